@@ -1,0 +1,58 @@
+import type { ExpoConfig } from 'expo/config';
+
+const applicationId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID ?? 'uk.velostra.app';
+const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID ?? 'merchant.uk.velostra';
+
+const config: ExpoConfig = {
+  name: 'Velostra',
+  slug: 'velostra',
+  version: '1.0.0',
+  scheme: 'velostra',
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  icon: './assets/images/icon.png',
+  backgroundColor: '#EEF5FB',
+  primaryColor: '#ED1C24',
+  android: {
+    package: applicationId,
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#1B2538' },
+  },
+  ios: {
+    bundleIdentifier: applicationId,
+    buildNumber: '1',
+    supportsTablet: true,
+    infoPlist: { ITSAppUsesNonExemptEncryption: false },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png', themeColor: '#1B2538' },
+  plugins: [
+    'expo-font',
+    'expo-asset',
+    'expo-secure-store',
+    'expo-web-browser',
+    'expo-status-bar',
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/images/splash-icon.png',
+        imageWidth: 180,
+        backgroundColor: '#EEF5FB',
+        dark: { image: './assets/images/splash-icon.png', backgroundColor: '#1B2538' },
+      },
+    ],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Choose photos of your vehicle, your profile or a message from your library.',
+        cameraPermission: false,
+        microphonePermission: false,
+      },
+    ],
+    ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#ED1C24' }],
+    ['@stripe/stripe-react-native', { merchantIdentifier: merchantId, enableGooglePay: true }],
+    ['expo-build-properties', { android: { usesCleartextTraffic: process.env.EXPO_PUBLIC_RELEASE !== '1' } }],
+  ],
+  experiments: { reactCompiler: true },
+};
+
+export default config;

@@ -1,0 +1,6 @@
+import { registerRootComponent } from 'expo';
+import { keepNativeSplash } from '@/platform/nativeSplash';
+import { Root } from './Root';
+
+keepNativeSplash();
+registerRootComponent(Root);

@@ -1,0 +1,23 @@
+import type { UserAccount, UserRole } from './accountMapping';
+import { type ApiEnvelope, apiClient } from './apiClient';
+
+const post = (path: string, body: object) => apiClient(path, { method: 'POST', body: JSON.stringify(body) });
+
+/** Makes the sign-in service's session known to the marketplace. */
+export const handOverSession = (token: string) => post('/auth/supabase-session', { token });
+
+export const elevateAccount = (newRole: UserRole) => post('/users/elevate', { newRole });
+
+export const syncNewUser = (user: {
+  id: string;
+  email: string;
+  firstName: string;
+  lastName: string;
+  role: UserRole;
+}) => post('/users/sync', user);
+
+/** The signed-in user's profile, or null when the reply holds none. */
+export async function fetchAccount(): Promise<UserAccount | null> {
+  const reply = await apiClient<ApiEnvelope<UserAccount> | undefined>('/users/me');
+  return reply?.success === true && reply.data && typeof reply.data === 'object' ? reply.data : null;
+}

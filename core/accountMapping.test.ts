@@ -1,0 +1,78 @@
+import {
+  hasRequiredAccountDetails,
+  mapAccountRole,
+  previewRoleForAccount,
+  splitFullName,
+  toAuthUser,
+} from './accountMapping';
+
+test.each([
+  ['SELLER', 'seller', 'seller'],
+  ['Dealer', 'dealer', 'dealer'],
+  ['CONTRACTOR', 'contractor', 'buyer'],
+  ['FINANCE_PARTNER', 'finance_partner', 'buyer'],
+  ['INSURANCE_PARTNER', 'insurance_partner', 'buyer'],
+  ['ADMIN', 'admin', 'buyer'],
+  ['BUYER', 'buyer', 'buyer'],
+  ['WIZARD', 'buyer', 'buyer'],
+  [undefined, 'buyer', 'buyer'],
+])('%s is the account role %s and sees the app as %s', (word, accountRole, view) => {
+  expect(mapAccountRole(word)).toBe(accountRole);
+  expect(previewRoleForAccount(mapAccountRole(word))).toBe(view);
+});
+
+test('an account without a dealership keeps its blanks as null', () => {
+  const user = toAuthUser({
+    id: 'u1',
+    email: 'a@velostra.test',
+    role: 'BUYER',
+    firstName: '',
+    phone: '07700',
+  });
+  expect(user).toMatchObject({
+    firstName: null,
+    phone: '07700',
+    isVerified: false,
+    isDealerStaff: false,
+    hasDealerProfile: false,
+  });
+});
+
+test('a member of a dealership’s staff is known as one', () => {
+  const account = {
+    id: 'u1',
+    email: 'a@velostra.test',
+    role: 'DEALER',
+    dealerStaffMemberships: [{}],
+  } as const;
+  expect(
+    toAuthUser({ ...account, dealerStaffMemberships: [{}], dealerProfile: { isVerified: true } }),
+  ).toMatchObject({
+    isVerified: true,
+    isDealerStaff: true,
+    hasDealerProfile: true,
+  });
+});
+
+test('onboarding asks for every detail', () => {
+  const complete = {
+    firstName: 'Ada',
+    lastName: 'Hill',
+    phone: '07700',
+    location: 'Leeds',
+    postcode: 'LS1 1UR',
+  };
+  expect(hasRequiredAccountDetails(complete)).toBe(true);
+  for (const name of Object.keys(complete)) {
+    expect(hasRequiredAccountDetails({ ...complete, [name]: ' ' })).toBe(false);
+  }
+  expect(hasRequiredAccountDetails(null)).toBe(false);
+});
+
+test.each([
+  ['  Mary  Ann Evans ', 'Mary', 'Ann Evans'],
+  ['Cher', 'Cher', ''],
+  [' ', '', ''],
+])('splits the name "%s"', (fullName, firstName, lastName) => {
+  expect(splitFullName(fullName)).toEqual({ firstName, lastName });
+});

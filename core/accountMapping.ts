@@ -1,0 +1,89 @@
+/** The server's word for a role. */
+export type UserRole =
+  'BUYER' | 'SELLER' | 'DEALER' | 'CONTRACTOR' | 'FINANCE_PARTNER' | 'INSURANCE_PARTNER' | 'ADMIN';
+
+export type AccountRole =
+  'buyer' | 'seller' | 'dealer' | 'contractor' | 'finance_partner' | 'insurance_partner' | 'admin';
+
+/** The role whose view of the app is shown. */
+export type PreviewRole = 'buyer' | 'seller' | 'dealer';
+
+interface AccountDetails {
+  firstName?: string | null;
+  lastName?: string | null;
+  phone?: string | null;
+  location?: string | null;
+  postcode?: string | null;
+}
+
+/** The profile as the server sends it. */
+export interface UserAccount extends AccountDetails {
+  id: string;
+  email: string;
+  role: UserRole;
+  profileImage?: string | null;
+  isAddressVerified?: boolean;
+  isEmailVerified?: boolean;
+  dealerProfile?: { isVerified?: boolean } | null;
+  dealerStaffMemberships?: unknown[];
+}
+
+/** The signed-in user. While an e-mail address awaits confirmation only `id`, `email` and the names are there. */
+export interface AuthUser extends AccountDetails {
+  id: string;
+  email: string;
+  profileImage?: string | null;
+  isAddressVerified?: boolean;
+  isEmailVerified?: boolean;
+  isVerified?: boolean;
+  isDealerStaff?: boolean;
+  hasDealerProfile?: boolean;
+}
+
+const ACCOUNT_ROLES: readonly string[] = [
+  'seller',
+  'dealer',
+  'contractor',
+  'finance_partner',
+  'insurance_partner',
+  'admin',
+] satisfies AccountRole[];
+
+export function mapAccountRole(role: string | null | undefined): AccountRole {
+  const word = role?.toLowerCase() ?? '';
+  return ACCOUNT_ROLES.includes(word) ? (word as AccountRole) : 'buyer';
+}
+
+export const previewRoleForAccount = (role: AccountRole): PreviewRole =>
+  role === 'seller' || role === 'dealer' ? role : 'buyer';
+
+export function toAuthUser(account: UserAccount): AuthUser {
+  return {
+    id: account.id,
+    email: account.email,
+    firstName: account.firstName || null,
+    lastName: account.lastName || null,
+    phone: account.phone || null,
+    profileImage: account.profileImage || null,
+    location: account.location || null,
+    postcode: account.postcode || null,
+    isAddressVerified: account.isAddressVerified ?? false,
+    isEmailVerified: account.isEmailVerified ?? false,
+    isVerified: account.dealerProfile?.isVerified ?? false,
+    isDealerStaff: (account.dealerStaffMemberships?.length ?? 0) > 0,
+    hasDealerProfile: Boolean(account.dealerProfile),
+  };
+}
+
+/** Whether the profile holds what the marketplace needs to know of everybody. */
+export function hasRequiredAccountDetails(details: AccountDetails | null): boolean {
+  if (!details) return false;
+  const { firstName, lastName, phone, location, postcode } = details;
+  return [firstName, lastName, phone, location, postcode].every((value) => value?.trim());
+}
+
+/** The first word is the first name, all others the last name. */
+export function splitFullName(fullName: string): { firstName: string; lastName: string } {
+  const [firstName = '', ...others] = fullName.trim().split(/\s+/);
+  return { firstName, lastName: others.join(' ') };
+}

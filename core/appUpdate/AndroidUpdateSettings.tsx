@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { errorText } from '@/core/errorText';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { FontFamily, FontSize, TextPresets } from '@/ui/tokens';
+import {
+  type AndroidUpdate,
+  canSelfUpdate,
+  checkForUpdateStatus,
+  currentVersionCode,
+  downloadAndInstall,
+  type UpdateCheckResult,
+} from './androidUpdate';
+
+/** Checks for a newer release and installs it by hand. Shows nothing where the app can't update itself. */
+export const AndroidUpdateSettings = () => (canSelfUpdate() ? <UpdateCard /> : null);
+
+function resultText(result: UpdateCheckResult): string {
+  switch (result.status) {
+    case 'available':
+      return `Build ${result.update.versionCode} is available.`;
+    case 'up-to-date':
+      return `You're up to date (build ${result.versionCode}).`;
+    case 'unsupported':
+      return 'Update checks are not available for this installation.';
+    case 'error':
+      return result.message;
+  }
+}
+
+function UpdateCard() {
+  const [isChecking, setChecking] = useState(false);
+  const [known, setKnown] = useState<AndroidUpdate | null>(null);
+  const [progress, setProgress] = useState<number | null>(null);
+  const [feedback, setFeedback] = useState<string | null>(null);
+  const isInstalling = progress !== null;
+
+  async function check() {
+    setChecking(true);
+    setFeedback(null);
+    const result = await checkForUpdateStatus();
+    setKnown(result.status === 'available' ? result.update : null);
+    setFeedback(resultText(result));
+    setChecking(false);
+  }
+
+  async function install(update: AndroidUpdate) {
+    setFeedback(null);
+    setProgress(0);
+    try {
+      await downloadAndInstall(update, setProgress);
+      setFeedback('Android installer opened. Confirm Install to finish updating.');
+    } catch (error) {
+      setFeedback(errorText(error, 'Could not download the update. Please try again.'));
+    }
+    setProgress(null);
+  }
+
+  return (
+    <Card padded role="group" aria-label="Android app version and updates" style={styles.card}>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        APP UPDATES
+      </Text>
+      <Text style={styles.text}>
+        Installed Velostra build {currentVersionCode()}. Check for a newer signed release.
+      </Text>
+      <Button
+        fullWidth
+        variant="outline"
+        label={isChecking ? 'Checking…' : 'Check for updates'}
+        accessibilityLabel="Check for updates"
+        icon={isChecking ? <ActivityIndicator size="small" color={Colors.textPrimary} /> : undefined}
+        iconPosition="left"
+        disabled={isChecking || isInstalling}
+        onPress={check}
+      />
+      {known && !isChecking ? (
+        <Button
+          fullWidth
+          label={isInstalling ? 'Downloading…' : `Update to ${known.versionCode}`}
+          accessibilityLabel="Download and install update"
+          disabled={isInstalling}
+          onPress={() => install(known)}
+        />
+      ) : null}
+      {isInstalling ? (
+        <Text aria-live="polite" style={styles.feedback}>
+          Downloading signed APK… {Math.round(progress * 100)}%
+        </Text>
+      ) : null}
+      {feedback ? (
+        <Text aria-live="polite" style={styles.feedback}>
+          {feedback}
+        </Text>
+      ) : null}
+      <Text style={styles.note}>
+        Android will ask you to confirm installation. Your existing app and account are retained.
+      </Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textPrimary },
+  text: {
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.base,
+    lineHeight: 22,
+    color: Colors.textSecondary,
+  },
+  feedback: {
+    fontFamily: FontFamily.medium,
+    fontSize: FontSize.sm,
+    lineHeight: 19,
+    color: Colors.textPrimary,
+  },
+  note: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 19, color: Colors.textMuted },
+});

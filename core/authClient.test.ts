@@ -1,0 +1,55 @@
+import { secureStorage } from '@/platform/secureStorage';
+import { storage } from '@/platform/storage';
+import {
+  hybridStorageAdapter as adapter,
+  emitAuthRedirect,
+  resetAuthRedirectLatch,
+  setAuthRedirectHandler,
+} from './authClient';
+
+const session = { access_token: 'a', refresh_token: 'r', expires_at: 1, user: { id: 'u1' } };
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a session is split between the storages and read back whole', async () => {
+  await adapter.setItem('key', JSON.stringify(session));
+  expect(await secureStorage.getItem('key')).toBe('{"access_token":"a","refresh_token":"r"}');
+  expect(await storage.getItem('key')).toBe('{"expires_at":1,"user":{"id":"u1"}}');
+  expect(JSON.parse((await adapter.getItem('key')) ?? '')).toEqual(session);
+  await adapter.removeItem('key');
+  expect(await adapter.getItem('key')).toBeNull();
+});
+
+test.each(['not json', '"a quoted verifier/recovery"', '[1]'])(
+  '%s is read back as it was stored',
+  async (text) => {
+    await adapter.setItem('key', JSON.stringify(session));
+    await adapter.setItem('key', text);
+    expect(await adapter.getItem('key')).toBe(text);
+  },
+);
+
+test('details without tokens are read as they are', async () => {
+  await storage.setItem('lone', '{"expires_at":1}');
+  expect(await adapter.getItem('lone')).toBe('{"expires_at":1}');
+});
+
+test('what the plain storage refuses goes to the secure one', async () => {
+  jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
+  await adapter.setItem('key', JSON.stringify(session));
+  expect(JSON.parse((await adapter.getItem('key')) ?? '')).toEqual(session);
+});
+
+test('however many requests fail, the session is ended once', () => {
+  emitAuthRedirect();
+  const handler = jest.fn(() => {
+    throw new Error('ignored');
+  });
+  setAuthRedirectHandler(handler);
+  emitAuthRedirect();
+  emitAuthRedirect();
+  expect(handler).toHaveBeenCalledTimes(1);
+  resetAuthRedirectLatch();
+  emitAuthRedirect();
+  expect(handler).toHaveBeenCalledTimes(2);
+});

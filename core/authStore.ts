@@ -1,0 +1,259 @@
+import type { User } from '@supabase/supabase-js';
+import { create } from 'zustand';
+import { detachSellWizardDraft } from '@/data/sellDraftStore';
+import { type AuthUser, hasRequiredAccountDetails, type PreviewRole, type UserRole } from './accountMapping';
+import { apiClient, isRefusal } from './apiClient';
+import { getAccessToken, resetAuthRedirectLatch, setAuthRedirectHandler } from './authClient';
+import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvents';
+import { type AuthState, nobody, signedOut } from './authState';
+import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
+import { endSession, endSessionOf } from './endSession';
+import { type RouteTarget, toRouteTarget } from './navigationRef';
+import { subscribeToConnectivity } from './networkMonitor';
+import { openScreen } from './openScreen';
+import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
+import { restoreSession } from './restoreSession';
+import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
+import { within } from './within';
+
+export type { AccountRole, AuthUser, PreviewRole, UserAccount, UserRole } from './accountMapping';
+export { subscribeDeferredAuthChanges };
+
+interface AuthStore extends AuthState {
+  /** Restores the stored session, or loads the profile again. "DEALER" makes a private account a dealer's. */
+  initializeAuth(requestedRole?: UserRole): Promise<void>;
+  login(email: string, password: string): Promise<void>;
+  signup(email: string, password: string, fullName: string, role?: 'BUYER' | 'DEALER'): Promise<void>;
+  /** Takes over the session of a sign-in link: `open` sets it at the auth service, or raises why it can't. */
+  loginByLink(open: () => Promise<User>, link: { isRecovery: boolean; role?: UserRole }): Promise<void>;
+  /** Leaves the reset form without a new password. */
+  endRecovery(): Promise<void>;
+  logout(): Promise<void>;
+  /** Ends a session that is over at the server. The open screen comes back when the same user signs in. */
+  forceLogout(): Promise<void>;
+  completeOnboarding(): Promise<void>;
+  completeIntro(): Promise<void>;
+  setPostLoginRedirect(target: RouteTarget | null): void;
+  consumePostLoginRedirect(): RouteTarget | null;
+  subscribeToAuthChanges(): () => void;
+  setLoading(isLoading: boolean): void;
+  setRole(role: PreviewRole): void;
+  updateUser(fields: Partial<AuthUser>): void;
+}
+
+const SERVER_LOGOUT_TIMEOUT = 4_000;
+const SERVER_LOGOUT_WAIT = 4_500;
+const SIGN_OUT_WAIT = 9_500;
+const FORCED_SIGN_OUT_WAIT = 5_000;
+
+const detachDraft = () =>
+  detachSellWizardDraft().catch((error) => console.warn('Seller draft detach failed:', error));
+
+export const useAuthStore = create<AuthStore>()((set, get) => {
+  /** Outlives the restore that asked for it, when a newer one overtakes that. */
+  let requestedRole: UserRole | undefined;
+  let lastRestore = 0;
+  /** The last restore got no answer; it's tried again once the device is back online. */
+  let isRestoreDue = false;
+  /** Whose screen waits in `postLoginRedirect` after a forced logout. */
+  let redirectOwner: string | null = null;
+  let forcedLogout: Promise<void> | null = null;
+
+  /** What a screen left behind is for its own user only. */
+  function forNewcomer(change: Partial<AuthState>): Partial<AuthState> {
+    const isForeign = change.isAuthenticated && redirectOwner && redirectOwner !== change.user?.id;
+    return isForeign ? { ...change, postLoginRedirect: null } : change;
+  }
+
+  async function signIn(attempt: () => Promise<Partial<AuthState>>) {
+    if (get().isRecovering) await get().endRecovery();
+    closeSignOutWindow();
+    requestedRole = undefined;
+    const isNewest = supersede();
+    set({ isLoading: true });
+    try {
+      const change = await takeTurn(attempt);
+      if (change.isAuthenticated) resetAuthRedirectLatch();
+      if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
+    } catch (error) {
+      if (isNewest()) set({ ...nobody, isLoading: false });
+      throw error;
+    }
+  }
+
+  async function leave(tellMarketplace: () => Promise<unknown>) {
+    openSignOutWindow();
+    requestedRole = undefined;
+    const isNewest = supersede();
+    const draft = detachDraft();
+    // The turn is taken at once: whoever signs in from now on comes after it.
+    const ended = takeTurn(async () => {
+      await draft;
+      await tellMarketplace();
+      await endSession('local');
+    });
+    await draft;
+    if (isNewest()) set(signedOut);
+    await recoveryOpen.lower();
+    await within(SIGN_OUT_WAIT, ended).catch((error) => console.warn('Sign-out is still running:', error));
+  }
+
+  async function endRejectedSession(userId: string | undefined) {
+    const isNewest = supersede();
+    const postLoginRedirect = openScreen();
+    const ended = getAccessToken().then((token) => endSessionOf(token, 'global'));
+    await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
+    await detachDraft();
+    if (!isNewest()) return;
+    redirectOwner = userId ?? null;
+    set({ ...signedOut, postLoginRedirect });
+  }
+
+  const handleAuthChange: AuthEventHandler = async (event, session) => {
+    if (event === 'SIGNED_OUT') {
+      // A browser reports the sign-outs of other tabs as well, which have sessions of their own.
+      if (get().isAuthenticated && !(await getAccessToken())) await get().forceLogout();
+      return;
+    }
+    if (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED') return;
+    const { isAuthenticated, isLoading, isRecovering, pendingEmailVerification } = get();
+    if (isSigningOut() || isRecovering) return;
+    resetAuthRedirectLatch();
+    // While an address awaits confirmation, the screen that waits for it restores the session.
+    const isWanted = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
+    if (isWanted && !isAuthenticated && !isLoading) await get().initializeAuth();
+  };
+
+  return {
+    ...signedOut,
+    authInitialized: false,
+    hasSeenIntro: false,
+
+    async initializeAuth(role) {
+      if (isSigningOut()) return;
+      if (forcedLogout) await forcedLogout;
+      const isNewest = supersede();
+      lastRestore += 1;
+      const mine = lastRestore;
+      requestedRole = role ?? requestedRole;
+      isRestoreDue = false;
+      set({ isLoading: true });
+      const intro = introSeen.read();
+      let change: Partial<AuthState> = {};
+      try {
+        change = await restoreSession({
+          wantsDealerAccount: () => requestedRole === 'DEALER',
+          isOvertaken: () => !isNewest(),
+        });
+        if (isNewest()) requestedRole = undefined;
+      } catch (error) {
+        console.warn('Session restore failed:', error);
+        // A profile that can't be loaded again just now is no reason to show its user out.
+        if (!get().isAuthenticated || isRefusal(error)) change = nobody;
+        if (isNewest()) isRestoreDue = !isRefusal(error);
+      }
+      if (await intro) set({ hasSeenIntro: true });
+      if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
+      // The splash screen waits for the last restore, even for one that a sign-in or sign-out has overtaken.
+      if (mine === lastRestore) set({ authInitialized: true });
+    },
+
+    login: (email, password) => signIn(() => signInWithPassword(email, password)),
+
+    signup: (email, password, fullName, role = 'BUYER') =>
+      signIn(() => signUpWithPassword(email, password, fullName, role)),
+
+    async loginByLink(open, { isRecovery, role }) {
+      requestedRole = undefined;
+      if (isRecovery) {
+        supersede();
+        set({ isRecovering: true, isLoading: false });
+        await recoveryOpen.raise();
+      }
+      let newcomer: User;
+      try {
+        newcomer = await takeTurn(open);
+      } catch (error) {
+        if (isRecovery) {
+          await recoveryOpen.lower();
+          set({ isRecovering: false });
+          // The restore that the recovery has overtaken is still owed.
+          if (!get().isAuthenticated && !get().pendingEmailVerification) await get().initializeAuth();
+        }
+        throw error;
+      }
+      closeSignOutWindow();
+      const isSomebodyElse = get().isAuthenticated && get().user?.id !== newcomer.id;
+      if (isRecovery || isSomebodyElse) await detachDraft();
+      if (isRecovery) {
+        // Unless the form has been left meanwhile.
+        if (get().isRecovering) set({ ...signedOut, isRecovering: true });
+        return;
+      }
+      await recoveryOpen.lower();
+      set({ isRecovering: false, ...(isSomebodyElse ? nobody : {}) });
+      await get().initializeAuth(role);
+    },
+
+    async endRecovery() {
+      if (get().isRecovering) await leave(async () => {});
+    },
+
+    logout: () =>
+      leave(async () => {
+        const told = apiClient('/auth/logout', { method: 'POST', timeoutMs: SERVER_LOGOUT_TIMEOUT });
+        await within(SERVER_LOGOUT_WAIT, told).catch((error) => console.warn('Server logout failed:', error));
+      }),
+
+    async forceLogout() {
+      const { isAuthenticated, user } = get();
+      if (!isAuthenticated) return;
+      forcedLogout ??= endRejectedSession(user?.id).finally(() => {
+        forcedLogout = null;
+      });
+      await forcedLogout;
+    },
+
+    async completeOnboarding() {
+      if (!hasRequiredAccountDetails(get().user)) {
+        throw new Error('Complete your name, phone, location and postcode before continuing.');
+      }
+      await onboardingComplete.raise();
+      set({ hasCompletedOnboarding: true });
+    },
+
+    async completeIntro() {
+      await introSeen.raise();
+      set({ hasSeenIntro: true });
+    },
+
+    setPostLoginRedirect(target) {
+      redirectOwner = null;
+      set({ postLoginRedirect: target && toRouteTarget(target.name, target.params) });
+    },
+
+    consumePostLoginRedirect() {
+      const { postLoginRedirect } = get();
+      if (postLoginRedirect) set({ postLoginRedirect: null });
+      return postLoginRedirect;
+    },
+
+    subscribeToAuthChanges() {
+      const stopEvents = subscribeDeferredAuthChanges(handleAuthChange);
+      const stopMonitor = subscribeToConnectivity((isOnline) => {
+        const { isAuthenticated, isLoading } = get();
+        if (isOnline && isRestoreDue && !isAuthenticated && !isLoading) void get().initializeAuth();
+      });
+      return () => {
+        stopEvents();
+        stopMonitor();
+      };
+    },
+
+    setLoading: (isLoading) => set({ isLoading }),
+    setRole: (role) => set({ role }),
+    updateUser: (fields) => set(({ user }) => (user ? { user: { ...user, ...fields } } : {})),
+  };
+});
+
+setAuthRedirectHandler(() => void useAuthStore.getState().forceLogout());

@@ -1,0 +1,43 @@
+import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+
+/** A screen of the main stack, or `Tabs` with the wanted tab and its params in `params`. */
+export interface RouteTarget {
+  name: string;
+  params?: object;
+}
+
+export const TAB_ROUTES = [
+  'Home',
+  'Search',
+  'Live',
+  'Saved',
+  'Profile',
+  'DealerHome',
+  'DealerStock',
+  'DealerCustomers',
+  'DealerBuyBid',
+] as const;
+
+export type TabRoute = (typeof TAB_ROUTES)[number];
+
+/** For code outside the screens: notification taps, links, the drawer, a forced sign-out. */
+export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
+
+/** The target that leads back to a route, which may be a tab. */
+export function toRouteTarget(name: string, params?: object): RouteTarget {
+  const isTab = (TAB_ROUTES as readonly string[]).includes(name);
+  return isTab ? { name: 'Tabs', params: { screen: name, params } } : { name, params };
+}
+
+/** Opens a target from outside the main stack. */
+export function openTarget({ name, params }: RouteTarget): void {
+  if (!navigationRef.isReady()) return;
+  const root = navigationRef.getRootState();
+  // Before the intro, and while a gate stands in the way, there is no main stack.
+  if (!root?.routeNames.includes('Main')) return;
+  const open = root.routes[root.index];
+  const stack = open?.name === 'Main' ? open.state?.key : undefined;
+  // The open stack is told itself: handed down as params, a new screen would at first find no way back.
+  if (stack) navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stack });
+  else navigationRef.navigate('Main', { screen: name, params, initial: false });
+}

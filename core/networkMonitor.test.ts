@@ -1,0 +1,40 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { isOnline, startNetworkMonitor, subscribeToConnectivity } from './networkMonitor';
+
+const { reachabilityTest } = jest.mocked(NetInfo.configure).mock.calls[0]?.[0] ?? {};
+let report: (state: Partial<NetInfoState>) => void;
+
+beforeEach(() => {
+  jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
+    report = (state) => listener(state as NetInfoState);
+    return () => {};
+  });
+});
+
+test.each([
+  [{ redirected: false, status: 503 }, true],
+  [{ redirected: true, status: 200 }, false],
+])('a probe answered with %j reaches the marketplace: %s', async (response, expected) => {
+  expect(await reachabilityTest?.(response as Response)).toBe(expected);
+});
+
+test('only a definite no is offline', () => {
+  expect(isOnline()).toBe(true);
+  startNetworkMonitor();
+  const verdicts = [
+    { isConnected: true, isInternetReachable: false },
+    { isConnected: null, isInternetReachable: null },
+    { isConnected: false, isInternetReachable: null },
+  ].map((state) => {
+    report(state as Partial<NetInfoState>);
+    return isOnline();
+  });
+  expect(verdicts).toEqual([false, true, false]);
+});
+
+test('a listener hears the present state, then every report', () => {
+  const listener = jest.fn();
+  subscribeToConnectivity(listener);
+  report({ isConnected: true, isInternetReachable: true } as Partial<NetInfoState>);
+  expect(listener.mock.calls).toEqual([[false], [true]]);
+});

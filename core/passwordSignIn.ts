@@ -1,0 +1,71 @@
+import { returnAddress } from '@/platform/returnAddress';
+import { fetchAccount, handOverSession, syncNewUser } from './accountApi';
+import { splitFullName, type UserAccount } from './accountMapping';
+import { isRefusal } from './apiClient';
+import { supabase } from './authClient';
+import { type AuthState, awaitingConfirmation, signedIn } from './authState';
+import { endSession } from './endSession';
+import { isConfirmed } from './restoreSession';
+
+// Both are part of a turn (see sessionOrder.ts) and give what is to change in the auth store.
+
+async function openAccount(token: string): Promise<UserAccount | null> {
+  try {
+    await handOverSession(token);
+    return await fetchAccount();
+  } catch (error) {
+    // Kept, it would go with every request of the guest and have it refused.
+    if (isRefusal(error)) await endSession('local');
+    throw error;
+  }
+}
+
+export async function signInWithPassword(email: string, password: string): Promise<Partial<AuthState>> {
+  const { data, error } = await supabase.auth.signInWithPassword({ email, password });
+  if (error?.message.toLowerCase().includes('email not confirmed')) return awaitingConfirmation(email);
+  if (error) throw error;
+  if (!isConfirmed(data.user)) {
+    const signOut = await supabase.auth.signOut();
+    if (signOut.error) throw signOut.error;
+    return awaitingConfirmation(email, data.user);
+  }
+  if (!data.session) throw new Error('No session returned from Supabase');
+  const account = await openAccount(data.session.access_token);
+  return account ? signedIn(account) : {};
+}
+
+export async function signUpWithPassword(
+  email: string,
+  password: string,
+  fullName: string,
+  role: 'BUYER' | 'DEALER',
+): Promise<Partial<AuthState>> {
+  const { firstName, lastName } = splitFullName(fullName);
+  const { data, error } = await supabase.auth.signUp({
+    email,
+    password,
+    options: {
+      emailRedirectTo: returnAddress('auth/callback'),
+      data: { first_name: firstName, last_name: lastName, role },
+    },
+  });
+  if (error) throw error;
+  const { user, session } = data;
+  if (!user) throw new Error('No user returned from Supabase signup');
+  await syncNewUser({ id: user.id, email, firstName, lastName, role }).catch((failure) =>
+    console.error('Backend sync failed:', failure),
+  );
+  if (session) {
+    const account = await openAccount(session.access_token);
+    return account ? { ...signedIn(account), hasCompletedOnboarding: false } : {};
+  }
+  const view = role === 'DEALER' ? 'dealer' : 'buyer';
+  return {
+    isAuthenticated: false,
+    pendingEmailVerification: true,
+    hasCompletedOnboarding: false,
+    role: view,
+    accountRole: view,
+    user: { id: user.id, email, firstName, lastName, location: null },
+  };
+}

@@ -1,0 +1,71 @@
+import { isRelease, localMarketplace } from '@/platform/localMarketplace';
+
+/**
+ * Everything that differs from build to build. A release build is made with EXPO_PUBLIC_RELEASE=1 and names every
+ * setting; any other build talks to the marketplace on the developer's machine.
+ */
+const given = {
+  API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL,
+  WEBSITE_BASE_URL: process.env.EXPO_PUBLIC_WEBSITE_BASE_URL,
+  AUTH_SERVICE_URL: process.env.EXPO_PUBLIC_AUTH_SERVICE_URL,
+  AUTH_PUBLIC_KEY: process.env.EXPO_PUBLIC_AUTH_PUBLIC_KEY,
+  PAYMENT_PUBLISHABLE_KEY: process.env.EXPO_PUBLIC_PAYMENT_PUBLISHABLE_KEY,
+  PAYMENT_MERCHANT_ID: process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID,
+  PAYMENT_CHECKOUT_HOST: process.env.EXPO_PUBLIC_PAYMENT_CHECKOUT_HOST,
+  POSTCODE_LOOKUP_URL: process.env.EXPO_PUBLIC_POSTCODE_LOOKUP_URL,
+  ANDROID_APPLICATION_ID: process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID,
+  CONTACT_EMAIL: process.env.EXPO_PUBLIC_CONTACT_EMAIL,
+  /** The firm to which listings may be passed on, and its product that shows them. */
+  FEED_PARTNER_NAME: process.env.EXPO_PUBLIC_FEED_PARTNER_NAME,
+  FEED_PRODUCT_NAME: process.env.EXPO_PUBLIC_FEED_PRODUCT_NAME,
+};
+
+export type Settings = Record<keyof typeof given, string>;
+
+function localSettings(origin: string): Settings {
+  return {
+    API_BASE_URL: origin,
+    WEBSITE_BASE_URL: origin,
+    AUTH_SERVICE_URL: `${origin}/hosted`,
+    AUTH_PUBLIC_KEY: 'local-public-key',
+    PAYMENT_PUBLISHABLE_KEY: 'pk_test_local',
+    PAYMENT_MERCHANT_ID: 'merchant.uk.velostra',
+    PAYMENT_CHECKOUT_HOST: new URL(origin).host,
+    POSTCODE_LOOKUP_URL: `${origin}/postcodes`,
+    ANDROID_APPLICATION_ID: 'uk.velostra.app',
+    CONTACT_EMAIL: 'hello@velostra.test',
+    FEED_PARTNER_NAME: 'Larkfield',
+    FEED_PRODUCT_NAME: 'StockLens',
+  };
+}
+
+const isHttps = (value: string) => URL.canParse(value) && new URL(value).protocol === 'https:';
+
+const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
+  API_BASE_URL: isHttps,
+  WEBSITE_BASE_URL: isHttps,
+  AUTH_SERVICE_URL: isHttps,
+  POSTCODE_LOOKUP_URL: isHttps,
+  PAYMENT_PUBLISHABLE_KEY: (value) => value.startsWith('pk_'),
+  PAYMENT_CHECKOUT_HOST: (value) => isHttps(`https://${value}`) && !value.includes('/'),
+};
+
+/** Says which settings a release build lacks or has in a wrong form; null when all is well. */
+export function findSettingsFault(values: Partial<Settings>): string | null {
+  const names = Object.keys(given) as (keyof Settings)[];
+  const faults = names.flatMap((name) => {
+    const value = values[name]?.trim();
+    if (!value) return [`EXPO_PUBLIC_${name} is missing`];
+    return rules[name]?.(value) === false ? [`EXPO_PUBLIC_${name} is malformed`] : [];
+  });
+  return faults.length ? `This build can't start: ${faults.join(', ')}.` : null;
+}
+
+const local = localMarketplace();
+
+export const settingsFault = isRelease ? findSettingsFault(given) : null;
+
+export const settings: Settings = {
+  ...localSettings(local ?? 'https://unset.invalid'),
+  ...(Object.fromEntries(Object.entries(given).filter(([, value]) => value)) as Partial<Settings>),
+};

@@ -1,0 +1,150 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { alert, confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@/platform/dialog');
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('./authStore').useAuthStore;
+let supabase: typeof import('./authClient').supabase;
+let links: typeof import('./signInLinks');
+
+const password = 'velostra';
+const store = () => useAuthStore.getState();
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('./authStore'));
+  ({ supabase } = require('./authClient'));
+  links = require('./signInLinks');
+});
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(alert).mockReset();
+  jest.mocked(confirm).mockReset().mockResolvedValue(true);
+});
+
+afterEach(() => store().logout());
+afterAll(() => marketplace.close());
+
+/** Where the link in the newest e-mail to somebody leads in the end. */
+async function followMail(email: string): Promise<string> {
+  const mail = marketplace.outbox.latest(email);
+  const reply = await fetch(mail?.link?.address ?? '', { redirect: 'manual' });
+  return reply.headers.get('location') ?? '';
+}
+
+async function resetLink(name: string): Promise<string> {
+  const email = `${name}@velostra.test`;
+  await supabase.auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
+  return followMail(email);
+}
+
+async function confirmationLink(email: string): Promise<string> {
+  await store().signup(email, 'long-enough-1', 'Jo Ward');
+  return followMail(email);
+}
+
+test.each([
+  ['velostra://auth/callback#access_token=a', true],
+  ['velostra://auth/callback/?code=1', true],
+  ['velostra://reset-password', true],
+  ['velostra://buy-cars/bmw-i3?code=1', false],
+  ['velostra://auth/callback/more#access_token=a', false],
+  ['https://velostra.test/auth/callback#access_token=a', false],
+  ['', false],
+])('%s: sign-in link %s', (url, expected) => {
+  expect(links.isSignInLink(url)).toBe(expected);
+});
+
+test('tells what is wrong with a link, whenever it is opened', async () => {
+  const url = 'velostra://auth/callback?error=denied#error_description=Link+is+100%2525+expired';
+  await links.handleSignInLink(url);
+  await links.handleSignInLink(url);
+  const notice = { title: 'Sign-in link problem', message: 'Link is 100%25 expired' };
+  expect(jest.mocked(alert).mock.calls).toEqual([[notice], [notice]]);
+});
+
+test('a confirmed address signs in, even right after a sign-out, and only once', async () => {
+  const url = await confirmationLink('jo@velostra.test');
+  await store().login('seller@velostra.test', password);
+  await Promise.all([store().logout(), links.handleSignInLink(url)]);
+  expect(store()).toMatchObject({ isAuthenticated: true, accountRole: 'buyer', user: { firstName: 'Jo' } });
+  expect(confirm).not.toHaveBeenCalled();
+
+  await store().logout();
+  await links.handleSignInLink(url);
+  expect(store().isAuthenticated).toBe(false);
+});
+
+test('the link of an outside sign-up makes a dealer', async () => {
+  const url = await confirmationLink('trader@velostra.test');
+  await links.handleSignInLink(url.replace('#', '?role=DEALER#'));
+  expect(store().accountRole).toBe('dealer');
+});
+
+test('a link that brings no session changes nothing about who is signed in', async () => {
+  await store().login('buyer@velostra.test', password);
+  await links.handleSignInLink('velostra://auth/callback?role=DEALER');
+  await links.handleSignInLink('velostra://auth/callback?role=DEALER&code=made-up');
+  expect(jest.mocked(alert)).toHaveBeenCalledTimes(1);
+  await links.handleSignInLink('velostra://reset-password?code=made-up');
+  expect(store()).toMatchObject({ isAuthenticated: true, isRecovering: false, accountRole: 'buyer' });
+});
+
+test('somebody else’s link asks before it takes the place of an account', async () => {
+  const url = await confirmationLink('stranger@velostra.test');
+  await store().login('buyer@velostra.test', password);
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await links.handleSignInLink(url);
+  expect(store().user?.email).toBe('buyer@velostra.test');
+
+  await links.handleSignInLink(`${url}&again`);
+  expect(store().user?.email).toBe('stranger@velostra.test');
+  expect(confirm).toHaveBeenCalledTimes(2);
+});
+
+describe('a reset link', () => {
+  test('leads to a form that stays, whoever was signed in', async () => {
+    const stop = store().subscribeToAuthChanges();
+    await store().login('seller@velostra.test', password);
+    await links.handleSignInLink(await resetLink('seller'));
+    expect(confirm).not.toHaveBeenCalled();
+    await supabase.auth.refreshSession();
+    await wait(50);
+    const recovering = { isRecovering: true, isAuthenticated: false, user: null };
+    expect(store()).toMatchObject(recovering);
+
+    useAuthStore.setState(useAuthStore.getInitialState());
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ ...recovering, authInitialized: true });
+
+    const { error } = await supabase.auth.updateUser({ password: 'a-new-password' });
+    expect(error).toBeNull();
+    await store().logout();
+    await store().login('seller@velostra.test', 'a-new-password');
+    expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: true });
+    stop();
+  });
+
+  test('opened while the app starts isn’t overtaken by the start', async () => {
+    const url = await resetLink('dealer');
+    await store().login('dealer@velostra.test', password);
+    useAuthStore.setState(useAuthStore.getInitialState());
+    marketplace.faults.set({ delayMs: 60 });
+    const starting = store().initializeAuth();
+    await wait(30);
+    await Promise.all([starting, links.handleSignInLink(url)]);
+    marketplace.faults.set();
+    expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false, authInitialized: true });
+  });
+
+  test('left without a new password signs nobody in', async () => {
+    await links.handleSignInLink(await resetLink('buyer'));
+    await store().endRecovery();
+    expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: false });
+    expect((await supabase.auth.getSession()).data.session).toBeNull();
+  });
+});

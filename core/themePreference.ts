@@ -1,0 +1,66 @@
+import { deviceScheme, overrideScheme, type Scheme, setPageColours } from '@/platform/appearance';
+import { confirm } from '@/platform/dialog';
+import { reloadApp } from '@/platform/reloadApp';
+import { storage } from '@/platform/storage';
+import { applyThemePalette, Colors, themeMode } from '@/ui/colors';
+
+export type ThemePreference = Scheme | 'system';
+
+export const THEME_STORAGE_KEY = 'velostra.theme';
+export const DEFAULT_THEME_PREFERENCE: ThemePreference = 'light';
+
+let current: ThemePreference = DEFAULT_THEME_PREFERENCE;
+
+export const getThemePreference = (): ThemePreference => current;
+
+export const resolveThemeMode = (preference: ThemePreference): Scheme =>
+  preference === 'system' ? deviceScheme() : preference;
+
+const isPreference = (value: string | null): value is ThemePreference =>
+  value === 'light' || value === 'dark' || value === 'system';
+
+/**
+ * Applies the stored appearance. Style tables are built from the palette when their module loads, so this comes
+ * before the first screen is read, and another appearance needs the app to start again.
+ */
+export async function initThemeFromPreference(): Promise<Scheme> {
+  const stored = await storage.getItem(THEME_STORAGE_KEY).catch(() => null);
+  current = isPreference(stored) ? stored : DEFAULT_THEME_PREFERENCE;
+  try {
+    overrideScheme(current === 'system' ? null : current);
+  } catch {
+    // The palette follows the preference all the same.
+  }
+  const mode = resolveThemeMode(current);
+  applyThemePalette(mode);
+  setPageColours({
+    background: Colors.bgPrimary,
+    surface: Colors.bgSecondary,
+    line: Colors.border,
+    text: Colors.textPrimary,
+    textSoft: Colors.textSecondary,
+    accent: Colors.accent,
+  });
+  return mode;
+}
+
+export async function setThemePreferenceAndReload(preference: ThemePreference): Promise<void> {
+  try {
+    await storage.setItem(THEME_STORAGE_KEY, preference);
+  } catch {
+    return;
+  }
+  current = preference;
+  await reloadApp('theme-change');
+}
+
+export async function promptThemeChange(preference: ThemePreference): Promise<void> {
+  if (preference === current && resolveThemeMode(preference) === themeMode) return;
+  const agreed = await confirm({
+    title: preference === 'system' ? 'Match device appearance?' : `Switch to ${preference} mode?`,
+    message:
+      'Velostra will restart to apply the new appearance. Anything you have not saved on this screen will be lost.',
+    action: 'Restart',
+  });
+  if (agreed) await setThemePreferenceAndReload(preference);
+}

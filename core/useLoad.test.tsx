@@ -1,0 +1,65 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useLoad } from './useLoad';
+
+let mockFocused = true;
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockFocused }));
+
+/** A request whose replies the test gives in the order it likes. */
+function requests() {
+  const replies: { resolve: (value: string) => void; reject: (error: Error) => void }[] = [];
+  const load = () => new Promise<string>((resolve, reject) => replies.push({ resolve, reject }));
+  return { replies, load };
+}
+
+beforeEach(() => {
+  mockFocused = true;
+});
+
+test('shows the newest load only, whatever order the replies come in', async () => {
+  const { replies, load } = requests();
+  const { result } = renderHook(() => useLoad(load));
+  expect(result.current).toMatchObject({ loading: true, refreshing: false });
+  act(() => void result.current.refresh());
+  await act(async () => replies[1]?.resolve('newer'));
+  await act(async () => replies[0]?.resolve('older'));
+  expect(result.current).toMatchObject({ data: 'newer', loading: false, refreshing: false });
+});
+
+test('keeps the data when a later load fails, and says why', async () => {
+  const { replies, load } = requests();
+  const { result } = renderHook(() => useLoad(load));
+  await act(async () => replies[0]?.resolve('cars'));
+  act(() => void result.current.refresh());
+  expect(result.current.refreshing).toBe(true);
+  await act(async () => replies[1]?.reject(new Error('The list is closed today.')));
+  expect(result.current).toMatchObject({
+    data: 'cars',
+    error: 'The list is closed today.',
+    refreshing: false,
+  });
+});
+
+test('a reply for the former key never shows under the new one', async () => {
+  const { replies, load } = requests();
+  const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key }), {
+    initialProps: { key: 'ford' },
+  });
+  rerender({ key: 'audi' });
+  await act(async () => replies[0]?.resolve('Fords'));
+  expect(result.current).toMatchObject({ data: undefined, loading: true });
+  await act(async () => replies[1]?.resolve('Audis'));
+  expect(result.current.data).toBe('Audis');
+});
+
+test('loads again when the screen is shown again', async () => {
+  const { replies, load } = requests();
+  const { result, rerender } = renderHook(() => useLoad(load));
+  mockFocused = false;
+  rerender({});
+  await act(async () => replies[0]?.resolve('unseen'));
+  expect(result.current.data).toBeUndefined();
+  mockFocused = true;
+  rerender({});
+  await act(async () => replies[1]?.resolve('seen'));
+  expect(result.current.data).toBe('seen');
+});

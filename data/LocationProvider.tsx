@@ -1,0 +1,73 @@
+import { createContext, type PropsWithChildren, useContext, useEffect, useRef, useState } from 'react';
+import {
+  findPosition,
+  normalisePostcode,
+  nowhere,
+  readLocation,
+  type UserLocation,
+  writeLocation,
+} from './userLocation';
+
+interface LocationContext extends UserLocation {
+  /** The stored location hasn't been read yet. */
+  loading: boolean;
+  /** Takes the postcode at once; its position follows. */
+  setPostcode(text: string): Promise<void>;
+  clear(): Promise<void>;
+}
+
+const Context = createContext<LocationContext>({
+  ...nowhere,
+  loading: true,
+  setPostcode: async () => {},
+  clear: async () => {},
+});
+
+/** Where the user is, as they have told by a postcode. This device remembers it. */
+export const useLocation = () => useContext(Context);
+
+export function LocationProvider({ children }: PropsWithChildren) {
+  const [location, setLocation] = useState(nowhere);
+  const [loading, setLoading] = useState(true);
+  /** The number of the newest change. Whatever an older one still brings is dropped. */
+  const newest = useRef(0);
+  const lastWrite = useRef(Promise.resolve());
+
+  useEffect(() => {
+    let isMounted = true;
+    const atStart = newest.current;
+    void readLocation().then((stored) => {
+      if (!isMounted) return;
+      if (stored && newest.current === atStart) setLocation(stored);
+      setLoading(false);
+    });
+    return () => {
+      isMounted = false;
+      newest.current += 1;
+    };
+  }, []);
+
+  /** One write after another, so that the newest is the one that stays. */
+  function publish(next: UserLocation, change: number): Promise<void> {
+    setLocation(next);
+    const write = async () => {
+      if (newest.current === change) await writeLocation(next);
+    };
+    lastWrite.current = lastWrite.current.then(write).catch(() => {});
+    return lastWrite.current;
+  }
+
+  async function setPostcode(text: string) {
+    newest.current += 1;
+    const change = newest.current;
+    const postcode = normalisePostcode(text) || null;
+    const written = publish({ ...nowhere, postcode }, change);
+    if (!postcode) return written;
+    const position = await findPosition(postcode);
+    if (newest.current === change) await publish({ postcode, ...position }, change);
+  }
+
+  return (
+    <Context value={{ ...location, loading, setPostcode, clear: () => setPostcode('') }}>{children}</Context>
+  );
+}

@@ -1,0 +1,75 @@
+import { apiClient } from '@/core/apiClient';
+import { getAuctionFirstOfferFloor, getAuctionReserveGuide, getMinimumAuctionBid } from './auctionPriceRules';
+import { auctionToListingParam, getAllScheduledAuctions } from './auctionsApi';
+
+jest.mock('@/core/apiClient');
+
+const page = (from: number, count: number) =>
+  Array.from({ length: count }, (_, index) => ({ id: `auction-${from + index}` }));
+
+/** Answers the pages in order, the last one for ever. */
+function answer(...pages: { data: object[]; total?: number }[]) {
+  let asked = 0;
+  const client = jest.mocked(apiClient).mockReset();
+  client.mockImplementation(async () => {
+    asked += 1;
+    return { success: true, data: pages[Math.min(asked, pages.length) - 1] };
+  });
+  return client;
+}
+
+test('loads every upcoming auction, page by page', async () => {
+  const client = answer({ data: page(0, 50), total: 70 }, { data: page(50, 20), total: 70 });
+  expect(await getAllScheduledAuctions()).toHaveLength(70);
+  expect(client.mock.calls.map(([path]) => path)).toEqual([
+    '/auctions/scheduled?page=1&limit=50',
+    '/auctions/scheduled?page=2&limit=50',
+  ]);
+});
+
+test.each([
+  ['a total out of bounds', [{ data: [], total: 2001 }], /too large/],
+  ['no total', [{ data: [] }], /too large/],
+  [
+    'a total that changes',
+    [
+      { data: page(0, 50), total: 120 },
+      { data: page(50, 50), total: 119 },
+    ],
+    /changed while loading/,
+  ],
+  [
+    'an early end',
+    [
+      { data: page(0, 50), total: 120 },
+      { data: [], total: 120 },
+    ],
+    /Incomplete/,
+  ],
+  ['the same page again and again', [{ data: page(0, 50), total: 120 }], /all upcoming auctions/],
+])('shows none rather than some: %s', async (_fault, pages, message) => {
+  answer(...pages);
+  await expect(getAllScheduledAuctions()).rejects.toThrow(message);
+});
+
+test('price rules', () => {
+  const lot = { startingBid: 1000, reservePrice: 800, minIncrement: 100 };
+  expect(getMinimumAuctionBid(lot)).toBe(560);
+  expect(getMinimumAuctionBid({ ...lot, highestActiveBid: 1200 })).toBe(1300);
+  expect(getMinimumAuctionBid({ ...lot, highestActiveBid: 0 })).toBe(0);
+  expect(getMinimumAuctionBid({ ...lot, highestActiveBid: 1200, minIncrement: 0 })).toBe(0);
+  expect(getAuctionFirstOfferFloor(1000, 0)).toBe(0);
+  expect(getAuctionReserveGuide(900)).toEqual({ low: 810, high: 900 });
+  expect(getAuctionReserveGuide(Number.NaN)).toEqual({ low: 0, high: 0 });
+});
+
+test('an auction without its listing still opens', () => {
+  const auction = { id: 'a1', status: 'ACTIVE', endTime: '' } as Parameters<typeof auctionToListingParam>[0];
+  expect(auctionToListingParam(auction)).toMatchObject({
+    id: 'a1',
+    auctionId: 'a1',
+    fuelType: 'Petrol',
+    dealer: 'Private Seller',
+    price: 0,
+  });
+});

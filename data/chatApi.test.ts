@@ -1,0 +1,46 @@
+import { apiClient } from '@/core/apiClient';
+import {
+  blockChatRoom,
+  createChatAttachmentUpload,
+  getChatMessages,
+  getOrCreateServiceJobRoom,
+  reportChatMessage,
+} from './chatApi';
+
+jest.mock('@/core/apiClient', () => ({
+  ...jest.requireActual('@/core/apiClient'),
+  apiClient: jest.fn(async () => ({ success: true, data: { room: { id: 'r1' } } })),
+}));
+
+const before = { createdAt: '2026-03-05T10:00:00+00:00', id: 'm 1' };
+
+test.each([
+  ['the newest page', () => getChatMessages('r1'), 'GET /chat/rooms/r1/messages?page=1&limit=50'],
+  [
+    'an older page',
+    () => getChatMessages('r1', 1, 50, before),
+    'GET /chat/rooms/r1/messages?page=1&limit=50&before=2026-03-05T10%3A00%3A00%2B00%3A00&beforeId=m%201',
+  ],
+  ['an id stays one step of the path', () => blockChatRoom('a/b?c'), 'POST /chat/rooms/a%2Fb%3Fc/block {}'],
+  ['a blank reason', () => blockChatRoom('r1', '   '), 'POST /chat/rooms/r1/block {}'],
+  ['a reason', () => blockChatRoom('r1', ' Rude '), 'POST /chat/rooms/r1/block {"reason":"Rude"}'],
+  [
+    'a report without details',
+    () => reportChatMessage('m1', 'SPAM', ''),
+    'POST /chat/messages/m1/report {"reason":"SPAM"}',
+  ],
+  [
+    'a place for a photo',
+    () => createChatAttachmentUpload('r1', { name: 'car.jpg', type: 'image/jpeg', size: 9 }),
+    'POST /chat/rooms/r1/attachments/upload-url {"name":"car.jpg","mime":"image/jpeg","size":9}',
+  ],
+])('asks for %s', async (_case, ask, request) => {
+  const client = jest.mocked(apiClient).mockClear();
+  await ask();
+  const [[path, { method = 'GET', body } = {}] = ['']] = client.mock.calls;
+  expect([method, path, body].filter(Boolean).join(' ')).toBe(request);
+});
+
+test('the room of a service job stands inside the reply', async () => {
+  expect(await getOrCreateServiceJobRoom('j1')).toEqual({ id: 'r1' });
+});

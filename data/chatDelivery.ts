@@ -1,0 +1,22 @@
+import { type ChatMessage, sendChatMessage } from './chatApi';
+import { type Chat, ChatSendError } from './chatStore';
+
+const UNCONFIRMED = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
+
+/**
+ * Sends a message live, and once more over REST when nothing has confirmed it. The client message id keeps it one
+ * message for everybody, also when it had arrived the first time or is sent again later.
+ */
+export async function deliverMessage(
+  { sendMessage }: Pick<Chat, 'sendMessage'>,
+  roomId: string,
+  content: string,
+  clientMessageId: string,
+): Promise<ChatMessage> {
+  try {
+    return await sendMessage(roomId, content, clientMessageId);
+  } catch (error) {
+    if (!(error instanceof ChatSendError && UNCONFIRMED.includes(error.code))) throw error;
+  }
+  return sendChatMessage(roomId, content, clientMessageId);
+}

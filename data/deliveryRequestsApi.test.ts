@@ -1,0 +1,55 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let api: typeof import('./deliveryRequestsApi');
+let notifications: typeof import('./notificationsApi');
+
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  api = require('./deliveryRequestsApi');
+  notifications = require('./notificationsApi');
+});
+afterAll(() => marketplace.close());
+
+test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
+  await login('buyer');
+  const { searchListings }: typeof import('./listingsApi') = require('./listingsApi');
+  const { listings } = await searchListings({ deliveryAvailable: true, limit: 100 });
+  const asked = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
+  await login('dealer');
+  const dealer = useAuthStore.getState().user?.id;
+  const car = listings.find(({ id, seller }) => seller?.id === dealer && !asked.includes(id));
+  if (!car) throw new Error('The sample dealer delivers no car.');
+
+  await login('buyer');
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const quote = await api.getDeliveryQuote(car.id, 'HG1 2AE');
+  expect(quote.estimatedCostGbp).toBeGreaterThan(0);
+  const { id, status } = await api.createDeliveryRequest({ listingId: car.id, deliveryAddress });
+  expect(status).toBe('PENDING');
+
+  await login('dealer');
+  expect((await api.getReceivedDeliveryRequests())[0]?.id).toBe(id);
+  await api.acceptDeliveryRequest(id);
+
+  await login('buyer');
+  const unread = await notifications.getUnreadCount();
+  const { notifications: news, total } = await notifications.getNotifications(1, 2);
+  expect(total).toBeGreaterThan(2);
+  expect(news[0]).toMatchObject({ type: 'DELIVERY_ACCEPTED', isRead: false });
+  await notifications.markNotificationRead(news[0]?.id ?? '');
+  expect(await notifications.getUnreadCount()).toBe(unread - 1);
+  await notifications.markAllRead();
+  expect(await notifications.getUnreadCount()).toBe(0);
+  expect((await api.completeDeliveryRequest(id)).status).toBe('COMPLETED');
+});
+
+test('an unread count that can’t be read is 0', async () => {
+  marketplace.faults.set({ failPaths: 'unread-count' });
+  expect(await notifications.getUnreadCount()).toBe(0);
+});

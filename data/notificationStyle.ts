@@ -1,0 +1,55 @@
+import { Colors, type ColorToken } from '@/ui/colors';
+import type { IconName } from '@/ui/icons';
+import type { NotificationType } from './notificationsApi';
+
+type Style = [icon: IconName, color: ColorToken, bg: ColorToken];
+
+const good = (icon: IconName): Style => [icon, 'accentGreen', 'accentGreenAlpha12'];
+const bad = (icon: IconName): Style => [icon, 'accent', 'accentAlpha12'];
+const news = (icon: IconName): Style => [icon, 'infoBlue', 'infoBlueAlpha12'];
+const waiting = (icon: IconName): Style => [icon, 'warning', 'warningAlpha12'];
+const past = (icon: IconName): Style => [icon, 'iconMuted', 'whiteAlpha04'];
+
+const styles: Partial<Record<NotificationType, Style>> = {
+  AUCTION_WON: good('trophy'),
+  AUCTION_ENDED: past('hammer-outline'),
+  AUCTION_WIN_EXPIRED: bad('alert-circle'),
+  WATCHLIST_ENDING_24H: waiting('heart'),
+  OFFER_RECEIVED: waiting('pricetag-outline'),
+  OFFER_ACCEPTED: good('checkmark-circle'),
+  OFFER_REJECTED: bad('close'),
+  OFFER_COUNTERED: news('arrow-forward'),
+  OFFER_WITHDRAWN: past('arrow-back'),
+  DEAL_CLOSED: good('checkmark-circle'),
+  MESSAGE_RECEIVED: news('chatbubble-outline'),
+  DELIVERY_REQUESTED: news('cube-outline'),
+  DELIVERY_ACCEPTED: good('checkmark-circle'),
+  DELIVERY_DECLINED: bad('close'),
+  DELIVERY_EXPIRED: past('hourglass-outline'),
+  KYC_APPROVED: good('shield-checkmark'),
+  KYC_REJECTED: bad('alert-circle'),
+  LISTING_SUBMITTED: waiting('hourglass-outline'),
+  LISTING_APPROVED: good('checkmark-circle'),
+  LISTING_REJECTED: bad('close-circle'),
+};
+
+const other: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
+
+/** The icon of a notification, its colour and that of the tile behind it. */
+export function notifStyle(type?: string | null) {
+  const known = type != null && Object.hasOwn(styles, type) ? styles[type as NotificationType] : undefined;
+  const [icon, color, bg] = known ?? other;
+  return { icon, color: Colors[color], bg: Colors[bg] };
+}
+
+/** How long ago a notification came: "5m ago", and its day after a week. */
+export function notifTimeAgo(createdAt: string): string {
+  const minutes = Math.floor((Date.now() - Date.parse(createdAt)) / 60_000);
+  if (minutes < 1) return 'Just now';
+  if (minutes < 60) return `${minutes}m ago`;
+  const hours = Math.floor(minutes / 60);
+  if (hours < 24) return `${hours}h ago`;
+  const days = Math.floor(hours / 24);
+  if (days < 7) return `${days}d ago`;
+  return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'short' });
+}

@@ -1,0 +1,25 @@
+import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+
+/** Where the signed-in user stands with the business partner agreement. */
+export interface PartnerAgreementStatus {
+  required: boolean;
+  accepted: boolean;
+  /** False for dealership staff, who can't bind the business. */
+  canSign: boolean;
+  acceptance?: {
+    id: string;
+    signatoryFullName: string;
+    legalEntityName: string;
+    acceptedAt: string;
+    agreementVersion: string;
+  };
+}
+
+export async function fetchPartnerAgreementStatus(): Promise<PartnerAgreementStatus> {
+  const { data } = await apiClient<ApiEnvelope<PartnerAgreementStatus>>('/legal/partner-agreement/status');
+  return data;
+}
+
+/** Nothing stands between this user and the marketplace: the agreement is signed, or none is asked for. */
+export const isAgreementSettled = ({ required, accepted }: PartnerAgreementStatus): boolean =>
+  accepted === true || required === false;

@@ -1,0 +1,30 @@
+import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import type { BadgeTier } from './listing';
+
+/** What is paid for. The amount is the price in pounds as the person saw it; the marketplace charges its own. */
+export type PaymentRequest = { listingId: string; amount: number; currency: 'gbp' } & (
+  | { type: 'COMMISSION' }
+  | { type: 'LISTING_FEE'; badgeTier: Exclude<BadgeTier, 'FREE'> }
+  | { type: 'HPI_REPORT'; vrm: string }
+);
+
+/** What opens the card provider's sheet for one payment. */
+export interface PaymentSheet {
+  customerId: string;
+  ephemeralKey: string;
+  clientSecret: string;
+  /** The marketplace's own record of this payment. */
+  transactionId: string;
+}
+
+async function post<T>(path: string, body: object): Promise<T> {
+  const { data }: ApiEnvelope<T> = await apiClient(path, { method: 'POST', body: JSON.stringify(body) });
+  return data;
+}
+
+export const createPaymentSheet = (request: PaymentRequest) =>
+  post<PaymentSheet>('/payments/intent', request);
+
+/** Asks whether a paid buyer fee is on record. While it isn't, ask again with the same id; never pay twice. */
+export const reconcileAuctionFeeIntent = (transactionId: string) =>
+  post<{ applied: boolean }>('/payments/reconcile-auction-fee-intent', { transactionId });

@@ -1,0 +1,52 @@
+import { loadAllProviderJobs, loadProviderJobLists } from './providerJobLists';
+import type { ServiceJob, ServiceJobPage } from './serviceRecords';
+
+const jobs = (...ids: string[]) => ids.map((id) => ({ id }) as ServiceJob);
+const page = (nextCursor: string | null, ...ids: string[]): ServiceJobPage => ({
+  items: jobs(...ids),
+  nextCursor,
+});
+
+/** Answers by the cursor; without one by "first". */
+const server = (pages: Record<string, ServiceJobPage>) => async (cursor?: string) =>
+  pages[cursor ?? 'first'] as ServiceJobPage;
+
+test('reads every page in turn', async () => {
+  const pages = server({ first: page('x', 'a', 'b'), x: page('y', 'c'), y: page('') });
+  expect(await loadAllProviderJobs(pages)).toEqual({ items: jobs('a', 'b', 'c'), nextCursor: null });
+});
+
+test.each([
+  ['a cursor that comes back', { first: page('x', 'a'), x: page('x', 'b') }, /incomplete/],
+  ['an empty page with more to come', { first: page('x') }, /incomplete/],
+  ['a job that comes twice', { first: page('x', 'a'), x: page(null, 'a') }, /changed while loading/],
+  ['a job without an id', { first: page(null, '') }, /changed while loading/],
+])('gives no figures from %s', async (_fault, pages, message) => {
+  await expect(loadAllProviderJobs(server(pages))).rejects.toThrow(message);
+});
+
+test('stops at 100 pages', async () => {
+  const fetchPage = jest.fn(async (cursor = '0') => page(String(Number(cursor) + 1), cursor));
+  await expect(loadAllProviderJobs(fetchPage)).rejects.toThrow(/too many jobs/);
+  expect(fetchPage).toHaveBeenCalledTimes(100);
+});
+
+const refused = (message: string) => async () => {
+  throw new Error(message);
+};
+
+test.each([
+  ['Your verification has expired.', true],
+  ['You have no approved services.', true],
+  ['Your business is NOT VERIFIED yet', true],
+  ['The server is busy.', false],
+])('"%s" asks for approval: %s', async (message, approvalRequired) => {
+  const mine = page(null, 'a');
+  expect(await loadProviderJobLists(refused(message), async () => mine)).toEqual({
+    available: null,
+    assigned: mine,
+    approvalRequired,
+    availableError: approvalRequired ? null : message,
+    assignedError: null,
+  });
+});

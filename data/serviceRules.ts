@@ -1,0 +1,128 @@
+import { settings } from '@/core/settings';
+import type {
+  ServiceJob,
+  ServicePayment,
+  ServicePaymentStatus,
+  ServiceQuote,
+  ServiceType,
+} from './serviceRecords';
+
+export const SERVICE_LABELS: Record<ServiceType, string> = {
+  DELIVERY: 'Delivery & Recovery',
+  INSPECTION: 'Vehicle Inspections',
+  FINANCE: 'Vehicle Finance',
+  WARRANTY: 'Warranty Providers',
+};
+
+const MIN_QUOTE_PENCE = 100;
+const MAX_QUOTE_PENCE = 5_000_000;
+const CONFIRMATION_WINDOW = 48 * 60 * 60 * 1000;
+
+/** The price that a provider has typed, or null when it's none that may be quoted. */
+export function parseServiceQuotePence(text: string): number | null {
+  const [, pounds, decimals = ''] = /^(\d{1,5})(?:\.(\d{1,2}))?$/.exec(text.trim()) ?? [];
+  if (pounds === undefined) return null;
+  const pence = Number(pounds) * 100 + Number(decimals.padEnd(2, '0'));
+  return pence >= MIN_QUOTE_PENCE && pence <= MAX_QUOTE_PENCE ? pence : null;
+}
+
+/** The hosted checkout, or the page of a job that has been paid for already. */
+export type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
+
+const withoutWww = (host: string) => host.replace(/^www\./, '');
+
+/** What an address to pay at is; null for one that must not be opened. */
+export function classifyServiceCheckoutTarget(
+  address: string | null | undefined,
+  jobId: string,
+): ServiceCheckoutTarget {
+  if (!address || !URL.canParse(address)) return null;
+  const website = new URL(settings.WEBSITE_BASE_URL);
+  const { protocol, pathname, searchParams } = new URL(address);
+  // Both are https, but for the local marketplace.
+  if (protocol !== website.protocol) return null;
+  // As it's written: a user name, a password or a port makes it another host.
+  const host = /^\w+:\/\/([^/\\?#]+)/.exec(address)?.[1]?.toLowerCase() ?? '';
+  const isJobPage = pathname === `/services/jobs/${encodeURIComponent(jobId)}`;
+  if (isJobPage && searchParams.get('paid') === '1' && withoutWww(host) === withoutWww(website.host)) {
+    return 'JOB_RETURN';
+  }
+  return host === settings.PAYMENT_CHECKOUT_HOST ? 'STRIPE_CHECKOUT' : null;
+}
+
+const paymentTexts: Record<ServicePaymentStatus, string> = {
+  PENDING:
+    'Payment is not yet confirmed. If you just paid, allow Stripe confirmation to arrive before trying another payment.',
+  PAID: 'Customer payment is confirmed by Velostra. Provider payout remains pending completion confirmation or the applicable release process.',
+  RELEASED:
+    'Velostra has recorded the provider payout as released. Bank settlement may take additional time.',
+  REFUNDED:
+    'This service payment has been recorded as refunded. Check your original payment method for receipt.',
+  FAILED: 'Payment could not be confirmed. Check the latest job status or contact Velostra before retrying.',
+};
+
+export const servicePaymentStatusText = (status: string | null | undefined): string =>
+  status && Object.hasOwn(paymentTexts, status)
+    ? paymentTexts[status as ServicePaymentStatus]
+    : 'Payment status is unavailable. Refresh the job or contact Velostra before relying on payment confirmation.';
+
+export interface PaymentEvidence {
+  grossPence: number;
+  refundPence: number;
+  netServicePence: number;
+  platformFeePence: number;
+  contractorPence: number;
+}
+
+/** How a payment divides between the provider and the platform; null unless every figure agrees with the others. */
+export function servicePaymentEvidence(
+  payment: ServicePayment | null | undefined,
+  agreedAmountPence: number | null | undefined,
+): PaymentEvidence | null {
+  if (!payment) return null;
+  const { grossPence, platformFeePence, contractorPence } = payment;
+  const refundPence = payment.refundAmountPence ?? 0;
+  const figures = [agreedAmountPence, grossPence, platformFeePence, contractorPence, refundPence];
+  if (!figures.every(Number.isSafeInteger)) return null;
+  if (grossPence < 0 || grossPence !== agreedAmountPence) return null;
+  if (refundPence < 0 || refundPence > grossPence) return null;
+  const netServicePence = grossPence - refundPence;
+  // 9 %, half a penny counting as one. In whole numbers, for 0.09 has no exact form.
+  const fee = Math.floor((netServicePence * 9 + 50) / 100);
+  if (platformFeePence !== fee || contractorPence !== netServicePence - fee) return null;
+  return { grossPence, refundPence, netServicePence, platformFeePence, contractorPence };
+}
+
+export interface CompletionReview {
+  dueAt: string;
+  elapsed: boolean;
+}
+
+/** Until when the customer checks the finished work; null while there is nothing to confirm. */
+export function serviceCompletionReview(
+  job: Pick<ServiceJob, 'status' | 'confirmedAt' | 'startedAt' | 'completedAt'> & {
+    payment?: Pick<ServicePayment, 'status'> | null;
+  },
+  now = Date.now(),
+): CompletionReview | null {
+  if (job.status !== 'COMPLETED' || job.confirmedAt || job.payment?.status !== 'PAID') return null;
+  const completed = Date.parse(job.completedAt || '');
+  if (!(completed >= Date.parse(job.startedAt || ''))) return null;
+  const due = completed + CONFIRMATION_WINDOW;
+  return { dueAt: new Date(due).toISOString(), elapsed: now >= due };
+}
+
+export const isServiceQuoteSelectable = (
+  { status, validUntil }: Pick<ServiceQuote, 'status' | 'validUntil'>,
+  now = Date.now(),
+): boolean => status === 'ACTIVE' && (validUntil == null || Date.parse(validUntil) > now);
+
+/** The quotes that the customer may choose from, the cheapest first. */
+export function comparableServiceQuotes(
+  quotes: readonly ServiceQuote[] | null | undefined,
+  now = Date.now(),
+): ServiceQuote[] {
+  return (quotes ?? [])
+    .filter((quote) => isServiceQuoteSelectable(quote, now))
+    .sort((a, b) => a.amountPence - b.amountPence || (a.id < b.id ? -1 : 1));
+}

@@ -1,0 +1,79 @@
+import { supabase } from '@/core/authClient';
+import { encodeJpeg } from '@/platform/imageFile';
+import { fileBody, fileSize } from '@/platform/localFile';
+
+const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
+/** The last three serve the rare photo that is still too heavy at 0.3: a coarse one is better than none. */
+const QUALITIES = [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1, 0.05];
+const VEHICLE_PHOTOS = ['vehicle', 'exterior', 'interior', 'damage'];
+
+/** Makes a JPEG of a picked photo that is light enough to send, without making it smaller. Gives its address. */
+export async function convertAndCompress(uri: string): Promise<string> {
+  let file = uri;
+  for (const quality of QUALITIES) {
+    file = await encodeJpeg(file, quality);
+    if ((await fileSize(file)) <= MAX_PHOTO_BYTES) break;
+  }
+  return file;
+}
+
+/** Whether each part of a path names a place of its own, so that the file lies where the path says. */
+const isPlainPath = (path: string) => path.split('/').every((part) => !['', '.', '..'].includes(part));
+
+function checkPath(path: string) {
+  if (!isPlainPath(path)) throw new Error('This file can’t be stored under that name.');
+}
+
+/** Puts a file into a public bucket, never in place of another. Gives its public address. */
+export async function uploadToStorage(
+  localUri: string,
+  bucket: string,
+  path: string,
+  contentType = 'image/jpeg',
+): Promise<string> {
+  checkPath(path);
+  const files = supabase.storage.from(bucket);
+  const { data, error } = await files.upload(path, await fileBody(localUri, contentType), { contentType });
+  if (error) throw error;
+  return files.getPublicUrl(data.path).data.publicUrl;
+}
+
+/** Puts a file into the place that the marketplace has reserved for it. */
+export async function uploadToSignedStorage(
+  localUri: string,
+  bucket: string,
+  path: string,
+  token: string,
+  contentType = 'image/jpeg',
+): Promise<void> {
+  checkPath(path);
+  const body = await fileBody(localUri, contentType);
+  const { error } = await supabase.storage.from(bucket).uploadToSignedUrl(path, token, body, { contentType });
+  if (error) throw error;
+}
+
+function pathInBucket(publicUrl: string, bucket: string): string {
+  const marker = `/storage/v1/object/public/${bucket}/`;
+  const [address = ''] = publicUrl.split('#');
+  const start = address.indexOf(marker);
+  try {
+    const path = decodeURIComponent(address.slice(start + marker.length));
+    if (start >= 0 && isPlainPath(path)) return path;
+  } catch {
+    // A broken escape: no address of the storage has one.
+  }
+  throw new Error('This photo is not a valid Velostra storage URL.');
+}
+
+/** Removes one of the user's own vehicle photos. */
+export async function deletePublicStorageObject(publicUrl: string, bucket = 'listings'): Promise<void> {
+  const path = pathInBucket(publicUrl, bucket);
+  const [owner, category = ''] = path.split('/');
+  const { data, error } = await supabase.auth.getUser();
+  if (error || !data.user?.id) throw new Error('Please sign in before deleting vehicle photos.');
+  if (owner !== data.user.id || !VEHICLE_PHOTOS.includes(category)) {
+    throw new Error('Only your own vehicle photos can be deleted from this device.');
+  }
+  const removal = await supabase.storage.from(bucket).remove([path]);
+  if (removal.error) throw removal.error;
+}

@@ -1,0 +1,115 @@
+export type BodyType = keyof typeof BODY_TYPE_LABELS;
+export type FuelType = keyof typeof FUEL_TYPE_LABELS;
+export type TransmissionType = keyof typeof TRANSMISSION_LABELS;
+
+export const BODY_TYPE_LABELS = {
+  SEDAN: 'Sedan',
+  SUV: 'SUV',
+  HATCHBACK: 'Hatchback',
+  COUPE: 'Coupé',
+  CONVERTIBLE: 'Convertible',
+  ESTATE: 'Estate',
+  CROSSOVER: 'Crossover',
+  SPORTS_CAR: 'Sports Car',
+  MINIVAN: 'Minivan',
+  PICKUP_TRUCK: 'Pickup',
+  STATION_WAGON: 'Wagon',
+  MPV: 'MPV',
+  VAN: 'Van',
+  CARAVAN: 'Caravan',
+  CAMPERVAN: 'Campervan',
+};
+
+export const FUEL_TYPE_LABELS = {
+  PETROL: 'Petrol',
+  DIESEL: 'Diesel',
+  ELECTRIC: 'Electric',
+  HYBRID: 'Hybrid',
+  PLUGIN_HYBRID: 'Plug-in',
+  LPG: 'LPG',
+  HYDROGEN_CELL: 'Hydrogen',
+  BI_FUEL: 'Bi Fuel',
+  NATURAL_GAS: 'Natural Gas',
+  PETROL_HYBRID: 'Petrol Hybrid',
+  DIESEL_HYBRID: 'Diesel Hybrid',
+  PETROL_PLUGIN_HYBRID: 'Petrol Plug-in Hybrid',
+  DIESEL_PLUGIN_HYBRID: 'Diesel Plug-in Hybrid',
+  UNLISTED: 'Unlisted',
+};
+
+export const TRANSMISSION_LABELS = {
+  MANUAL: 'Manual',
+  AUTOMATIC: 'Automatic',
+  SEMI_AUTOMATIC: 'Semi-Automatic',
+  CVT: 'CVT',
+};
+
+const UNKNOWN = 'Not specified';
+
+const categories: Record<string, string> = {
+  SEDAN: 'Saloon',
+  SUV: 'SUV',
+  HATCHBACK: 'Hatchback',
+  COUPE: 'Sports',
+  CONVERTIBLE: 'Convertible',
+  ESTATE: 'Estate',
+  CROSSOVER: 'Crossover',
+  SPORTS_CAR: 'Sports',
+  MINIVAN: 'MPV',
+  PICKUP_TRUCK: 'Pickup',
+  MPV: 'MPV',
+  VAN: 'Van',
+  CARAVAN: 'Caravan',
+  CAMPERVAN: 'Campervan',
+};
+
+/** The category under which a listing is shown; its words differ from the labels of the raw codes. */
+export function mapCategory(code: string | null | undefined): string {
+  if (code?.startsWith('HGV_')) return 'HGV';
+  return categories[code ?? ''] ?? UNKNOWN;
+}
+
+const fuels: Record<string, string> = {
+  PETROL: 'Petrol',
+  DIESEL: 'Diesel',
+  ELECTRIC: 'Electric',
+  HYBRID: 'Hybrid',
+  PLUGIN_HYBRID: 'Plug-in Hybrid',
+};
+
+export function mapFuelType(code: string | null | undefined): string {
+  return code?.trim() ? (fuels[code] ?? code) : UNKNOWN;
+}
+
+const transmissions: Record<string, string> = {
+  MANUAL: 'Manual',
+  AUTO: 'Automatic',
+  AUTOMATIC: 'Automatic',
+  SEMI_AUTO: 'Semi-Automatic',
+  SEMI_AUTOMATIC: 'Semi-Automatic',
+  SEMIAUTOMATIC: 'Semi-Automatic',
+  CVT: 'CVT',
+  CONTINUOUSLY_VARIABLE: 'CVT',
+};
+
+/** Reads a gearbox in any spelling: "semi auto", "Semi-Auto", "SEMIAUTOMATIC". */
+export function formatTransmission(value: unknown): string {
+  const code = String(value ?? '')
+    .trim()
+    .toUpperCase()
+    .replace(/[\s-]+/g, '_');
+  return transmissions[code] ?? UNKNOWN;
+}
+
+export const mapTransmission = formatTransmission;
+
+const codeOf = (words: Record<string, string>) => (text: string | null | undefined) =>
+  text ? (words[text] ?? text.toUpperCase()) : undefined;
+
+export const toBackendFuelType = codeOf({ 'Plug-in Hybrid': 'PLUGIN_HYBRID' });
+
+export const toBackendBodyType = codeOf({
+  Saloon: 'SEDAN',
+  Coupé: 'COUPE',
+  Sports: 'SPORTS_CAR',
+});

@@ -1,0 +1,59 @@
+import { accounts } from './areas/accounts';
+import { analytics } from './areas/analytics';
+import { appVersion } from './areas/appVersion';
+import { auctions } from './areas/auctions';
+import { bids } from './areas/bids';
+import { chat } from './areas/chat';
+import { dashboard } from './areas/dashboard';
+import { dealers } from './areas/dealers';
+import { deliveries } from './areas/deliveries';
+import { development } from './areas/development';
+import { legal } from './areas/legal';
+import { listingImport } from './areas/listingImport';
+import { listings } from './areas/listings';
+import { notifications } from './areas/notifications';
+import { payments } from './areas/payments';
+import { payouts } from './areas/payouts';
+import { pictures } from './areas/pictures';
+import { postcodes } from './areas/postcodes';
+import { profiles } from './areas/profiles';
+import { serviceCases } from './areas/serviceCases';
+import { serviceProviders } from './areas/serviceProviders';
+import { serviceRequests } from './areas/serviceRequests';
+import { serviceWork } from './areas/serviceWork';
+import { signIn } from './areas/signIn';
+import { storage } from './areas/storage';
+import { tour } from './areas/tour';
+import { watchlist } from './areas/watchlist';
+import type { Area } from './kit/routes';
+
+/** Every part of the marketplace. A new one needs its file and a line here. */
+export const areas: Area[] = [
+  development,
+  signIn,
+  storage,
+  accounts,
+  dealers,
+  legal,
+  analytics,
+  payouts,
+  profiles,
+  chat,
+  auctions,
+  bids,
+  dashboard,
+  listingImport,
+  listings,
+  pictures,
+  watchlist,
+  appVersion,
+  deliveries,
+  notifications,
+  payments,
+  postcodes,
+  serviceCases,
+  serviceProviders,
+  serviceRequests,
+  serviceWork,
+  tour,
+];

@@ -1,0 +1,50 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+test("administrators read and settle a guest's problem report", async () => {
+  const report = {
+    category: 'payments',
+    message: 'The card form closed twice before I could pay.',
+    platform: 'android',
+    appVersion: '1.0.0',
+    device: 'Pixel 8',
+  };
+  await callerAs(market)('/analytics/problem-report', { body: report });
+  const admin = callerAs(market, 'admin@velostra.test');
+  const open = async () => (await admin('/analytics/problem-reports?page=1&limit=30&status=open')).reports;
+  const [newest, ...others] = await open();
+  expect(newest).toMatchObject({ user: null, payload: { ...report, status: 'new' } });
+  await admin(`/analytics/problem-reports/${newest.id}/status`, {
+    method: 'PATCH',
+    body: { status: 'resolved' },
+  });
+  expect(await open()).toEqual(others);
+  expect((await admin('/analytics/app-stats')).problemReports.open).toBe(others.length);
+});
+
+test('a visitor counts as online for two minutes, an installation once', async () => {
+  const [guest, buyer, admin] = [undefined, 'buyer@velostra.test', 'admin@velostra.test'].map((email) =>
+    callerAs(market, email),
+  );
+  const beat = (visitorId: string) => ({ body: { visitorId, surface: 'app', platform: 'android' } });
+  await guest?.('/analytics/heartbeat', beat('one'));
+  await buyer?.('/analytics/heartbeat', beat('two'));
+  expect(await admin?.('/analytics/online')).toMatchObject({ total: 2, app: { android: 2, signedIn: 1 } });
+
+  const installs = async () => (await admin?.('/analytics/app-stats'))?.installs.androidApp;
+  const before = await installs();
+  const event = { type: 'app_first_open', payload: { platform: 'android', installId: 'i', appVersion: '1' } };
+  await guest?.('/analytics/event', { body: event });
+  await guest?.('/analytics/event', { body: event });
+  expect(await installs()).toBe(before + 1);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
+  expect((await admin?.('/analytics/online'))?.total).toBe(0);
+  jest.restoreAllMocks();
+});

@@ -1,0 +1,190 @@
+import { randomUUID } from 'node:crypto';
+import { io, type Socket } from 'socket.io-client';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { auctionsIn, listingOf } from '../records/auctions';
+import { loginByEmail, startSession } from '../records/logins';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+let sockets: Socket[] = [];
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(async () => {
+  for (const socket of sockets) socket.close();
+  sockets = [];
+  await market.close();
+});
+
+type Person = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
+const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
+const idOf = (person: Person) => loginByEmail(market.world, `${person}@velostra.test`)?.id;
+
+const next = <T = unknown>(socket: Socket, event: string) =>
+  new Promise<T>((resolve) => void socket.once(event, resolve));
+
+function connect(person: Person) {
+  const login = loginByEmail(market.world, `${person}@velostra.test`);
+  const token = login && startSession(market.world, login).access_token;
+  const socket = io(`${market.origin}/chat`, {
+    transports: ['websocket'],
+    auth: { token },
+    reconnectionDelay: 10,
+    forceNew: true,
+  });
+  sockets.push(socket);
+  return socket;
+}
+
+async function roomBetween(person: Person, other: Person) {
+  const { data } = await as(person)('/chat/rooms');
+  return data.find(({ otherUser }: { otherUser: { id: string } }) => otherUser.id === idOf(other));
+}
+
+const messagesOf = async (person: Person, roomId: string) =>
+  (await as(person)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
+
+test('two people see each other come, type, write, read and go', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const buyer = connect('buyer');
+  await next(buyer, 'presence:snapshot');
+  const arrival = next(buyer, 'presence:update');
+  const seller = connect('seller');
+  expect(await next(seller, 'presence:snapshot')).toEqual({ onlineUserIds: [idOf('buyer')] });
+  expect(await arrival).toEqual({ userId: idOf('seller'), online: true });
+
+  const typing = next(seller, 'user:typing');
+  buyer.emit('typing:start', { roomId });
+  expect(await typing).toEqual({ roomId, userId: idOf('buyer'), isTyping: true });
+
+  const heard = next(seller, 'message:new');
+  const sent = { content: 'I would like to buy it', clientMessageId: randomUUID() };
+  const answer = await buyer.emitWithAck('message:send', { roomId, ...sent });
+  expect(answer).toMatchObject({ ok: true, message: { ...sent, chatRoomId: roomId } });
+  expect(await heard).toEqual(answer.message);
+
+  const receipt = next(buyer, 'messages:read');
+  seller.emit('message:read', { roomId });
+  expect(await receipt).toEqual({ roomId, readBy: idOf('seller') });
+  expect((await messagesOf('buyer', roomId)).at(-1).isRead).toBe(true);
+
+  const departure = next(buyer, 'presence:update');
+  seller.close();
+  expect(await departure).toEqual({ userId: idOf('seller'), online: false });
+});
+
+test('a message whose confirmation was lost is not doubled when it is sent again', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const [buyer, seller] = [connect('buyer'), connect('seller')];
+  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
+  const copies: unknown[] = [];
+  seller.on('message:new', (message) => copies.push(message));
+
+  market.faults.set({ delayMs: 200 });
+  const arrived = next(seller, 'message:new');
+  const sent = { content: 'Are you there?', clientMessageId: randomUUID() };
+  const confirmation = buyer.timeout(400).emitWithAck('message:send', { roomId, ...sent });
+  await arrived;
+  market.faults.set({ dropLive: true });
+  await expect(confirmation).rejects.toThrow();
+
+  const again = await as('buyer')(`/chat/rooms/${roomId}/messages`, { body: sent });
+  expect(copies).toEqual([again.data]);
+  const stored = await messagesOf('seller', roomId);
+  expect(stored.filter(({ content }: { content: string }) => content === sent.content)).toHaveLength(1);
+});
+
+test('the history comes in pages without gaps or repeats', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const call = as('buyer');
+  const seen: string[] = [];
+  let before = '';
+  for (let page = 0; page < 9; page += 1) {
+    const { data, pagination } = await call(`/chat/rooms/${roomId}/messages?page=1&limit=20${before}`);
+    seen.unshift(...data.map(({ createdAt }: { createdAt: string }) => createdAt));
+    if (!pagination.hasMore) break;
+    const { createdAt, id } = pagination.nextCursor;
+    before = `&before=${encodeURIComponent(createdAt)}&beforeId=${id}`;
+  }
+  expect(seen.length).toBeGreaterThan(50);
+  expect(new Set(seen).size).toBe(seen.length);
+  expect(seen).toEqual([...seen].sort());
+});
+
+test('a photo is uploaded into its reserved place, then sent', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const call = as('buyer');
+  const photo = { name: 'wheel.jpg', mime: 'image/jpeg', size: 3 };
+  const { bucket, path, token } = (
+    await call(`/chat/rooms/${roomId}/attachments/upload-url`, { body: photo })
+  ).data;
+  const message = { ...photo, path, caption: 'This one', clientMessageId: randomUUID() };
+  const send = () => call(`/chat/rooms/${roomId}/attachments`, { body: message });
+  expect((await send()).status).toBe(400);
+
+  const target = `${market.origin}/hosted/storage/v1/object/upload/sign/${bucket}/${path}?token=${token}`;
+  await fetch(target, { method: 'PUT', headers: { 'content-type': 'image/jpeg' }, body: 'jpg' });
+  const { data } = await send();
+  expect(data).toMatchObject({ content: 'This one', attachmentPath: path });
+  expect(await (await fetch(data.attachmentUrl)).text()).toBe('jpg');
+});
+
+test('a blocked conversation is silent on both sides until the same person unblocks it', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const write = async (person: Person) => {
+    const body = { content: 'Hello?', clientMessageId: randomUUID() };
+    return (await as(person)(`/chat/rooms/${roomId}/messages`, { body })).status;
+  };
+  await as('buyer')(`/chat/rooms/${roomId}/block`, { body: {} });
+  expect(await roomBetween('seller', 'buyer')).toMatchObject({ chatBlocked: true, canUnblockChat: false });
+  expect([await write('buyer'), await write('seller')]).toEqual([403, 403]);
+  await as('seller')(`/chat/rooms/${roomId}/unblock`, { body: {} });
+  expect(await write('seller')).toBe(403);
+  await as('buyer')(`/chat/rooms/${roomId}/unblock`, { body: {} });
+  expect(await write('seller')).toBe(200);
+  expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
+});
+
+test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf('dealer') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const { id: listingId, sellerId } = listingOf(market.world, auction);
+  const call = as('dealer');
+  const room = (await call('/chat/rooms', { body: { participantId: sellerId, listingId } })).data;
+  const write = () =>
+    call(`/chat/rooms/${room.id}/messages`, { body: { content: 'Hello', clientMessageId: randomUUID() } });
+  expect(await write()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  auction.buyerFeePaid = true;
+  expect((await write()).status).toBe(200);
+});
+
+test('the assistant answers in the support room until a person takes over or it is paused', async () => {
+  const call = as('buyer');
+  const { data: room } = await call('/chat/support', { method: 'POST' });
+  const buyer = connect('buyer');
+  await next(buyer, 'connect');
+  const answers: { aiGenerated: boolean }[] = [];
+  buyer.on('message:new', (message) => message.senderId === idOf('admin') && answers.push(message));
+  const ask = () =>
+    call(`/chat/rooms/${room.id}/messages`, {
+      body: { content: 'How do I sell a car?', clientMessageId: randomUUID() },
+    });
+  const wait = () => new Promise((resolve) => setTimeout(resolve, 1100));
+
+  await ask();
+  await wait();
+  expect(answers).toMatchObject([{ aiGenerated: true, content: expect.stringContaining('[Sell](/sell)') }]);
+  await call(`/chat/rooms/${room.id}/support-ai-consent`, { method: 'PATCH', body: { consent: false } });
+  await ask();
+  await wait();
+  expect(answers).toHaveLength(1);
+  await as('admin')(`/chat/rooms/${room.id}/messages`, {
+    body: { content: 'Let me help.', clientMessageId: randomUUID() },
+  });
+  expect(await roomBetween('buyer', 'admin')).toMatchObject({
+    supportHumanTakeoverAt: expect.any(String),
+    supportAiOptedOutAt: expect.any(String),
+  });
+});

@@ -1,0 +1,56 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { type Listing, listingsIn } from '../records/listings';
+import { loginByEmail } from '../records/logins';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+let listing: Listing;
+beforeEach(async () => {
+  market = await startMarketplace();
+  const dealer = loginByEmail(market.world, 'dealer@velostra.test');
+  const { data } = await callerAs(market, 'buyer@velostra.test')('/delivery-requests/my');
+  const taken = data.map(({ listingId }: { listingId: string }) => listingId);
+  listing = [...listingsIn(market.world).values()].find(
+    ({ id, sellerId, status }) => sellerId === dealer?.id && status === 'ACTIVE' && !taken.includes(id),
+  ) as Listing;
+  Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
+});
+afterEach(() => market.close());
+
+const quote = (postcode: string) =>
+  callerAs(
+    market,
+    'buyer@velostra.test',
+  )(`/delivery-requests/quote?listingId=${listing.id}&postcode=${encodeURIComponent(postcode)}`);
+
+test.each([
+  ['a place nearby', 'hg1 2ae', { status: 200, data: { withinRadius: true } }],
+  ['one too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
+  ['a postcode that does not exist', 'QQ1 1AA', { status: 400 }],
+])('prices the trip to %s', async (_, postcode, expected) => {
+  const reply = await quote(postcode);
+  expect(reply).toMatchObject(expected);
+  if (reply.data) expect(reply.data.estimatedCostGbp).toBeCloseTo(reply.data.distanceMiles * 2);
+});
+
+test('buyer and seller each make their own moves, in order', async () => {
+  const buyer = callerAs(market, 'buyer@velostra.test');
+  const seller = callerAs(market, 'dealer@velostra.test');
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const ask = (call: typeof buyer) =>
+    call('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } });
+  expect((await ask(seller)).status).toBe(403);
+  const { id } = (await ask(buyer)).data;
+  expect((await ask(buyer)).status).toBe(409);
+  expect((await seller('/delivery-requests/received')).data[0]).toMatchObject({ id, status: 'PENDING' });
+
+  const move = async (call: typeof buyer, name: string) =>
+    (await call(`/delivery-requests/${id}/${name}`, { method: 'PATCH' })).status;
+  expect(await move(buyer, 'accept')).toBe(404);
+  expect(await move(buyer, 'complete')).toBe(409);
+  expect(await move(seller, 'accept')).toBe(200);
+  const [news] = (await buyer('/notifications?page=1&limit=1')).data;
+  expect(news).toMatchObject({ type: 'DELIVERY_ACCEPTED', link: expect.stringContaining('/buyer/') });
+  expect(await move(buyer, 'cancel')).toBe(409);
+  expect(await move(buyer, 'complete')).toBe(200);
+});

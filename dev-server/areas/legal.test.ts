@@ -1,0 +1,56 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+test('a provider signs the current agreement once', async () => {
+  const call = callerAs(market, 'unsigned@velostra.test');
+  const { version, sha256 } = (await call('/legal/partner-agreement/document')).data;
+  const status = async () => (await call('/legal/partner-agreement/status')).data;
+  expect(await status()).toEqual({ required: true, accepted: false, canSign: true });
+
+  const signature = {
+    version,
+    sha256,
+    businessKind: 'SOLE_TRADER',
+    legalEntityName: 'Bell Recovery',
+    signatoryFullName: 'Marcus Bell',
+    signatoryCapacity: 'Owner',
+    authorityConfirmed: true,
+    explicitAcceptance: true,
+    channel: 'ANDROID',
+  };
+  const sign = (changes: object) =>
+    call('/legal/partner-agreement/accept', { body: { ...signature, ...changes } });
+  expect((await sign({ sha256: 'of an older text' })).status).toBe(409);
+  expect((await sign({ authorityConfirmed: false })).status).toBe(400);
+  expect((await sign({ businessKind: 'COMPANY' })).status).toBe(400);
+  expect((await sign({})).status).toBe(200);
+  expect(await status()).toMatchObject({ accepted: true, acceptance: { legalEntityName: 'Bell Recovery' } });
+});
+
+test('staff are covered by the signature of their dealership', async () => {
+  const { data } = await callerAs(market, 'staff@velostra.test')('/legal/partner-agreement/status');
+  expect(data).toMatchObject({
+    accepted: true,
+    canSign: false,
+    acceptance: { signatoryFullName: 'Priya Nair' },
+  });
+});
+
+test('terms are accepted in the version that was shown', async () => {
+  const call = callerAs(market, 'incomplete@velostra.test');
+  const { version, sha256, accepted, accountNotice } = (await call('/legal/terms/status')).data;
+  expect([accepted, accountNotice]).toEqual([false, null]);
+  const accept = (shown: object) =>
+    call('/legal/terms/accept', {
+      body: { version, sha256, explicitAcceptance: true, channel: 'ANDROID', ...shown },
+    });
+  expect((await accept({ version: '2019.1' })).status).toBe(409);
+  await accept({});
+  expect((await call('/legal/terms/status')).data.accepted).toBe(true);
+});

@@ -1,0 +1,162 @@
+import {
+  type Check,
+  FieldError,
+  flag,
+  listOf,
+  number,
+  oneOf,
+  optional,
+  paging,
+  text,
+  type Values,
+} from '../kit/fields';
+import type { World } from '../kit/world';
+import { ownDealership } from '../records/dealerships';
+import { type Listing, listingsIn } from '../records/listings';
+
+type Filter<T> = { check: Check<T | undefined>; fits(listing: Listing, wanted: T, world: World): boolean };
+
+const filter = <T>(check: Check<T>, fits: Filter<T>['fits']): Filter<T> => ({ check: optional(check), fits });
+
+/** Without accents and capitals, as people type. */
+const plain = (words: unknown) =>
+  String(words ?? '')
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .trim();
+
+type Fact = keyof Listing;
+const term = text({ max: 200 });
+const is = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]) === plain(wanted));
+const holds = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]).includes(plain(wanted)));
+const among = (fact: Fact) =>
+  filter(listOf(term), (listing, wanted) => wanted.map(plain).includes(plain(listing[fact])));
+const atLeast = (fact: Fact) => filter(number(), (listing, least) => Number(listing[fact] ?? -1) >= least);
+const atMost = (fact: Fact) =>
+  filter(number(), (listing, most) => listing[fact] !== null && Number(listing[fact]) <= most);
+const only = (isSo: (listing: Listing) => boolean) =>
+  filter(flag(), (listing, wanted) => isSo(listing) === wanted);
+
+function matchesWords(listing: Listing, wanted: string): boolean {
+  const { year, make, model, variant, fuelType, transmission, bodyType, color, location } = listing;
+  const facts = [year, make, model, variant, fuelType, transmission, bodyType, color, location];
+  const known = plain([...facts, ...listing.features, listing.description].join(' '));
+  return plain(wanted)
+    .split(/\s+/)
+    .every((word) => known.includes(word));
+}
+
+/** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
+function isAround({ location, postcode }: Listing, wanted: string): boolean {
+  const area = /^([a-z]{1,2})\d/.exec(plain(wanted))?.[1];
+  return area ? plain(/^[A-Z]+/.exec(postcode)?.[0]) === area : plain(location).includes(plain(wanted));
+}
+
+/** Every way to narrow the search, by its name in the address. */
+const filters = {
+  search: filter(term, matchesWords),
+  make: is('make'),
+  makes: among('make'),
+  model: holds('model'),
+  variant: holds('variant'),
+  vehicleType: is('vehicleType'),
+  location: filter(term, isAround),
+  minPrice: atLeast('price'),
+  maxPrice: atMost('price'),
+  minYear: atLeast('year'),
+  maxYear: atMost('year'),
+  minMileage: atLeast('mileage'),
+  maxMileage: atMost('mileage'),
+  conditions: among('condition'),
+  exteriorGrades: among('exteriorGrade'),
+  writeOffCategories: among('writeOffCategory'),
+  transmissions: among('transmission'),
+  ulezCompliant: only(({ ulezCompliant }) => ulezCompliant === true),
+  minBhp: atLeast('bhp'),
+  maxBhp: atMost('bhp'),
+  minEngine: atLeast('engineSize'),
+  maxEngine: atMost('engineSize'),
+  maxCo2: atMost('co2Emissions'),
+  minCombinedMpg: atLeast('combinedMpg'),
+  maxZeroTo60Mph: atMost('zeroTo60Mph'),
+  driveType: is('driveType'),
+  deliveryAvailable: only(({ deliveryAvailable }) => deliveryAvailable),
+  sellerType: filter(
+    oneOf(['DEALER', 'PRIVATE']),
+    ({ sellerId }, wanted, world) => (ownDealership(world, sellerId) ? 'DEALER' : 'PRIVATE') === wanted,
+  ),
+  listingType: is('type'),
+  color: holds('color'),
+  minDoors: atLeast('doors'),
+  maxDoors: atMost('doors'),
+  minSeats: atLeast('seats'),
+  maxSeats: atMost('seats'),
+  motValid: only(({ motExpiryDate }) => Date.parse(motExpiryDate) > Date.now()),
+  taxedOnly: only(({ taxStatus }) => taxStatus === 'Taxed'),
+  serviceHistories: among('serviceHistory'),
+  maxOwners: atMost('owners'),
+  euroStandard: is('euroStandard'),
+  features: filter(listOf(term), ({ features }, wanted) =>
+    wanted.every((feature) => features.some((own) => plain(own) === plain(feature))),
+  ),
+  isImported: only(({ isImported }) => isImported),
+  markedForExport: only(({ markedForExport }) => markedForExport),
+  fuelTypes: among('fuelType'),
+  fuelType: is('fuelType'),
+  bodyType: is('bodyType'),
+};
+type Filters = typeof filters;
+
+const orders = {
+  newest: (a: Listing, b: Listing) => b.createdAt.localeCompare(a.createdAt),
+  price_asc: (a: Listing, b: Listing) => a.price - b.price,
+  price_desc: (a: Listing, b: Listing) => b.price - a.price,
+  mileage_asc: (a: Listing, b: Listing) => a.mileage - b.mileage,
+  mileage_desc: (a: Listing, b: Listing) => b.mileage - a.mileage,
+  year_asc: (a: Listing, b: Listing) => a.year - b.year,
+  year_desc: (a: Listing, b: Listing) => b.year - a.year,
+};
+
+export const searchFields = {
+  ...(Object.fromEntries(Object.entries(filters).map(([name, { check }]) => [name, check])) as {
+    [Name in keyof Filters]: Filters[Name]['check'];
+  }),
+  ...paging,
+  maxDistanceMi: optional(number({ min: 0 })),
+  originLatitude: optional(number({ min: -90, max: 90 })),
+  originLongitude: optional(number({ min: -180, max: 180 })),
+  sortBy: optional(oneOf(Object.keys(orders) as (keyof typeof orders)[])),
+};
+type Search = Values<typeof searchFields>;
+
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** Great-circle distance in miles. */
+function milesBetween(fromLatitude: number, fromLongitude: number, { latitude, longitude }: Listing): number {
+  const up = Math.sin(radians(latitude - fromLatitude) / 2) ** 2;
+  const along = Math.sin(radians(longitude - fromLongitude) / 2) ** 2;
+  const bend = Math.cos(radians(fromLatitude)) * Math.cos(radians(latitude));
+  return 7917.5 * Math.asin(Math.sqrt(up + bend * along));
+}
+
+function reachOf({ maxDistanceMi, originLatitude, originLongitude }: Search) {
+  if (maxDistanceMi === undefined) return () => true;
+  if (originLatitude === undefined || originLongitude === undefined) {
+    throw new FieldError('A distance needs the place from which it counts.');
+  }
+  return (listing: Listing) => milesBetween(originLatitude, originLongitude, listing) <= maxDistanceMi;
+}
+
+/** What is on offer and fits the search. */
+export function searchListings(world: World, search: Search): Listing[] {
+  const isNear = reachOf(search);
+  const asked = Object.entries(filters).flatMap(([name, { fits }]) => {
+    const wanted = search[name as keyof Filters];
+    return wanted === undefined ? [] : [(listing: Listing) => fits(listing, wanted as never, world)];
+  });
+  return [...listingsIn(world).values()]
+    .filter(({ status }) => status === 'ACTIVE' || status === 'OFFER_ACCEPTED')
+    .filter((listing) => isNear(listing) && asked.every((fits) => fits(listing)))
+    .sort(orders[search.sortBy ?? 'newest']);
+}

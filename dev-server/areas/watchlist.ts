@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto';
+import { oneOf, optional, paging } from '../kit/fields';
+import { type Area, del, found, get, paged, post, refuse, signedIn } from '../kit/routes';
+import type { World } from '../kit/world';
+import { auctionOf } from '../records/auctions';
+import { findListing, isPublic, type Listing, listingsIn } from '../records/listings';
+import { type SavedCar, savedCarsIn } from '../records/savedCars';
+import { listingView } from '../records/views';
+
+type Row = { saved: SavedCar; listing: Listing };
+
+const savedBy = (world: World, accountId: string): Row[] =>
+  savedCarsIn(world).flatMap((saved) => {
+    const listing = saved.userId === accountId && listingsIn(world).get(saved.listingId);
+    return listing ? [{ saved, listing }] : [];
+  });
+
+const rowView = (world: World, { saved, listing }: Row) => ({
+  id: saved.id,
+  listingId: saved.listingId,
+  createdAt: saved.createdAt,
+  listing: listingView(world, listing),
+});
+
+const isLive = (world: World, { listing }: Row) => auctionOf(world, listing.id)?.status === 'ACTIVE';
+
+/** The cars that people save to come back to. */
+export const watchlist: Area = {
+  routes: [
+    get(
+      '/watchlist',
+      signedIn,
+      { ...paging, type: optional(oneOf(['retail'])) },
+      ({ world, user, query: { type, ...page } }) => {
+        const rows = savedBy(world, user.id).filter(({ listing }) => !type || listing.type === 'CLASSIFIED');
+        return paged(
+          rows.map((row) => rowView(world, row)),
+          page,
+        );
+      },
+    ),
+
+    get(
+      '/watchlist/auctions',
+      signedIn,
+      { ...paging, view: optional(oneOf(['live', 'all'])) },
+      ({ world, user, query: { view, ...page } }) => {
+        const rows = savedBy(world, user.id)
+          .filter(({ listing }) => listing.type === 'AUCTION')
+          .filter((row) => view !== 'live' || isLive(world, row));
+        return paged(
+          rows.map((row) => rowView(world, row)),
+          page,
+        );
+      },
+    ),
+
+    post('/watchlist/:listingId', signedIn, {}, ({ world, user, params }) => {
+      const listing = found(findListing(world, params.listingId), 'This car');
+      if (!isPublic(listing)) refuse(404, 'This car is no longer on offer.');
+      const saved = savedCarsIn(world);
+      if (saved.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
+        refuse(409, 'This car is already among your saved cars.');
+      }
+      const createdAt = new Date().toISOString();
+      const car = { id: randomUUID(), userId: user.id, listingId: listing.id, createdAt };
+      saved.unshift(car);
+      return car;
+    }),
+
+    del('/watchlist/:listingId', signedIn, {}, ({ world, user, params }) => {
+      const saved = savedCarsIn(world);
+      const place = saved.findIndex(
+        ({ userId, listingId }) => userId === user.id && listingId === params.listingId,
+      );
+      if (place === -1) refuse(404, 'This car is not among your saved cars.');
+      saved.splice(place, 1);
+    }),
+  ],
+};

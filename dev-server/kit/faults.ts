@@ -1,0 +1,38 @@
+export type FaultPlan = {
+  /** Every answer waits this long. */
+  delayMs?: number;
+  /** A regular expression: requests whose "/path" or "METHOD /path" matches it fail with `status` (500). */
+  failPaths?: string;
+  status?: number;
+  /** No request gets an answer, as if the network were gone. */
+  offline?: boolean;
+  /** Closes every live connection once. */
+  dropLive?: boolean;
+};
+
+/** Troubles that a test or a developer asks for. */
+export class Faults {
+  private plan: Omit<FaultPlan, 'failPaths'> & { failPaths?: RegExp } = {};
+
+  constructor(private readonly dropLive: () => void) {}
+
+  /** Replaces the plan; without one, all is well again. */
+  set({ failPaths, ...plan }: FaultPlan = {}): void {
+    this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
+    if (plan.dropLive || plan.offline) this.dropLive();
+  }
+
+  get offline(): boolean {
+    return this.plan.offline ?? false;
+  }
+
+  get delayMs(): number {
+    return this.plan.delayMs ?? 0;
+  }
+
+  /** The status with which this request is to fail, if any. */
+  statusFor(method: string, path: string): number | undefined {
+    const hit = this.plan.failPaths?.test(path) || this.plan.failPaths?.test(`${method} ${path}`);
+    return hit ? (this.plan.status ?? 500) : undefined;
+  }
+}

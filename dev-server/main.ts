@@ -1,0 +1,34 @@
+import { parseArgs } from 'node:util';
+import { startMarketplace } from './marketplace';
+import { roleOf, sampleAccounts, samplePassword } from './sample/accounts';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '4100' },
+    'no-confirm': { type: 'boolean', default: false },
+  },
+});
+
+async function main() {
+  const { origin } = await startMarketplace({
+    port: Number(values.port),
+    confirmEmails: !values['no-confirm'],
+    quiet: false,
+    lan: true,
+  });
+  const rows = sampleAccounts.map(
+    (account) => `  ${account.email.padEnd(26)}${roleOf(account).padEnd(19)}${account.goodFor}`,
+  );
+  console.log(`The local marketplace is open at ${origin}
+E-mails that it would send: ${origin}/outbox
+
+Sample accounts, all with the password "${samplePassword}":
+${rows.join('\n')}`);
+}
+
+main().catch((error) => {
+  console.error(
+    error.code === 'EADDRINUSE' ? `Port ${values.port} is in use. Choose another with --port.` : error,
+  );
+  process.exitCode = 1;
+});

@@ -1,0 +1,57 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { areas } from './areas';
+import { Faults } from './kit/faults';
+import { liveServer } from './kit/live';
+import { Outbox } from './kit/outbox';
+import { serve } from './kit/server';
+import type { World } from './kit/world';
+
+type Options = {
+  /** 0 takes any free port. */
+  port?: number;
+  /** New people must follow the link in an e-mail before they can sign in. */
+  confirmEmails?: boolean;
+  /** Print nothing about refused requests. */
+  quiet?: boolean;
+  /** Let phones on this network in, too. */
+  lan?: boolean;
+};
+
+export type Marketplace = Awaited<ReturnType<typeof startMarketplace>>;
+
+export async function startMarketplace({
+  port = 0,
+  confirmEmails = true,
+  quiet = true,
+  lan = false,
+}: Options = {}) {
+  const live = liveServer();
+  const outbox = new Outbox();
+  const faults = new Faults(() => live.drop());
+  const kept = new Map();
+  const reset = () => {
+    faults.set();
+    live.drop();
+    outbox.clear();
+    kept.clear();
+  };
+  const world = { origin: '', confirmEmails, outbox, live, faults, kept, reset };
+  const http = serve(world, areas, quiet);
+  http.listen(port, lan ? undefined : '127.0.0.1');
+  await once(http, 'listening');
+  world.origin = `http://localhost:${(http.address() as AddressInfo).port}`;
+  live.open(http, world, areas);
+
+  return {
+    origin: world.origin,
+    world: world as World,
+    outbox,
+    faults,
+    reset,
+    async close() {
+      http.closeAllConnections();
+      await live.close();
+    },
+  };
+}

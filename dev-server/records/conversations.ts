@@ -1,0 +1,130 @@
+import { refuse } from '../kit/routes';
+import { keeps, type World } from '../kit/world';
+import { sampleConversations } from '../sample/conversations';
+import { type Account, accountsIn } from './accounts';
+import { auctionOf } from './auctions';
+import { actingId, listingsIn } from './listings';
+import { newMessage } from './newConversation';
+import { notify } from './notifications';
+
+export type Message = {
+  id: string;
+  senderId: string;
+  clientMessageId: string | null;
+  content: string;
+  createdAt: string;
+  updatedAt: string;
+  isRead: boolean;
+  aiGenerated: boolean;
+  attachment: { path: string; url: string } | null;
+};
+
+export type Room = {
+  id: string;
+  context: 'LISTING' | 'SUPPORT' | 'SERVICE_JOB';
+  memberIds: [string, string];
+  listingId: string | null;
+  jobId: string | null;
+  /** The oldest first. */
+  messages: Message[];
+  /** Either side can pause the conversation; it goes on when neither does. */
+  blockedBy: string[];
+  aiPausedAt: string | null;
+  humanTakeoverAt: string | null;
+};
+
+export const roomsIn = keeps((world): Room[] => sampleConversations(world));
+
+type ChatReport = { id: string; messageId: string; reporterId: string; reason: string; details?: string };
+
+/** What moderators are to look at. */
+export const reportsIn = keeps((): ChatReport[] => []);
+
+export const roomsOf = (world: World, accountId: string): Room[] =>
+  roomsIn(world).filter(({ memberIds }) => memberIds.includes(accountId));
+
+/** The room, if this person takes part in it. */
+export const ownRoom = (world: World, accountId: string, roomId: string): Room =>
+  roomsOf(world, accountId).find(({ id }) => id === roomId) ??
+  refuse(404, 'This conversation could not be found.');
+
+export const otherMember = ({ memberIds: [first, second] }: Room, accountId: string): string =>
+  first === accountId ? second : first;
+
+/** The person as others see them in a conversation. */
+export function personIn(world: World, accountId: string) {
+  const account = accountsIn(world).get(accountId);
+  if (!account) return null;
+  const { id, firstName, lastName, profileImage, role } = account;
+  return { id, firstName, lastName, profileImage: profileImage || null, role };
+}
+
+export const messageView = (world: World, room: Room, { attachment, ...message }: Message) => ({
+  ...message,
+  chatRoomId: room.id,
+  sender: personIn(world, message.senderId),
+  attachmentPath: attachment?.path ?? null,
+  attachmentUrl: attachment?.url ?? null,
+});
+
+/** A winner and the seller of an auction talk once the buyer fee is paid. */
+function owesBuyerFee(world: World, room: Room, account: Account): boolean {
+  const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
+  return !!auction && auction.winnerId === actingId(world, account) && !auction.buyerFeePaid;
+}
+
+type Sent = { content: string; clientMessageId: string | null; attachment?: Message['attachment'] };
+
+/** Keeps a message and tells both sides. The same client message id is the same message. */
+export function say(
+  world: World,
+  room: Room,
+  sender: Account,
+  { content, clientMessageId, attachment }: Sent,
+) {
+  const known = room.messages.find(
+    (message) =>
+      clientMessageId && message.clientMessageId === clientMessageId && message.senderId === sender.id,
+  );
+  if (known) return messageView(world, room, known);
+  if (room.blockedBy.length > 0) {
+    refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
+  }
+  if (owesBuyerFee(world, room, sender)) {
+    refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
+  }
+  const message = newMessage({
+    senderId: sender.id,
+    content: content.trim(),
+    clientMessageId,
+    attachment: attachment ?? null,
+  });
+  deliver(world, room, message);
+  if (room.context === 'SUPPORT' && sender.role === 'ADMIN') room.humanTakeoverAt = message.createdAt;
+  return messageView(world, room, message);
+}
+
+export function deliver(world: World, room: Room, message: Message): void {
+  room.messages.push(message);
+  world.live.tell('/chat', room.memberIds, 'message:new', messageView(world, room, message));
+  const sender = personIn(world, message.senderId);
+  const vehicle = room.listingId && listingsIn(world).get(room.listingId)?.title;
+  const from =
+    room.context === 'SUPPORT' && sender?.role === 'ADMIN' ? 'Velostra support' : sender?.firstName;
+  notify(world, otherMember(room, message.senderId), {
+    type: 'MESSAGE_RECEIVED',
+    title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
+    message: message.content || 'Photo',
+    link: `/dashboard/messages?room=${room.id}`,
+    roomId: room.id,
+  });
+}
+
+export function markRead(world: World, room: Room, readerId: string): number {
+  const unread = room.messages.filter(({ senderId, isRead }) => senderId !== readerId && !isRead);
+  if (unread.length === 0) return 0;
+  const updatedAt = new Date().toISOString();
+  for (const message of unread) Object.assign(message, { isRead: true, updatedAt });
+  world.live.tell('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
+  return unread.length;
+}

@@ -1,0 +1,36 @@
+import type { Auction } from './auctions';
+
+type Given = Pick<
+  Auction,
+  'id' | 'listingId' | 'startTime' | 'endTime' | 'startingBid' | 'reservePrice' | 'minIncrement'
+>;
+
+export const newAuction = (given: Given & Partial<Auction>): Auction => ({
+  status: 'SCHEDULED',
+  createdAt: new Date().toISOString(),
+  buyItNowPrice: null,
+  bids: [],
+  winnerId: null,
+  winningBidAmount: null,
+  provisionalOfferBidId: null,
+  provisionalOfferedAt: null,
+  provisionalExpiredAt: null,
+  provisionalExpiredBidId: null,
+  buyItNowPendingBuyerId: null,
+  buyItNowResponseDeadline: null,
+  buyerFeePaid: false,
+  buyerFeeDeadlineAt: null,
+  buyerRefusedAt: null,
+  sellerFundsConfirmedAt: null,
+  handoverSubmittedAt: null,
+  handoverProofUrl: null,
+  handoverRejectedAt: null,
+  handoverRejectionReason: null,
+  sellerBonusReleased: false,
+  stripePayoutTransferId: null,
+  manualPayoutConfirmedAt: null,
+  stripePayoutError: null,
+  customTags: [],
+  sellerSelfRating: null,
+  ...given,
+});

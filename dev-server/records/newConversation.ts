@@ -1,0 +1,27 @@
+import { randomUUID } from 'node:crypto';
+import type { Message, Room } from './conversations';
+
+export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
+  id: randomUUID(),
+  listingId: null,
+  jobId: null,
+  messages: [],
+  blockedBy: [],
+  aiPausedAt: null,
+  humanTakeoverAt: null,
+  ...given,
+});
+
+export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partial<Message>): Message => {
+  const createdAt = given.createdAt ?? new Date().toISOString();
+  return {
+    id: randomUUID(),
+    clientMessageId: null,
+    createdAt,
+    updatedAt: createdAt,
+    isRead: false,
+    aiGenerated: false,
+    attachment: null,
+    ...given,
+  };
+};

@@ -1,0 +1,29 @@
+import { randomUUID } from 'node:crypto';
+import type { Listing } from './listings';
+
+type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'>;
+
+/** The listing's name in web addresses. */
+export const slugOf = ({ id, year, make, model }: Named): string =>
+  `${year} ${make} ${model} ${id.slice(0, 6)}`
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-');
+
+/** The same vehicle, offered the other way as well. Each of the two knows the other. */
+export function alsoOffer(listing: Listing, changes: Partial<Listing>, id: string = randomUUID()): Listing {
+  listing.linkedListingId = id;
+  return {
+    ...listing,
+    isFeatured: false,
+    bannerLabel: null,
+    rejectionReason: null,
+    viewCount: 0,
+    createdAt: new Date().toISOString(),
+    ...changes,
+    id,
+    slug: slugOf({ ...listing, id }),
+    linkedListingId: listing.id,
+  };
+}

@@ -1,0 +1,54 @@
+import { randomUUID } from 'node:crypto';
+import { keeps, type World } from '../kit/world';
+import { accountsIn } from './accounts';
+
+/** What the app reads to choose the icon and the screen of a notification. */
+export type Notice = {
+  type: string;
+  title: string;
+  message: string;
+  /** The page of the website that it is about. */
+  link?: string;
+  entityType?: 'AUCTION' | 'SERVICE_JOB' | 'LISTING';
+  entityId?: string;
+  roomId?: string;
+  jobId?: string;
+  auctionId?: string;
+  data?: Record<string, unknown>;
+};
+
+export type Notification = Notice & { id: string; isRead: boolean; createdAt: string };
+
+export const newNotification = (notice: Notice, given: Partial<Notification> = {}): Notification => ({
+  id: randomUUID(),
+  isRead: false,
+  createdAt: new Date().toISOString(),
+  ...notice,
+  ...given,
+});
+
+/** The notifications of each account, the newest first, since somebody was first told or asked. */
+export const notificationsIn = keeps(() => ({ since: Date.now(), lists: new Map<string, Notification[]>() }));
+
+export function notificationsOf(world: World, accountId: string): Notification[] {
+  const { lists } = notificationsIn(world);
+  const own = lists.get(accountId) ?? [];
+  lists.set(accountId, own);
+  return own;
+}
+
+/** Tells a person that something happened: in their list, live, and by e-mail unless they switched that off. */
+export function notify(world: World, accountId: string, notice: Notice): void {
+  const account = accountsIn(world).get(accountId);
+  if (!account) return;
+  const notification = newNotification(notice);
+  notificationsOf(world, accountId).unshift(notification);
+
+  const choices = { email: true, muteAll: false, ...(account.preferences.notifications as object) };
+  if (choices.muteAll) return;
+  world.live.tell('/notifications', [accountId], 'notification:new', notification);
+  // A lively conversation would bury every other e-mail.
+  if (choices.email && notice.type !== 'MESSAGE_RECEIVED') {
+    world.outbox.send({ to: account.email, subject: notice.title, text: [notice.message] });
+  }
+}

@@ -1,0 +1,55 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { refuse } from '../kit/routes';
+import { keeps, type World } from '../kit/world';
+
+export type Payment = {
+  id: string;
+  payerId: string;
+  type: 'COMMISSION' | 'LISTING_FEE' | 'HPI_REPORT' | 'BOOST' | 'SERVICE';
+  status: 'PENDING' | 'COMPLETED';
+  /** The marketplace's own price. */
+  amountPence: number;
+  description: string;
+  listingId: string | null;
+  clientSecret: string;
+  createdAt: string;
+  /** Whether there is still something to pay for. */
+  isDue: () => boolean;
+  /** What the money buys. */
+  onPaid: () => void;
+};
+
+const paymentsIn = keeps(() => new Map<string, Payment>());
+
+type Given = Pick<Payment, 'payerId' | 'type' | 'amountPence' | 'description' | 'isDue' | 'onPaid'> &
+  Partial<Payment>;
+
+export function askForPayment(world: World, given: Given): Payment {
+  const id = randomUUID();
+  const payment: Payment = {
+    id,
+    status: 'PENDING',
+    listingId: null,
+    clientSecret: `pi_${id.replaceAll('-', '')}_secret_${randomBytes(12).toString('hex')}`,
+    createdAt: new Date().toISOString(),
+    ...given,
+  };
+  paymentsIn(world).set(id, payment);
+  return payment;
+}
+
+export const paymentById = (world: World, id: string): Payment | undefined => paymentsIn(world).get(id);
+
+export const paymentBySecret = (world: World, secret: string): Payment | undefined =>
+  [...paymentsIn(world).values()].find(({ clientSecret }) => clientSecret === secret);
+
+/** The card provider's own page for a payment. */
+export const checkoutAddress = (world: World, { id }: Payment) => `${world.origin}/checkout-pages/pay/${id}`;
+
+export function charge(payment: Payment, card: 'good' | 'refused'): void {
+  if (payment.status === 'COMPLETED') return;
+  if (!payment.isDue()) refuse(409, 'This payment is no longer needed. You have not been charged.');
+  if (card === 'refused') refuse(402, 'Your card was declined. Try another card or contact your bank.');
+  payment.status = 'COMPLETED';
+  payment.onPaid();
+}

@@ -1,0 +1,137 @@
+import { ratingOf, reviewsIn } from '../areas/profiles';
+import type { World } from '../kit/world';
+import { type Account, accountsIn } from './accounts';
+import { type Auction, auctionOf, listingOf, reserveMet } from './auctions';
+import { ownDealership } from './dealerships';
+import { actingId, type Listing, listingsIn } from './listings';
+
+const nameOf = (world: World, id: string | null) => {
+  const account = id ? accountsIn(world).get(id) : undefined;
+  return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
+};
+
+function sellerRecord(world: World, sellerId: string) {
+  const own = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
+  const reviews = reviewsIn(world).filter(({ targetId }) => targetId === sellerId);
+  return {
+    reliabilityScore: ratingOf(world, sellerId).average || null,
+    // Busy sellers answer a little less often.
+    responseRate: Math.max(70, 99 - own.length),
+    totalSales: own.filter(({ status }) => status === 'SOLD').length + reviews.length * 3,
+    reviews: reviews.slice(0, 10).map(({ id, rating, comment, createdAt, reviewerId }) => {
+      const reviewer = accountsIn(world).get(reviewerId);
+      const { firstName = '', lastName = '', profileImage = '' } = reviewer ?? {};
+      return {
+        id,
+        rating,
+        comment,
+        createdAt,
+        reviewer: { firstName, lastName: lastName.charAt(0), profileImage: profileImage || null },
+      };
+    }),
+  };
+}
+
+function sellerView(world: World, sellerId: string) {
+  const account = accountsIn(world).get(sellerId) as Account;
+  const dealership = ownDealership(world, sellerId)?.profile;
+  const active = [...listingsIn(world).values()].filter(
+    (listing) => listing.sellerId === sellerId && listing.status === 'ACTIVE',
+  );
+  return {
+    id: account.id,
+    firstName: account.firstName,
+    lastName: account.lastName,
+    profileImage: dealership?.logo || account.profileImage || null,
+    createdAt: account.createdAt,
+    dealerProfile: dealership && {
+      companyName: dealership.companyName,
+      isVerified: dealership.isVerified,
+      financeOffered: dealership.financeOffered,
+      warrantyOffered: dealership.warrantyOffered,
+      description: dealership.description,
+      website: dealership.website,
+      businessAddress: dealership.businessAddress,
+    },
+    sellerProfile: sellerRecord(world, sellerId),
+    _count: { listings: active.length },
+  };
+}
+
+function auctionSummary(world: World, listing: Listing) {
+  const auction = auctionOf(world, listing.id);
+  if (!auction) return null;
+  const { id, status, startTime, endTime, startingBid, buyItNowPrice, bids } = auction;
+  return {
+    id,
+    status,
+    startTime,
+    endTime,
+    startingBid,
+    buyItNowPrice,
+    hasBids: bids.length > 0,
+    currentBid: bids[0]?.amount ?? null,
+    reserveMet: bids.length > 0 ? reserveMet(auction) : null,
+  };
+}
+
+/** A listing as everybody reads it, with its seller, its auction and its twin. */
+export function listingView(world: World, listing: Listing) {
+  const { damage, priceMin, postcode, ...shown } = listing;
+  const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
+  return {
+    ...shown,
+    seller: sellerView(world, listing.sellerId),
+    auction: auctionSummary(world, listing),
+    linkedListing: twin && {
+      id: twin.id,
+      slug: twin.slug,
+      type: twin.type,
+      status: twin.status,
+      price: twin.price,
+      auction: auctionSummary(world, twin),
+    },
+  };
+}
+
+/** The seller of an auction can be reached by the winner who has paid the fee. */
+function contactOf(world: World, sellerId: string, isOpen: boolean) {
+  const { email, phone } = accountsIn(world).get(sellerId) as Account;
+  const profile = ownDealership(world, sellerId)?.profile;
+  const lock = <Name extends string>(name: Name, value: string | undefined) => ({
+    [name]: isOpen ? value || null : null,
+    [`${name}Available`]: !!value,
+  });
+  return {
+    seller: { ...lock('email', email), ...lock('phone', phone) },
+    dealerProfile: profile && {
+      ...lock('phone', profile.phone),
+      ...lock('businessAddress', profile.businessAddress),
+      ...lock('website', profile.website),
+    },
+  };
+}
+
+/** An auction as a signed-in person reads it, with its vehicle and its bids. */
+export function auctionView(world: World, user: Account, auction: Auction) {
+  const { bids, ...shown } = auction;
+  const listing = listingOf(world, auction);
+  const me = actingId(world, user);
+  const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
+  const contact = contactOf(world, listing.sellerId, isOpen);
+  const { seller, ...vehicle } = listingView(world, listing);
+  return {
+    ...shown,
+    winner: nameOf(world, auction.winnerId),
+    listing: {
+      ...vehicle,
+      seller: {
+        ...seller,
+        ...contact.seller,
+        dealerProfile: seller.dealerProfile && { ...seller.dealerProfile, ...contact.dealerProfile },
+      },
+      bids: bids.map((bid) => ({ ...bid, bidder: nameOf(world, bid.bidderId) })),
+      _count: { bids: bids.length },
+    },
+  };
+}

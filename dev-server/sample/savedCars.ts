@@ -1,0 +1,26 @@
+import type { World } from '../kit/world';
+import { accountByEmail } from '../records/accounts';
+import { isPublic, listingsIn } from '../records/listings';
+import type { SavedCar } from '../records/savedCars';
+import type { SampleEmail } from './accounts';
+import { randomFrom } from './random';
+import { daysAgo } from './time';
+
+const saved: Partial<Record<SampleEmail, number>> = {
+  'buyer@velostra.test': 120,
+  'seller@velostra.test': 4,
+  'dealer@velostra.test': 31,
+};
+
+export function sampleSavedCars(world: World): SavedCar[] {
+  const random = randomFrom(3);
+  return Object.entries(saved).flatMap(([email, count]) => {
+    const { id: userId } = accountByEmail(world, email as SampleEmail);
+    const others = [...listingsIn(world).values()].filter(
+      (listing) => isPublic(listing) && listing.sellerId !== userId,
+    );
+    return random
+      .some(random.shuffled(others), count)
+      .map(({ id }, index) => ({ id: random.id(), userId, listingId: id, createdAt: daysAgo(index * 0.6) }));
+  });
+}

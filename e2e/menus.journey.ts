@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import type { Journey } from './journey';
+import type { Visitor } from './visitor';
+
+const focused = ({ page }: Visitor) =>
+  page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+
+async function pressKeys({ page }: Visitor, ...keys: string[]) {
+  for (const key of keys) await page.keyboard.press(key);
+}
+
+/** Opens a menu by keyboard, leaves it by Escape, and opens it again. */
+async function openByKeyboard(visitor: Visitor, button: string, menu: string, first: string) {
+  const dialog = visitor.page.getByRole('dialog', { name: menu });
+  await visitor.control(button).focus();
+  await pressKeys(visitor, 'Enter');
+  await dialog.waitFor();
+  await visitor.page.waitForFunction((name) => document.activeElement?.ariaLabel === name, first);
+  await pressKeys(visitor, 'Escape');
+  await dialog.waitFor({ state: 'hidden' });
+  assert.equal(await focused(visitor), button);
+  await pressKeys(visitor, 'Enter');
+  await dialog.waitFor();
+  return dialog;
+}
+
+async function guestFindsTheSite({ open }: Journey) {
+  const guest = await open();
+  const menu = await openByKeyboard(guest, 'Open navigation menu', 'Site menu', 'Close menu');
+
+  // The question about the appearance is left without leaving the menu.
+  await pressKeys(guest, 'Tab', 'Enter');
+  await guest.sees('Switch to dark mode?');
+  await pressKeys(guest, 'Escape');
+  await guest.missesText('Switch to dark mode?');
+  await menu.waitFor();
+
+  await menu.getByRole('button', { name: 'Buy Cars' }).click();
+  await menu.getByRole('button', { name: /^Live Auctions/ }).click();
+  await menu.waitFor({ state: 'hidden' });
+  await guest.page.getByRole('tab', { name: 'Auctions', selected: true }).waitFor();
+
+  await guest.press('Open navigation menu');
+  await menu.getByRole('button', { name: 'Create Free Account' }).click();
+  await guest.page.getByLabel('Email').first().waitFor();
+}
+
+async function dealerChangesSides({ open }: Journey) {
+  const dealer = await open({ as: 'dealer' });
+  await dealer.page.getByRole('tab', { name: 'Stock' }).waitFor();
+  const menu = await openByKeyboard(dealer, 'Account menu', 'Account menu', 'Dashboard');
+  await menu.getByRole('button', { name: 'Switch to personal view' }).click();
+  await dealer.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+
+  await dealer.press('Account menu');
+  await dealer.press('Dashboard', 'button');
+  await dealer.page.getByRole('tab', { name: 'Dashboard', selected: true }).waitFor();
+
+  await dealer.press('Account menu');
+  await dealer.press('Sign Out');
+  await dealer.sees('Are you sure you want to sign out?');
+  await dealer.press('Cancel');
+  assert.equal(await focused(dealer), 'Account menu');
+  await dealer.press('Account menu');
+  await dealer.press('Sign Out');
+  await dealer.press('Sign Out');
+  await dealer.control('Log in or create an account').waitFor();
+}
+
+export default async (stage: Journey) => {
+  await Promise.all([guestFindsTheSite(stage), dealerChangesSides(stage)]);
+};

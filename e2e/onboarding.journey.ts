@@ -1,0 +1,30 @@
+import type { Journey } from './journey';
+
+export default async ({ open }: Journey) => {
+  const newcomer = await open({ as: 'incomplete' });
+  await newcomer.sees('STEP 1 OF 2');
+  await newcomer.fill('PHONE NUMBER', '07700 900123');
+  await newcomer.fill('TOWN / CITY', 'Ripon');
+  await newcomer.fill('UK POSTCODE', 'hg4 1qt');
+  await newcomer.page.keyboard.press('Enter');
+  await newcomer.press('Electric');
+  // The rest by the keyboard alone.
+  await newcomer.control(/^I have read and agree/, 'checkbox').focus();
+  await newcomer.page.keyboard.press('Space');
+  await newcomer.page.keyboard.press('Tab');
+  await newcomer.page.keyboard.press('Enter');
+  await newcomer.sees('Acceptance saved.');
+  await newcomer.press('FINISH & GO');
+  await newcomer.control('Home', 'tab').waitFor();
+  await newcomer.page.reload();
+  await newcomer.control('Home', 'tab').waitFor();
+
+  const provider = await open({ as: 'unsigned' });
+  await provider.sees('Sign electronically for your business');
+  await provider.press('Sole trader');
+  await provider.fill('Full legal business name', 'Bell Recovery');
+  await provider.press(/^I have read the full agreement/);
+  await provider.press(/^I am authorised to bind this business/);
+  await provider.press('ACCEPT & ELECTRONICALLY SIGN');
+  await provider.control('Home', 'tab').waitFor();
+};

@@ -1,0 +1,22 @@
+import type { Journey } from './journey';
+
+export default async ({ open, expectError }: Journey) => {
+  const buyer = await open();
+  await buyer.press('Dashboard', 'tab');
+  await buyer.sees('Sign in to your dashboard');
+  await buyer.press('Sign In');
+
+  expectError(/status of 400 .*\/token/);
+  await buyer.fill('EMAIL', 'buyer@velostra.test');
+  await buyer.fill('PASSWORD', 'wrong');
+  await buyer.press('SIGN IN');
+  await buyer.sees('Invalid login credentials');
+
+  await buyer.fill('PASSWORD', 'velostra');
+  await buyer.press('SIGN IN');
+  await buyer.control('Account menu').waitFor();
+
+  await buyer.page.reload();
+  await buyer.press('Dashboard', 'tab');
+  await buyer.control('Account menu').waitFor();
+};

@@ -1,0 +1,65 @@
+import type { Browser } from 'playwright-core';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { type SampleEmail, samplePassword } from '@/dev-server/sample/accounts';
+import { Visitor } from './visitor';
+
+export type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;
+
+export type Opening = {
+  /** Signs in as a sample account; without it the visitor is a guest. */
+  as?: SampleName;
+  /** Opens the app for the first time ever, with its introduction. */
+  firstTime?: boolean;
+  path?: string;
+  theme?: 'light' | 'dark' | 'system';
+  size?: { width: number; height: number };
+  /** Sharper pictures, for people to look at. */
+  pixelRatio?: number;
+};
+
+/** The session that a sign-in gives, divided as the app keeps it: tokens until the tab closes, the rest for longer. */
+async function signIn(marketplace: Marketplace, name: SampleName) {
+  const answer = await fetch(`${marketplace.origin}/hosted/auth/v1/token?grant_type=password`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', apikey: 'local-public-key' },
+    body: JSON.stringify({ email: `${name}@velostra.test`, password: samplePassword }),
+  });
+  if (!answer.ok) throw new Error(`${name} could not sign in: ${answer.status} ${await answer.text()}`);
+  const { access_token, refresh_token, ...rest } = await answer.json();
+  return { tokens: JSON.stringify({ access_token, refresh_token }), rest: JSON.stringify(rest) };
+}
+
+/** Opens the app at `appOrigin` in a fresh browser context that talks to the given marketplace. */
+export async function openApp(
+  browser: Browser,
+  appOrigin: string,
+  marketplace: Marketplace,
+  { as, firstTime, path = '/', theme, size = { width: 390, height: 844 }, pixelRatio = 1 }: Opening = {},
+): Promise<Visitor> {
+  const context = await browser.newContext({
+    viewport: size,
+    deviceScaleFactor: pixelRatio,
+    hasTouch: true,
+    locale: 'en-GB',
+    timezoneId: 'Europe/London',
+  });
+  context.setDefaultTimeout(15_000);
+  await context.addInitScript(
+    ({ origin, firstTime, theme, session }) => {
+      localStorage.setItem('velostra.marketplace', origin);
+      // Only at the first page: what the person changes later must last through a reload.
+      if (sessionStorage.getItem('velostra.opened')) return;
+      sessionStorage.setItem('velostra.opened', 'yes');
+      if (!firstTime) sessionStorage.setItem('vlo_intro_seen', '1');
+      if (theme) localStorage.setItem('velostra.theme', theme);
+      if (!session) return;
+      sessionStorage.setItem('sb-localhost-auth-token', session.tokens);
+      sessionStorage.setItem('sb-localhost-auth-token.details', session.rest);
+    },
+    { origin: marketplace.origin, firstTime, theme, session: as && (await signIn(marketplace, as)) },
+  );
+  const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);
+  // A bundler that runs for development makes the script only now.
+  await visitor.page.goto(new URL(path, appOrigin).href, { timeout: 60_000 });
+  return visitor;
+}

@@ -1,0 +1,52 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+
+interface ChoiceRowProps {
+  label: string;
+  /** Without one a dot shows whether the row is chosen. */
+  icon?: IconName;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+/** One answer of several; they stand together in a view with the role "radiogroup". */
+export function ChoiceRow({ label, icon, isChosen, onPress }: ChoiceRowProps) {
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressed]}
+    >
+      {icon ? (
+        <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
+      ) : null}
+      <Text style={[styles.label, isChosen && icon ? styles.chosenLabel : null]}>
+        {icon ? label : `${isChosen ? '●' : '○'} ${label}`}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgCard,
+  },
+  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
+  pressed: { opacity: 0.8 },
+  label: { flex: 1, fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textPrimary },
+  chosenLabel: { color: Colors.accentGlow },
+});

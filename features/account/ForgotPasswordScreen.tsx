@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { supabase } from '@/core/authClient';
+import { returnAddress } from '@/platform/returnAddress';
+import { Colors } from '@/ui/colors';
+import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { FontFamily } from '@/ui/tokens';
+import { AccountLink } from './AccountLink';
+import { AccountPage, AccountTitle } from './AccountPage';
+import { DonePanel } from './DonePanel';
+import { EmailField } from './EmailField';
+import { useFormRequest } from './useFormRequest';
+
+export function ForgotPasswordScreen() {
+  const navigation = useNavigation();
+  const [email, setEmail] = useState('');
+  const [sentTo, setSentTo] = useState<string | null>(null);
+  const reset = useFormRequest();
+  const address = email.trim();
+
+  function submit() {
+    if (!address) return;
+    void reset.send(async () => {
+      const { error } = await supabase.auth.resetPasswordForEmail(address, {
+        redirectTo: returnAddress('reset-password'),
+      });
+      if (error) throw error;
+      setSentTo(address);
+    });
+  }
+
+  return (
+    <AccountPage onBack={navigation.goBack}>
+      <AccountTitle
+        title="Reset your "
+        accent="password."
+        subtitle="Enter your email and we'll send you a reset link."
+      />
+      {sentTo ? (
+        <DonePanel title="Check your inbox">
+          <Text>
+            We've sent a password reset link to <Text style={styles.address}>{sentTo}</Text>. Check your spam
+            folder if it doesn't arrive within a minute.
+          </Text>
+        </DonePanel>
+      ) : (
+        <>
+          <EmailField
+            value={email}
+            onChangeText={(text) => {
+              setEmail(text);
+              reset.setError(null);
+            }}
+            error={reset.error}
+            returnKeyType="send"
+            onSubmitEditing={submit}
+          />
+          <PrimaryCTA
+            hasChamfer
+            label="SEND RESET LINK"
+            isLoading={reset.busy}
+            disabled={!address}
+            onPress={submit}
+          />
+        </>
+      )}
+      <AccountLink label="Back to sign in" onPress={() => navigation.navigate('Login')} />
+    </AccountPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+});

@@ -1,0 +1,128 @@
+import '@/ui/focusRing';
+import { useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { supabase } from '@/core/authClient';
+import { useAuthStore } from '@/core/authStore';
+import { errorText } from '@/core/errorText';
+import { openReturningPage } from '@/platform/openAddress';
+import { returnAddress } from '@/platform/returnAddress';
+import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
+import { Colors } from '@/ui/colors';
+import { FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
+
+const providers = [
+  { id: 'google', name: 'Google', Mark: GoogleIcon },
+  { id: 'apple', name: 'Apple', Mark: AppleIcon },
+] as const;
+
+type Provider = (typeof providers)[number];
+
+interface OutsideSignInProps {
+  /** The path within the app to which the provider's page leads back. */
+  returnPath: string;
+  /** Stands before the provider's name on wide buttons under one another; without it they stand side by side. */
+  action?: string;
+  /** Shown when the service names no page for Google. */
+  noGooglePage?: string;
+  /** Gets what went wrong, or null when a new attempt begins. */
+  onMessage: (message: string | null) => void;
+}
+
+/** Signing in with an account that somebody has elsewhere. */
+export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: OutsideSignInProps) {
+  const isLoading = useAuthStore((state) => state.isLoading);
+  const running = useRef(false);
+  const [starting, setStarting] = useState<Provider['id'] | null>(null);
+
+  async function start({ id, name }: Provider) {
+    if (running.current) return;
+    running.current = true;
+    setStarting(id);
+    onMessage(null);
+    try {
+      const { data, error } = await supabase.auth.signInWithOAuth({
+        provider: id,
+        options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
+      });
+      if (error) throw error;
+      if (!data.url) {
+        throw new Error((id === 'google' && noGooglePage) || `Could not get ${name} sign-in URL.`);
+      }
+      await openReturningPage(data.url);
+    } catch (fault) {
+      onMessage(errorText(fault, `Unable to start ${name} sign-in.`));
+    } finally {
+      running.current = false;
+      setStarting(null);
+    }
+  }
+
+  const blocked = starting !== null || isLoading;
+  return (
+    <>
+      <View style={styles.divider}>
+        <View style={styles.line} />
+        <Text style={styles.or}>OR CONTINUE WITH</Text>
+        <View style={styles.line} />
+      </View>
+      <View style={action ? styles.column : styles.row}>
+        {providers.map((provider) => {
+          const { id, name, Mark } = provider;
+          return (
+            <Pressable
+              key={id}
+              role="button"
+              aria-label={`Continue with ${name}`}
+              aria-disabled={blocked}
+              aria-busy={starting === id}
+              disabled={blocked}
+              onPress={() => start(provider)}
+              style={({ pressed }) => [
+                styles.button,
+                !action && styles.half,
+                (pressed || starting === id) && styles.dimmed,
+              ]}
+            >
+              {starting === id ? (
+                <ActivityIndicator size="small" color={Colors.textPrimary} />
+              ) : (
+                <Mark size={18} />
+              )}
+              <Text style={styles.label}>{`${action ?? ''}${name}`.toUpperCase()}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { flex: 1, height: 1, backgroundColor: Colors.borderSubtle },
+  or: { ...TextPresets.eyebrow, color: Colors.textMuted },
+  row: { flexDirection: 'row', gap: 12 },
+  column: { gap: 12 },
+  button: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgCard,
+  },
+  half: { flex: 1 },
+  dimmed: { opacity: 0.6 },
+  label: {
+    flexShrink: 1,
+    fontFamily: FontFamily.semiBold,
+    fontSize: Type.label,
+    letterSpacing: 0.5,
+    color: Colors.textPrimary,
+  },
+});

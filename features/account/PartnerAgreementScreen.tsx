@@ -1,0 +1,158 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, AppState, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+import {
+  fetchPartnerAgreementStatus,
+  isAgreementSettled,
+  type PartnerAgreementStatus,
+} from '@/data/partnerAgreementApi';
+import { Button } from '@/ui/Button';
+import { Colors, themeStatusBarStyle } from '@/ui/colors';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { FontFamily, FontSize, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
+import { AgreementCard, agreementStyles } from './agreement/AgreementCard';
+import { AgreementDocument } from './agreement/AgreementDocument';
+import {
+  fetchPartnerAgreement,
+  type PartnerAgreementSignature,
+  signPartnerAgreement,
+} from './agreement/partnerAgreementApi';
+import { SigningForm } from './agreement/SigningForm';
+import { TextLink } from './TextLink';
+import { useFormRequest } from './useFormRequest';
+
+async function loadAgreement() {
+  const [agreement, status] = await Promise.all([fetchPartnerAgreement(), fetchPartnerAgreementStatus()]);
+  return { agreement, status };
+}
+
+/**
+ * The business partner agreement: to read, and to sign for those who can. As the gate in front of the marketplace
+ * it gets `onAccepted`.
+ */
+export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void }) {
+  const userId = useAuthStore((state) => state.user?.id);
+  const load = useLoad(loadAgreement, {
+    key: userId,
+    on: 'mount',
+    failure: 'Could not load the Business Partner Agreement.',
+  });
+  const signing = useFormRequest('Could not save the electronic signature.');
+  const { agreement, status } = load.data ?? {};
+  const mustSign = status && !isAgreementSettled(status);
+  const error = signing.error ?? load.error;
+
+  const isSettled = status !== undefined && !mustSign;
+  const release = useEffectEvent(() => onAccepted?.());
+  useEffect(() => {
+    if (isSettled) release();
+  }, [isSettled]);
+
+  // The owner may have signed while this person waited.
+  const readAgain = useEffectEvent((state: string) => {
+    if (state === 'active' && onAccepted && !signing.busy) void load.reload();
+  });
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => readAgain(state));
+    return () => subscription.remove();
+  }, []);
+
+  function retry() {
+    signing.setError(null);
+    void load.refresh();
+  }
+
+  const sign = (signature: PartnerAgreementSignature) =>
+    signing.send(async () => {
+      const failure = await signPartnerAgreement(signature).then(
+        () => null,
+        (fault) => fault,
+      );
+      // A lost answer says nothing about the signature. What the server holds does.
+      const held = await fetchPartnerAgreementStatus().catch((fault) => Promise.reject(failure ?? fault));
+      load.setData((data) => data && { ...data, status: held });
+      if (!held.accepted) throw failure ?? new Error('Signature was not confirmed. Try again.');
+    });
+
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <StatusBar barStyle={themeStatusBarStyle} backgroundColor="transparent" translucent />
+      <ScreenBackBar forceSafeArea />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={styles.heading}>
+          <Text style={styles.overline}>VELOSTRA · BUSINESS ACCOUNT</Text>
+          <Text role="heading" aria-level={1} style={styles.title}>
+            Master Business Partner Agreement
+          </Text>
+          <Text style={agreementStyles.text}>
+            One agreement for dealer trading, inspection, collection, delivery and recovery services. Personal
+            consumer terms remain separate.
+          </Text>
+        </View>
+        {error ? (
+          <View role="alert" style={styles.error}>
+            <Text style={agreementStyles.text}>{error}</Text>
+            <TextLink role="button" label="Retry loading" onPress={retry} />
+          </View>
+        ) : null}
+        {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
+        {agreement ? <AgreementDocument {...agreement} /> : null}
+        {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
+        {mustSign && !status.canSign ? (
+          <AgreementCard title="Business owner signature required">
+            <Text style={agreementStyles.text}>
+              A dealership staff account cannot sign on behalf of the legal business. Please ask your
+              dealership owner to accept using their Partner Account.
+            </Text>
+          </AgreementCard>
+        ) : null}
+        {mustSign && status.canSign && agreement ? (
+          <SigningForm agreement={agreement} sending={signing.busy} onSign={sign} />
+        ) : null}
+        {onAccepted ? (
+          <Button fullWidth variant="outline" label="Sign out" onPress={useAuthStore.getState().logout} />
+        ) : null}
+      </ScrollView>
+    </KeyboardStickyView>
+  );
+}
+
+type Acceptance = NonNullable<PartnerAgreementStatus['acceptance']>;
+
+function SignedCard({ id, signatoryFullName, legalEntityName, acceptedAt, agreementVersion }: Acceptance) {
+  const moment = new Date(acceptedAt).toLocaleString('en-GB');
+  return (
+    <AgreementCard title="Agreement signed and recorded">
+      <Text style={agreementStyles.text}>
+        {`Signed by ${signatoryFullName} for ${legalEntityName} on ${moment}.`}
+      </Text>
+      <Text style={agreementStyles.text}>{`Version ${agreementVersion}`}</Text>
+      <Text selectable style={agreementStyles.text}>{`Acceptance reference: ${id}`}</Text>
+    </AgreementCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: {
+    width: '100%',
+    maxWidth: 680,
+    alignSelf: 'center',
+    gap: 20,
+    paddingHorizontal: Spacing.screenH,
+    paddingTop: 16,
+    paddingBottom: 48,
+  },
+  heading: { gap: 8 },
+  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accent },
+  title: { fontFamily: FontFamily.extraBold, fontSize: Type.h2, lineHeight: 34, color: Colors.textPrimary },
+  error: {
+    gap: 4,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: Colors.accent,
+    borderRadius: Radius.inline,
+  },
+});

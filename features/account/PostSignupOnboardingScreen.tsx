@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useAuthStore } from '@/core/authStore';
+import { AccountPage } from './AccountPage';
+import { ContactStep } from './onboarding/ContactStep';
+import type { ContactDetails } from './onboarding/contactRules';
+import { EmailStep } from './onboarding/EmailStep';
+import { GuideStep } from './onboarding/GuideStep';
+import { NameStep } from './onboarding/NameStep';
+import { onboardingSteps } from './onboarding/onboardingSteps';
+import { StepDots } from './onboarding/StepDots';
+
+/** Completes a new account. What the steps save changes the user, but not the way that lies ahead. */
+export function PostSignupOnboardingScreen() {
+  const [{ steps, role }] = useState(() => {
+    const { user, accountRole } = useAuthStore.getState();
+    return { steps: onboardingSteps(user), role: accountRole };
+  });
+  const [index, setIndex] = useState(0);
+  const [contact, setContact] = useState<ContactDetails>();
+  const step = steps[index];
+  const goOn = () => setIndex(index + 1);
+
+  return (
+    // Each step is a page of its own, shown from its top.
+    <AccountPage key={step}>
+      <StepDots position={index + 1} count={steps.length} />
+      {step === 'name' ? <NameStep onDone={goOn} /> : null}
+      {step === 'email' ? <EmailStep onDone={goOn} /> : null}
+      {step === 'contact' ? (
+        <ContactStep
+          onDone={(given) => {
+            setContact(given);
+            goOn();
+          }}
+        />
+      ) : null}
+      {step === 'guide' && contact ? <GuideStep role={role} contact={contact} /> : null}
+    </AccountPage>
+  );
+}

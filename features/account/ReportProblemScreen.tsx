@@ -1,0 +1,133 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormField } from '@/ui/FormField';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { pageStyles } from '@/ui/pageStyles';
+import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { FontFamily, FontSize } from '@/ui/tokens';
+import { ChoiceRow } from './ChoiceRow';
+import { DonePanel } from './DonePanel';
+import { problemCategories } from './problemCategories';
+import { useFormRequest } from './useFormRequest';
+
+const MIN_LENGTH = 10;
+const MAX_LENGTH = 2000;
+
+export function ReportProblemScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'ReportProblem'>>();
+  const [category, setCategory] = useState<ProblemReportCategory>();
+  const [description, setDescription] = useState('');
+  const [email, setEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
+  const [isSent, setSent] = useState(false);
+  const report = useFormRequest('Could not send your report. Please check your connection and try again.');
+  const message = description.trim();
+
+  function submit() {
+    if (!category) return;
+    void report.send(async () => {
+      await submitProblemReport({ category, message, contactEmail: email, screen: params?.fromScreen });
+      setSent(true);
+    });
+  }
+
+  if (isSent) {
+    const reply = email.trim() ? ' We’ll reply by email if we need more details.' : '';
+    return (
+      <View style={styles.page}>
+        <ScreenBackBar forceSafeArea title="Report a problem" />
+        <View style={styles.content}>
+          <DonePanel title="Thank you — report sent">
+            <Text>{`Our team has received your report and will look into it.${reply}`}</Text>
+          </DonePanel>
+          <Button fullWidth size="lg" label="Done" onPress={navigation.goBack} />
+        </View>
+      </View>
+    );
+  }
+
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <ScreenBackBar forceSafeArea title="Report a problem" />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Text style={pageStyles.body}>
+          Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
+        </Text>
+        <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
+          <Text style={pageStyles.label}>What is it about?</Text>
+          {problemCategories.map(({ value, label, icon }) => (
+            <ChoiceRow
+              key={value}
+              label={label}
+              icon={icon}
+              isChosen={value === category}
+              onPress={() => {
+                setCategory(value);
+                report.setError(null);
+              }}
+            />
+          ))}
+        </View>
+        <View style={styles.group}>
+          <FormField
+            multiline
+            label="What happened?"
+            placeholder="What were you doing, and what went wrong?"
+            maxLength={MAX_LENGTH}
+            value={description}
+            onChangeText={(text) => {
+              setDescription(text);
+              report.setError(null);
+            }}
+            style={styles.description}
+          />
+          <Text style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Text>
+        </View>
+        <FormField
+          label="Your email (optional)"
+          placeholder="So we can reply to you"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          value={email}
+          onChangeText={setEmail}
+        />
+        <Text style={styles.note}>
+          {`We also send the app version (${appVersion()}) and your phone model so we can find the problem faster.`}
+        </Text>
+        {report.error ? <ErrorBanner message={report.error} /> : null}
+        <Button
+          fullWidth
+          size="lg"
+          label="Send report"
+          accessibilityLabel={report.busy ? 'Sending…' : 'Send report'}
+          loading={report.busy}
+          disabled={!category || message.length < MIN_LENGTH}
+          onPress={submit}
+        />
+      </ScrollView>
+    </KeyboardStickyView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 24, padding: 20, paddingBottom: 48 },
+  group: { gap: 8 },
+  description: { minHeight: 140, textAlignVertical: 'top' },
+  counter: {
+    alignSelf: 'flex-end',
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.sm,
+    color: Colors.textMuted,
+  },
+  note: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 19, color: Colors.textMuted },
+});

@@ -1,0 +1,94 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { Activity, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
+import { useAuthStore } from '@/core/authStore';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { WebsiteTopBar } from '@/navigation/WebsiteTopBar';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { AccountTools } from './settings/AccountTools';
+import { CategoryContent } from './settings/CategoryContent';
+import { CategoryGrid } from './settings/CategoryGrid';
+import { DisplaySheet } from './settings/DisplaySheet';
+import { ProfileSummary } from './settings/ProfileSummary';
+import { SettingsHeader } from './settings/SettingsHeader';
+import { offeredCategories, type SettingsCategory } from './settings/settingsCategories';
+import { useAccountImages } from './settings/useAccountImages';
+import { useSettingsAccount } from './settings/useSettingsAccount';
+import { useSettingsCategory } from './settings/useSettingsCategory';
+import { useSettingsRoles } from './settings/useSettingsRoles';
+
+/** The account settings. Another user gets a page of their own. */
+export function SettingsScreen() {
+  const userId = useAuthStore((state) => state.user?.id);
+  return <SettingsPage key={userId} />;
+}
+
+function SettingsPage() {
+  const { params } = useRoute<RouteProp<MainRoutes, 'Settings'>>();
+  const { bottom } = useSafeAreaInsets();
+  const { isDealerOwner } = useSettingsRoles();
+  const account = useSettingsAccount();
+  const images = useAccountImages(account);
+  const page = useRef<ScrollView>(null);
+
+  const [selected, setSelected] = useSettingsCategory(params?.section, isDealerOwner);
+  const [visited, setVisited] = useState([selected]);
+  if (!visited.includes(selected)) setVisited([...visited, selected]);
+
+  function selectCategory(category: SettingsCategory) {
+    setSelected(category);
+    page.current?.scrollTo({ y: 0, animated: true });
+  }
+
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <LinearGradient
+        colors={[Colors.accentAlpha08, Colors.groundClear]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 0.8, y: 0.6 }}
+        style={StyleSheet.absoluteFill}
+      />
+      <WebsiteTopBar />
+      <ScrollView
+        ref={page}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + 100 }]}
+      >
+        <SettingsHeader userId={account.userId} />
+        {account.hasFailed ? (
+          <ErrorBanner
+            message="Could not load account details. Retry before editing your profile."
+            onRetry={account.retry}
+          />
+        ) : null}
+        <ProfileSummary account={account} photo={images.profile} />
+        <CategoryGrid selected={selected} onSelect={selectCategory} />
+        <View>
+          {offeredCategories(isDealerOwner)
+            .filter(({ id }) => visited.includes(id))
+            .map(({ id }) => (
+              // A category that is left keeps what was typed into it.
+              <Activity key={id} mode={id === selected ? 'visible' : 'hidden'}>
+                <CategoryContent category={id} account={account} images={images} onOpen={selectCategory} />
+              </Activity>
+            ))}
+        </View>
+        <AccountTools />
+        <AndroidUpdateSettings />
+      </ScrollView>
+      <DisplaySheet images={images} />
+    </KeyboardStickyView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: 20, padding: 20 },
+});

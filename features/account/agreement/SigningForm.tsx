@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { ChoiceRow } from '@/features/account/ChoiceRow';
+import { SwitchRow } from '@/features/account/SwitchRow';
+import { alert } from '@/platform/dialog';
+import { FormField } from '@/ui/FormField';
+import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { AgreementCard, agreementStyles } from './AgreementCard';
+import type { PartnerAgreement, PartnerAgreementSignature } from './partnerAgreementApi';
+import { businessKinds, type SignatureForm, signatureFrom } from './signatureRules';
+
+interface SigningFormProps {
+  agreement: PartnerAgreement;
+  sending: boolean;
+  onSign: (signature: PartnerAgreementSignature) => void;
+}
+
+export function SigningForm({ agreement, sending, onSign }: SigningFormProps) {
+  const userId = useAuthStore((state) => state.user?.id);
+  const userName = useAuthStore(({ user }) => [user?.firstName, user?.lastName].filter(Boolean).join(' '));
+  const [form, setForm] = useState<SignatureForm>({
+    businessKind: 'COMPANY',
+    legalEntityName: '',
+    registrationNumber: '',
+    signatoryFullName: userName,
+    signatoryCapacity: 'Director / owner',
+  });
+  // A text that has changed since has to be read again.
+  const [readText, setReadText] = useState<string>();
+  const hasRead = readText === agreement.sha256;
+  const [mayBind, setMayBind] = useState(false);
+  const change = (fields: Partial<SignatureForm>) => setForm((known) => ({ ...known, ...fields }));
+
+  // The signature is that of the person who is signed in.
+  useEffect(() => change({ signatoryFullName: userName }), [userId, userName]);
+
+  function sign() {
+    const signature = hasRead && mayBind && signatureFrom(form, agreement);
+    if (signature) return onSign(signature);
+    void alert({
+      title: 'Signature incomplete',
+      message:
+        'Enter your legal business name, company number where applicable, full signing name and position. Accept both declarations.',
+    });
+  }
+
+  const input = (label: string, placeholder: string, field: Exclude<keyof SignatureForm, 'businessKind'>) => (
+    <FormField
+      label={label}
+      placeholder={placeholder}
+      autoCapitalize="words"
+      value={form[field]}
+      onChangeText={(text) => change({ [field]: text })}
+    />
+  );
+
+  return (
+    <AgreementCard title="Sign electronically for your business">
+      <Text style={agreementStyles.note}>Choose the legal entity you have authority to bind.</Text>
+      <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
+        <Text style={agreementStyles.label}>Legal business type</Text>
+        {businessKinds.map(({ value, label }) => (
+          <ChoiceRow
+            key={value}
+            label={label}
+            isChosen={value === form.businessKind}
+            onPress={() => change({ businessKind: value })}
+          />
+        ))}
+      </View>
+      {input('Full legal business name', 'Company name / legal name of sole trader', 'legalEntityName')}
+      {form.businessKind === 'COMPANY'
+        ? input('Company registration number', 'Companies House number', 'registrationNumber')
+        : null}
+      {input('Full legal name of signatory', 'Your full legal name', 'signatoryFullName')}
+      {input(
+        'Position / authority to sign',
+        'Director, owner, partner or authorised representative',
+        'signatoryCapacity',
+      )}
+      <SwitchRow
+        label="I have read the full agreement and all applicable schedules and expressly agree for the named business."
+        value={hasRead}
+        onChange={(value) => setReadText(value ? agreement.sha256 : undefined)}
+      />
+      <SwitchRow
+        label="I am authorised to bind this business and intend my typed name and acceptance to constitute my electronic signature."
+        value={mayBind}
+        onChange={setMayBind}
+      />
+      <PrimaryCTA
+        label="ACCEPT & ELECTRONICALLY SIGN"
+        isLoading={sending}
+        disabled={!hasRead || !mayBind}
+        onPress={sign}
+      />
+      <Text style={agreementStyles.note}>
+        The authenticated signer, exact version, document fingerprint and server acceptance time are retained
+        as evidence.
+      </Text>
+    </AgreementCard>
+  );
+}
+
+const styles = StyleSheet.create({ kinds: { gap: 8 } });

@@ -1,0 +1,31 @@
+import { type SignatureForm, signatureFrom } from './signatureRules';
+
+const agreement = { title: 'Agreement', version: '7', sha256: 'c0ffee', text: 'All of it.' };
+const company: SignatureForm = {
+  businessKind: 'COMPANY',
+  legalEntityName: ' Bell Recovery Ltd ',
+  registrationNumber: ' 09418263 ',
+  signatoryFullName: 'Marcus Bell',
+  signatoryCapacity: 'Director / owner',
+};
+
+test('names the version that was read, in trimmed words', () => {
+  expect(signatureFrom(company, agreement)).toMatchObject({
+    version: '7',
+    sha256: 'c0ffee',
+    legalEntityName: 'Bell Recovery Ltd',
+    registrationNumber: '09418263',
+  });
+});
+
+test.each<[string, Partial<SignatureForm>, boolean]>([
+  ['a business name of two letters', { legalEntityName: 'AB ' }, false],
+  ['a signatory of four letters', { signatoryFullName: 'M Be' }, false],
+  ['a position of one letter', { signatoryCapacity: 'D' }, false],
+  ['a company without its number', { registrationNumber: ' ' }, false],
+  ['a sole trader without one', { businessKind: 'SOLE_TRADER', registrationNumber: ' ' }, true],
+])('%s', (_, change, isComplete) => {
+  const signature = signatureFrom({ ...company, ...change }, agreement);
+  expect(signature !== null).toBe(isComplete);
+  if (signature) expect(JSON.parse(JSON.stringify(signature))).not.toHaveProperty('registrationNumber');
+});

@@ -1,0 +1,56 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Svg, { Polygon } from 'react-native-svg';
+import { haptics } from '@/platform/haptics';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize, LetterSpacing } from '@/ui/tokens';
+import { Night } from './introColors';
+
+const CUT = 17;
+
+/** The intro's call to action, with its bottom-right corner cut off. */
+export function IntroButton({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPressIn={haptics.light}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <View style={styles.top} />
+      <View style={styles.foot} />
+      <Svg width={CUT} height={CUT} style={styles.corner}>
+        <Polygon points={`0,0 ${CUT},0 0,${CUT}`} fill={Night.accent} />
+      </Svg>
+      <Text style={styles.label}>{label}</Text>
+      <View>
+        <Ionicons name="arrow-forward" size={18} color={Night.onAccent} />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    paddingHorizontal: 28,
+    paddingVertical: 12,
+  },
+  pressed: { opacity: 0.85 },
+  top: { position: 'absolute', top: 0, left: 0, right: 0, bottom: CUT, backgroundColor: Night.accent },
+  foot: { position: 'absolute', left: 0, right: CUT, bottom: 0, height: CUT, backgroundColor: Night.accent },
+  corner: { position: 'absolute', right: 0, bottom: 0 },
+  label: {
+    flexShrink: 1,
+    fontFamily: FontFamily.semiBold,
+    fontSize: FontSize.md,
+    letterSpacing: LetterSpacing.wide,
+    color: Night.onAccent,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,46 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+import { Night } from './introColors';
+
+interface IntroDotProps {
+  index: number;
+  width: number;
+  x: SharedValue<number>;
+  isCurrent: boolean;
+  label: string;
+  onPress: () => void;
+}
+
+export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDotProps) {
+  const stretching = useAnimatedStyle(() => {
+    const range = [(index - 1) * width, index * width, (index + 1) * width];
+    return {
+      width: interpolate(x.get(), range, [6, 24, 6], Extrapolation.CLAMP),
+      opacity: interpolate(x.get(), range, [0.4, 1, 0.4], Extrapolation.CLAMP),
+    };
+  });
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-selected={isCurrent}
+      onPress={onPress}
+      style={styles.target}
+    >
+      <Animated.View
+        style={[styles.dot, { backgroundColor: isCurrent ? Night.accent : Night.textMuted }, stretching]}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  target: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 5 },
+  dot: { height: 6, borderRadius: 3 },
+});

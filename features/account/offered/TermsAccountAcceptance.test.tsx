@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { accountByEmail } from '@/dev-server/records/accounts';
+import { openAddress } from '@/platform/openAddress';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@/platform/openAddress');
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
+let auth: typeof import('@/core/authStore').useAuthStore;
+let Panel: typeof import('./TermsAccountAcceptance').TermsAccountAcceptance;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  auth = require('@/core/authStore').useAuthStore;
+  Panel = require('./TermsAccountAcceptance').TermsAccountAcceptance;
+});
+afterAll(() => marketplace.close());
+
+const signIn = () => act(() => auth.getState().login('incomplete@velostra.test', 'velostra'));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const tick = () => fireEvent.press(screen.getByRole('checkbox'));
+
+test('asks once for the terms and, when it comes to concern the account, once for the notice', async () => {
+  render(<Panel />);
+  expect(screen.toJSON()).toBeNull();
+
+  marketplace.faults.set({ failPaths: '/legal/terms/status' });
+  await signIn();
+  await screen.findByText('Unable to load acceptance status. Reopen this page to retry.');
+  marketplace.faults.set();
+  press('Try again');
+  await screen.findByText(/^\[Not selected\] I have read and agree/);
+  expect(screen.getByRole('button', { name: 'Accept Terms once' })).toBeDisabled();
+
+  tick();
+  marketplace.faults.set({ failPaths: '/legal/terms/accept' });
+  press('Accept Terms once');
+  await screen.findByText('Acceptance was not saved. Please try again.');
+  screen.getByText(/^\[Selected\]/);
+  marketplace.faults.set();
+  press('Accept Terms once');
+  await screen.findByText(/^Acceptance saved/);
+
+  accountByEmail(marketplace.world, 'incomplete@velostra.test').role = 'SELLER';
+  await act(() => auth.getState().logout());
+  expect(screen.toJSON()).toBeNull();
+  await signIn();
+  await screen.findByText(
+    /^\[Not selected\] I acknowledge the .* My original Terms acceptance remains saved/,
+  );
+  fireEvent.press(screen.getByRole('link', { name: /privacy notice$/ }));
+  expect(openAddress).toHaveBeenLastCalledWith('https://partner.example/privacy');
+  tick();
+  press('Acknowledge notice once');
+  await screen.findByText(/^Acceptance saved/);
+});
+
+test.each([
+  ['none', null, false],
+  ['new', { accepted: false, withdrawn: false }, true],
+  ['accepted', { accepted: true, withdrawn: false }, false],
+  ['withdrawn', { accepted: false, withdrawn: true }, false],
+])('a notice that is %s', (_, accountNotice, isNeeded) => {
+  const { needsAccountNotice } = require('./accountTerms');
+  expect(needsAccountNotice({ accountNotice })).toBe(isNeeded);
+});

@@ -1,0 +1,113 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { FontFamily, FontSize, Radius, TextPresets } from '@/ui/tokens';
+import {
+  ONBOARDING_BODY_TYPES,
+  ONBOARDING_BUDGETS,
+  ONBOARDING_FUEL_TYPES,
+  type UserPreferences,
+} from './preferenceChoices';
+
+interface BuyingPreferencesProps {
+  value: UserPreferences;
+  onChange: (value: UserPreferences) => void;
+}
+
+const toggled = (chosen: string[], label: string) =>
+  chosen.includes(label) ? chosen.filter((other) => other !== label) : [...chosen, label];
+
+export function BuyingPreferences({ value, onChange }: BuyingPreferencesProps) {
+  const { bodyTypes, fuelTypes, maxBudget } = value;
+  const budget = ONBOARDING_BUDGETS.find((row) => row.maxBudget === maxBudget)?.label;
+
+  function chooseBudget(label: string) {
+    const row = label === budget ? undefined : ONBOARDING_BUDGETS.find((other) => other.label === label);
+    onChange({ ...value, maxBudget: row?.maxBudget });
+  }
+
+  return (
+    <View style={styles.preferences}>
+      <Text style={styles.intro}>
+        Optional: tell us what you are interested in so we can personalise your browsing.
+      </Text>
+      <Chips
+        title="BODY TYPES"
+        labels={ONBOARDING_BODY_TYPES}
+        chosen={bodyTypes}
+        onPress={(label) => onChange({ ...value, bodyTypes: toggled(bodyTypes, label) })}
+      />
+      <Chips
+        title="FUEL TYPE"
+        labels={ONBOARDING_FUEL_TYPES}
+        chosen={fuelTypes}
+        onPress={(label) => onChange({ ...value, fuelTypes: toggled(fuelTypes, label) })}
+      />
+      <Chips
+        title="BUDGET"
+        labels={ONBOARDING_BUDGETS.map(({ label }) => label)}
+        chosen={budget ? [budget] : []}
+        onPress={chooseBudget}
+      />
+    </View>
+  );
+}
+
+interface ChipsProps {
+  title: string;
+  labels: string[];
+  chosen: string[];
+  onPress: (label: string) => void;
+}
+
+function Chips({ title, labels, chosen, onPress }: ChipsProps) {
+  return (
+    <View role="group" aria-label={title} style={styles.group}>
+      <Text style={styles.title}>{title}</Text>
+      <View style={styles.chips}>
+        {labels.map((label) => {
+          const isChosen = chosen.includes(label);
+          return (
+            <Pressable
+              key={label}
+              role="checkbox"
+              aria-checked={isChosen}
+              aria-label={label}
+              onPress={() => onPress(label)}
+              style={({ pressed }) => [styles.chip, isChosen && styles.chosen, pressed && styles.pressed]}
+            >
+              <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  preferences: { gap: 20 },
+  intro: {
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.base,
+    lineHeight: 22,
+    color: Colors.textSecondary,
+  },
+  group: { gap: 10 },
+  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.bgCard,
+  },
+  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha12 },
+  pressed: { opacity: 0.7 },
+  label: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
+  chosenLabel: { color: Colors.accentGlow },
+});

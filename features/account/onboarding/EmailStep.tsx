@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { apiClient } from '@/core/apiClient';
+import { supabase } from '@/core/authClient';
+import { useAuthStore } from '@/core/authStore';
+import { within } from '@/core/within';
+import { AccountTitle } from '@/features/account/AccountPage';
+import { useCountdown } from '@/features/account/useCountdown';
+import { useFormRequest } from '@/features/account/useFormRequest';
+import { returnAddress } from '@/platform/returnAddress';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { FontFamily, FontSize } from '@/ui/tokens';
+import { WarningNote } from './WarningNote';
+
+const RESEND_PAUSE = 30;
+const CHECK_WAIT = 10_000;
+const NOT_CONFIRMED =
+  "We couldn't confirm your email yet. Please open the verification link, then try again.";
+
+export function EmailStep({ onDone }: { onDone: () => void }) {
+  const email = useAuthStore((state) => state.user?.email);
+  const check = useFormRequest();
+
+  const checkNow = () =>
+    check.send(async () => {
+      const answer = await within(CHECK_WAIT, supabase.auth.refreshSession()).catch(() => null);
+      if (answer?.error || !answer?.data.user?.email_confirmed_at) throw new Error(NOT_CONFIRMED);
+      onDone();
+    });
+
+  return (
+    <>
+      <AccountTitle
+        title="Verify your "
+        accent="email."
+        subtitle={`We sent a confirmation email to ${email || 'your address'}. Check your inbox and click the link.`}
+      />
+      <Card padded style={styles.address}>
+        <Ionicons name="mail-outline" size={20} color={Colors.accent} />
+        <Text numberOfLines={1} style={styles.email}>
+          {email || '—'}
+        </Text>
+      </Card>
+      <ResendEmail email={email} />
+      {check.error ? <WarningNote urgent icon="alert-circle-outline" text={check.error} /> : null}
+      <PrimaryCTA
+        hasChamfer
+        label="I'VE VERIFIED MY EMAIL"
+        icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
+        isLoading={check.busy}
+        onPress={checkNow}
+      />
+    </>
+  );
+}
+
+/** Whatever becomes of the request, the next one has to wait. */
+function ResendEmail({ email }: { email?: string }) {
+  const [sending, setSending] = useState(false);
+  const [left, startCountdown] = useCountdown();
+
+  async function resend() {
+    if (!email) return;
+    setSending(true);
+    const redirectTo = returnAddress('auth/callback');
+    const body = JSON.stringify({ email, redirectTo });
+    await apiClient('/auth/send-verification', { method: 'POST', body }).catch(() => {});
+    setSending(false);
+    startCountdown(RESEND_PAUSE);
+  }
+
+  const hasJustSent = sending || left === RESEND_PAUSE;
+  const waiting = left > 0 ? `Resend in ${left}s` : 'Resend email';
+  return (
+    <Button
+      fullWidth
+      variant="outline"
+      label={hasJustSent ? 'Sent!' : waiting}
+      disabled={sending || left > 0}
+      onPress={resend}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  email: { flex: 1, fontFamily: FontFamily.semiBold, fontSize: FontSize.md, color: Colors.textPrimary },
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type AccountRole, useAuthStore } from '@/core/authStore';
+import { AccountTitle } from '@/features/account/AccountPage';
+import { fetchTermsStatus } from '@/features/account/offered/accountTerms';
+import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
+import { saveDetails } from '@/features/account/saveDetails';
+import { useFormRequest } from '@/features/account/useFormRequest';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { FontFamily, FontSize } from '@/ui/tokens';
+import { BuyingPreferences } from './BuyingPreferences';
+import { type ContactDetails, normalisePostcode } from './contactRules';
+import { noPreferences } from './preferenceChoices';
+import { roleGuide } from './roleGuides';
+
+interface GuideStepProps {
+  role: AccountRole;
+  contact: ContactDetails;
+}
+
+/** What the account is for, and the last word: the terms. */
+export function GuideStep({ role, contact }: GuideStepProps) {
+  const { eyebrow, title, subtitle, items } = roleGuide(role);
+  const isPersonal = role === 'buyer' || role === 'seller';
+  const [preferences, setPreferences] = useState(noPreferences);
+  const finish = useFormRequest('Could not save your account details. Please try again.');
+
+  const complete = () =>
+    finish.send(async () => {
+      const terms = await fetchTermsStatus();
+      if (terms?.accepted !== true) {
+        throw new Error('Please review and accept the Terms below before completing your account.');
+      }
+      const details = {
+        phone: contact.phone.trim(),
+        location: contact.location.trim(),
+        postcode: normalisePostcode(contact.postcode),
+      };
+      await saveDetails(details, isPersonal ? preferences : undefined);
+      await useAuthStore.getState().completeOnboarding();
+    });
+
+  return (
+    <>
+      <AccountTitle eyebrow={eyebrow} title={title} accent="" subtitle={subtitle} />
+      <Card padded style={styles.guide}>
+        {items.map((item) => (
+          <View key={item} style={styles.item}>
+            <Ionicons name="checkmark" size={18} color={Colors.success} />
+            <Text style={styles.text}>{item}</Text>
+          </View>
+        ))}
+      </Card>
+      {isPersonal ? <BuyingPreferences value={preferences} onChange={setPreferences} /> : null}
+      <TermsAccountAcceptance />
+      {finish.error ? <ErrorBanner message={finish.error} /> : null}
+      <PrimaryCTA
+        hasChamfer
+        label="FINISH & GO"
+        icon={<Ionicons name="checkmark-done" size={18} color={Colors.onAccent} />}
+        isLoading={finish.busy}
+        onPress={complete}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  guide: { gap: 12 },
+  item: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  text: {
+    flex: 1,
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.base,
+    lineHeight: 21,
+    color: Colors.textSecondary,
+  },
+});

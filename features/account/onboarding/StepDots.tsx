@@ -1,0 +1,31 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { FontSize, Radius, TextPresets } from '@/ui/tokens';
+
+interface StepDotsProps {
+  /** Counted from 1. */
+  position: number;
+  count: number;
+}
+
+export function StepDots({ position, count }: StepDotsProps) {
+  return (
+    <View style={styles.steps}>
+      <View aria-hidden style={styles.dots}>
+        {Array.from({ length: count }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is nothing but its place.
+          <View key={index} style={[styles.dot, index + 1 === position && styles.current]} />
+        ))}
+      </View>
+      <Text style={styles.label}>{`STEP ${position} OF ${count}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  steps: { gap: 12 },
+  dots: { flexDirection: 'row', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: Radius.pill, backgroundColor: Colors.textDisabled },
+  current: { width: 20, backgroundColor: Colors.accent },
+  label: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
+});

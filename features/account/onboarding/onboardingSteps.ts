@@ -1,0 +1,15 @@
+import type { AuthUser } from '@/core/authStore';
+
+export type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
+
+/** The steps that this person still has before them. */
+export function onboardingSteps(user: AuthUser | null): OnboardingStep[] {
+  const needsName = !user?.firstName?.trim() || !user.lastName?.trim();
+  const needsEmail = user?.isEmailVerified !== true;
+  return [
+    ...(needsName ? ['name' as const] : []),
+    ...(needsEmail ? ['email' as const] : []),
+    'contact',
+    'guide',
+  ];
+}

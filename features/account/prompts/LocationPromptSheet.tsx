@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { SignInField } from '@/features/account/SignInField';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { PromptForm } from './PromptForm';
+import { usePrompt } from './usePrompt';
+
+/** Asks for the town and postcode of a user who has come to lack one of them. */
+export function LocationPromptSheet() {
+  const { missing, userId, isDue, settle } = usePrompt('location');
+  return (
+    <BottomSheet
+      avoidKeyboard
+      title="Complete your profile"
+      visible={isDue && missing.location}
+      onClose={settle}
+    >
+      <LocationForm key={userId} onSettled={settle} />
+    </BottomSheet>
+  );
+}
+
+/** Begins empty each time the sheet opens. */
+function LocationForm({ onSettled }: { onSettled: () => void }) {
+  const [town, setTown] = useState('');
+  const [code, setCode] = useState('');
+  const postcodeInput = useRef<TextInput>(null);
+
+  function read() {
+    const location = town.trim();
+    const postcode = code.trim();
+    return location && postcode ? { location, postcode } : 'Please fill in both fields.';
+  }
+
+  return (
+    <PromptForm
+      icon="location-outline"
+      reason="Add your town and postcode so we can show you distance to vehicles and accurate delivery estimates."
+      read={read}
+      onSettled={onSettled}
+    >
+      {(saving) => (
+        <>
+          <SignInField
+            label="Town or city"
+            icon="location-outline"
+            placeholder="Harrogate"
+            autoCorrect={false}
+            editable={!saving}
+            value={town}
+            onChangeText={setTown}
+            next={postcodeInput}
+          />
+          <SignInField
+            ref={postcodeInput}
+            label="Postcode"
+            icon="navigate-outline"
+            placeholder="HG1 2AE"
+            autoCapitalize="characters"
+            autoCorrect={false}
+            autoComplete="postal-code"
+            editable={!saving}
+            value={code}
+            onChangeText={setCode}
+          />
+        </>
+      )}
+    </PromptForm>
+  );
+}

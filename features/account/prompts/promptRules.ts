@@ -1,0 +1,17 @@
+import type { AuthState } from '@/core/authState';
+
+type Session = Pick<AuthState, 'isAuthenticated' | 'hasCompletedOnboarding' | 'accountRole' | 'user'>;
+
+const isBlank = (value: string | null | undefined) => !value?.trim();
+
+/** What the signed-in user's profile has come to lack since onboarding. */
+export function missingDetails({ isAuthenticated, hasCompletedOnboarding, accountRole, user }: Session) {
+  if (!isAuthenticated || !hasCompletedOnboarding || !user) {
+    return { location: false, name: false, phone: false };
+  }
+  return {
+    location: isBlank(user.location) || isBlank(user.postcode),
+    name: isBlank(user.firstName) || isBlank(user.lastName),
+    phone: accountRole !== 'dealer' && isBlank(user.phone),
+  };
+}

@@ -1,0 +1,85 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { accountByEmail } from '@/dev-server/records/accounts';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 47, right: 0, bottom: 34, left: 0 },
+};
+
+let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
+let auth: typeof import('@/core/authStore').useAuthStore;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  auth = require('@/core/authStore').useAuthStore;
+});
+afterAll(() => marketplace.close());
+
+function openSheets() {
+  const { LocationPromptSheet } = require('./LocationPromptSheet');
+  const { ProfileCompletionPromptSheet } = require('./ProfileCompletionPromptSheet');
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <LocationPromptSheet />
+      <ProfileCompletionPromptSheet />
+    </SafeAreaProvider>,
+  );
+}
+
+const signIn = (name: string) => act(() => auth.getState().login(`${name}@velostra.test`, 'velostra'));
+const lack = (fields: object) => act(() => auth.getState().updateUser(fields));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const typed = (label: string) => screen.getByLabelText(label).props.value;
+const save = () => fireEvent.press(screen.getByRole('button', { name: 'SAVE' }));
+
+test('ask for the location first and then for the rest, each of its own user and once', async () => {
+  openSheets();
+  await signIn('buyer');
+  expect(screen.queryByText('Complete your profile')).toBeNull();
+
+  // A save that ends when somebody else has signed in changes and closes nothing of theirs.
+  lack({ postcode: '' });
+  expect(typed('Town or city')).toBe('');
+  save();
+  screen.getByText('Please fill in both fields.');
+  type('Town or city', 'Ripon');
+  type('Postcode', 'HG4 1QT');
+  marketplace.faults.set({ delayMs: 300 });
+  save();
+  await act(async () => {
+    const { user } = auth.getState();
+    auth.setState({ user: user && { ...user, id: 'another', location: 'Truro', postcode: '' } });
+  });
+  const buyer = accountByEmail(marketplace.world, 'buyer@velostra.test');
+  await waitFor(() => expect(buyer.location).toBe('Ripon'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(auth.getState().user?.location).toBe('Truro');
+  expect(typed('Town or city')).toBe('');
+  marketplace.faults.set();
+
+  await signIn('seller');
+  lack({ location: null, lastName: ' ', phone: null });
+  type('Town or city', 'Stirling');
+  type('Postcode', 'nowhere');
+  save();
+  await screen.findByText('Enter a valid UK postcode.');
+  expect(typed('Town or city')).toBe('Stirling');
+  type('Postcode', 'FK8 2ET');
+  save();
+
+  await screen.findByText(/^Add your name and a contact number/);
+  expect(typed('First name')).toBe('Callum');
+  save();
+  screen.getByText('Please enter both your first and last name.');
+  type('Last name', 'Fraser');
+  save();
+  screen.getByText('Please enter a phone number.');
+  fireEvent.press(screen.getByRole('button', { name: 'Not now' }));
+  expect(screen.queryByText('Complete your profile')).toBeNull();
+
+  await signIn('buyer');
+  lack({ firstName: null });
+  lack({ postcode: null });
+  expect(screen.queryByText('Complete your profile')).toBeNull();
+});

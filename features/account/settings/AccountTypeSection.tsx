@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native';
+import { Text } from 'react-native';
+import { elevateAccount } from '@/core/accountApi';
+import { useAuthStore } from '@/core/authStore';
+import { alert, confirm } from '@/platform/dialog';
+import { Card } from '@/ui/Card';
+import { SectionHeader } from './SectionHeader';
+import { SettingsRow } from './SettingsRow';
+import type { SettingsCategory } from './settingsCategories';
+import { settingsStyles } from './settingsStyles';
+import { useOwnAction } from './useOwnAction';
+import { useSettingsRoles } from './useSettingsRoles';
+
+const questions = {
+  BUYER: {
+    title: 'Switch to Personal Account?',
+    message:
+      'Your dealer tools will be hidden until you switch back. Your business details and verification are kept.',
+    action: 'Switch',
+  },
+  DEALER: {
+    title: 'Create Partner Account?',
+    message:
+      'One business login with Dealer, Delivery, Inspection and Warranty add-ons. Finance providers must contact the team directly. Dealer features unlock after business verification.',
+    action: 'Create',
+  },
+};
+
+/** "Account type": private or business. */
+export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCategory) => void }) {
+  const navigation = useNavigation();
+  const { isDealer, isDealerOwner, isDealerStaff, isPartner } = useSettingsRoles();
+  const switching = useOwnAction('Please try again.', 'Could not change your account type');
+
+  async function switchAccountType(newRole: 'BUYER' | 'DEALER') {
+    if (!(await confirm(questions[newRole]))) return;
+    const isSwitched = await switching.send(async () => {
+      await elevateAccount(newRole);
+      await useAuthStore.getState().initializeAuth();
+      // Without the new profile the app would go on with the old account type. Trying again does no harm.
+      const { accountRole } = useAuthStore.getState();
+      if ((accountRole === 'dealer') !== (newRole === 'DEALER')) throw new Error();
+    });
+    if (!isSwitched) return;
+    const { setRole, setPostLoginRedirect } = useAuthStore.getState();
+    setRole(newRole === 'DEALER' ? 'dealer' : 'buyer');
+    if (newRole === 'BUYER') {
+      await alert({
+        title: 'Account updated',
+        message: 'Your account is now set up as a Personal Account.',
+      });
+    } else {
+      // The partner agreement takes the place of every screen first.
+      setPostLoginRedirect({ name: 'PartnerDashboard' });
+    }
+  }
+
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="settings-outline" label="ACCOUNT TYPE" />
+      <Text style={settingsStyles.title}>
+        {isDealerStaff ? 'Dealer team member' : isDealer ? 'Partner Account' : 'Personal Account'}
+      </Text>
+      <Text style={settingsStyles.text}>
+        Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and
+        business services. Changing your dashboard view does not change your verified account permissions.
+      </Text>
+      {isPartner ? (
+        <SettingsRow
+          icon="document-text-outline"
+          name="Review signed Business Partner Agreement"
+          label="Business Partner Agreement & signature record"
+          leadsOn={false}
+          onPress={() => navigation.navigate('PartnerAgreementInfo')}
+        />
+      ) : null}
+      {isDealerStaff ? (
+        <Text style={settingsStyles.note}>
+          Business ownership, legal type and verification changes must be made by the dealership owner.
+        </Text>
+      ) : isDealerOwner ? (
+        <>
+          <SettingsRow label="Review business verification" onPress={() => onOpen('verification')} />
+          <SettingsRow
+            icon="swap-horizontal-outline"
+            label="Switch to Personal Account"
+            leadsOn={false}
+            busy={switching.busy}
+            onPress={() => switchAccountType('BUYER')}
+          />
+        </>
+      ) : (
+        <SettingsRow
+          label="Create Partner Account"
+          busy={switching.busy}
+          onPress={() => switchAccountType('DEALER')}
+        />
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { SignInField } from '@/features/account/SignInField';
+import { isSignedInAs } from '@/features/account/saveDetails';
+import { TextLink } from '@/features/account/TextLink';
+import { useFormRequest } from '@/features/account/useFormRequest';
+import { alert } from '@/platform/dialog';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { confirmAddressVerification, startAddressVerification } from './addressVerificationApi';
+import { settingsStyles } from './settingsStyles';
+
+interface AddressSheetProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Verifies where somebody lives: they name the address, then type the code that has been e-mailed to them. */
+export function AddressSheet({ visible, onClose }: AddressSheetProps) {
+  const user = useAuthStore((state) => state.user);
+  const email = user?.email || 'your account email';
+  const [step, setStep] = useState<'address' | 'code'>('address');
+  const [typedAddress, setAddress] = useState('');
+  const [typedCode, setCode] = useState('');
+  const sending = useFormRequest('Something went wrong. Please try again.');
+  const confirming = useFormRequest('Incorrect or expired code. Please try again.');
+  const error = sending.error ?? confirming.error;
+  const address = typedAddress.trim();
+  const code = typedCode.trim();
+
+  function clearError() {
+    sending.setError(null);
+    confirming.setError(null);
+  }
+
+  function close() {
+    clearError();
+    onClose();
+  }
+
+  function handleSendVerificationCode() {
+    if (address.length < 5) {
+      return sending.setError('Please enter your full residential address to continue.');
+    }
+    return sending.send(async () => {
+      const reply = await startAddressVerification(address);
+      if (!isSignedInAs(user?.id)) return;
+      setCode('');
+      setStep('code');
+      void alert({ title: 'Code sent', message: reply?.message || 'Verification code sent to your email' });
+    });
+  }
+
+  function handleConfirmVerificationCode() {
+    if (code.length !== 6) return confirming.setError('Please enter the 6-digit code we emailed you.');
+    return confirming.send(async () => {
+      await confirmAddressVerification(code);
+      if (!isSignedInAs(user?.id)) return;
+      await useAuthStore.getState().initializeAuth();
+      close();
+      void alert({
+        title: 'Address verified',
+        message: 'Your address verification has been saved. Other required account checks remain separate.',
+      });
+    });
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      title={`Trader Verification (Step ${step === 'address' ? 1 : 2}/2)`}
+      visible={visible}
+      onClose={close}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {error ? <ErrorBanner message={error} /> : null}
+        {step === 'address' ? (
+          <>
+            <Text role="heading" style={settingsStyles.title}>
+              Confirm Your Address
+            </Text>
+            <Text style={settingsStyles.text}>
+              {`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
+            </Text>
+            <SignInField
+              multiline
+              label="ADDRESS"
+              placeholder="Enter your full address"
+              autoCapitalize="words"
+              autoComplete="street-address"
+              value={typedAddress}
+              onChangeText={setAddress}
+            />
+            <Button
+              fullWidth
+              label="SEND VERIFICATION CODE"
+              loading={sending.busy}
+              onPress={handleSendVerificationCode}
+            />
+          </>
+        ) : (
+          <>
+            <Text role="heading" style={settingsStyles.title}>
+              Enter Verification Code
+            </Text>
+            <Text style={settingsStyles.text}>
+              {`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
+            </Text>
+            <SignInField
+              label="CODE"
+              placeholder="Enter 6-digit code"
+              keyboardType="number-pad"
+              autoComplete="one-time-code"
+              maxLength={6}
+              value={typedCode}
+              onChangeText={setCode}
+              onSubmitEditing={handleConfirmVerificationCode}
+            />
+            <Button
+              fullWidth
+              label="CONFIRM & VERIFY"
+              loading={confirming.busy}
+              onPress={handleConfirmVerificationCode}
+            />
+            <TextLink
+              role="button"
+              label="Wrong address? Go back"
+              onPress={() => {
+                clearError();
+                setStep('address');
+              }}
+            />
+          </>
+        )}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, paddingBottom: 4 } });

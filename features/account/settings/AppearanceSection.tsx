@@ -1,0 +1,76 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { settings } from '@/core/settings';
+import { getThemePreference, promptThemeChange } from '@/core/themePreference';
+import { Card } from '@/ui/Card';
+import { Colors, themeMode } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { SectionHeader } from './SectionHeader';
+import { settingsStyles } from './settingsStyles';
+
+const options = [
+  { id: 'light', label: 'Light', icon: 'sunny-outline' },
+  { id: 'dark', label: 'Dark', icon: 'moon-outline' },
+  { id: 'system', label: 'System', icon: 'phone-portrait-outline' },
+] as const;
+
+// In force until the app starts again, like the palette.
+const preference = getThemePreference();
+const website = new URL(settings.WEBSITE_BASE_URL).hostname.replace(/^www\./, '');
+
+/** "Appearance". */
+export function AppearanceSection() {
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="color-palette-outline" label="APPEARANCE" />
+      <Text style={settingsStyles.title}>Theme</Text>
+      <Text style={settingsStyles.text}>
+        {`Choose light or dark, or follow your device setting. Light is the default, matching ${website}. The app restarts to apply a new theme.`}
+      </Text>
+      <View role="radiogroup" aria-label="Theme" style={styles.options}>
+        {options.map(({ id, label, icon }) => {
+          const isChosen = id === preference;
+          const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
+          return (
+            <Pressable
+              key={id}
+              role="radio"
+              aria-label={`${label} theme`}
+              aria-checked={isChosen}
+              onPress={() => promptThemeChange(id)}
+              style={({ pressed }) => [styles.option, isChosen && styles.chosen, pressed && styles.pressed]}
+            >
+              <Ionicons name={icon} size={20} color={ink} />
+              <Text style={[styles.label, { color: ink }]}>{label}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      {preference === 'system' ? (
+        <Text style={settingsStyles.note}>
+          {`Currently ${themeMode}. A change to your device setting applies the next time Velostra opens.`}
+        </Text>
+      ) : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { flexDirection: 'row', gap: 8 },
+  option: {
+    flex: 1,
+    minHeight: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgCardHi,
+  },
+  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  pressed: { opacity: 0.8 },
+  label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.sm },
+});

@@ -1,0 +1,64 @@
+import { useRef } from 'react';
+import { Text, type TextInput } from 'react-native';
+import { SignInField } from '@/features/account/SignInField';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { SectionHeader } from './SectionHeader';
+import { saveBankDetails } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import { useOwnAction } from './useOwnAction';
+import type { SettingsAccountState } from './useSettingsAccount';
+
+export function BankDetails({ account }: { account: SettingsAccountState }) {
+  const { form, text } = account;
+  const { bankAccountName, bankSortCode, bankAccountNumber } = form;
+  const saving = useOwnAction('Could not save bank details.');
+  const sortCode = useRef<TextInput>(null);
+  const accountNumber = useRef<TextInput>(null);
+
+  async function handleSaveBank() {
+    if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
+      return alert({ title: 'Missing fields', message: 'Please fill in all bank detail fields.' });
+    }
+    const isSaved = await saving.send(() =>
+      saveBankDetails({ bankAccountName, bankSortCode, bankAccountNumber }),
+    );
+    if (isSaved) await alert({ title: 'Saved', message: 'Bank details saved successfully.' });
+  }
+
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="business-outline" label="BANK ACCOUNT DETAILS" />
+      <Text style={settingsStyles.text}>
+        Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
+        Connect isn't available.
+      </Text>
+      <SignInField
+        label="ACCOUNT HOLDER NAME"
+        placeholder="e.g. Hannah Whitmore"
+        autoCapitalize="words"
+        next={sortCode}
+        {...text('bankAccountName')}
+      />
+      <SignInField
+        ref={sortCode}
+        label="SORT CODE"
+        placeholder="e.g. 00-00-00"
+        keyboardType="numbers-and-punctuation"
+        next={accountNumber}
+        {...text('bankSortCode')}
+      />
+      <SignInField
+        ref={accountNumber}
+        label="ACCOUNT NUMBER"
+        placeholder="e.g. 12345678"
+        keyboardType="number-pad"
+        maxLength={8}
+        onSubmitEditing={handleSaveBank}
+        {...text('bankAccountNumber')}
+      />
+      <Button fullWidth label="SAVE BANK DETAILS" loading={saving.busy} onPress={handleSaveBank} />
+    </Card>
+  );
+}

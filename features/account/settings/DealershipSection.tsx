@@ -1,0 +1,154 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Text, type TextInput, View } from 'react-native';
+import { SignInField } from '@/features/account/SignInField';
+import { SwitchRow } from '@/features/account/SwitchRow';
+import { TextLink } from '@/features/account/TextLink';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { isSoleTrader, toDealerProfile } from './accountForm';
+import { ImageRow } from './ImageRow';
+import { SectionHeader } from './SectionHeader';
+import { saveDealerProfile, weekdays } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import type { AccountImages } from './useAccountImages';
+import { useOwnAction } from './useOwnAction';
+import type { SettingsAccountState } from './useSettingsAccount';
+
+interface DealershipSectionProps {
+  account: SettingsAccountState;
+  images: AccountImages;
+}
+
+/** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
+export function DealershipSection({ account, images }: DealershipSectionProps) {
+  const navigation = useNavigation();
+  const { form, edit, text, dealerProfile, isLoaded } = account;
+  const saving = useOwnAction('Could not update dealership profile.');
+  const [nameError, setNameError] = useState<string | null>(null);
+  const nameField = useRef<TextInput>(null);
+  const isPrivate = isSoleTrader(dealerProfile);
+  const nameLabel = isPrivate ? 'Trading name' : 'Company name';
+  const companyName = text('companyName');
+
+  async function handleSaveDealerProfile() {
+    const profile = toDealerProfile(form, dealerProfile);
+    setNameError(profile.companyName ? null : `${nameLabel} is required`);
+    // The field may be out of sight.
+    if (!profile.companyName) return nameField.current?.focus();
+    if (await saving.send(() => saveDealerProfile(profile))) {
+      await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
+    }
+  }
+
+  return (
+    <View style={settingsStyles.category}>
+      <Card padded style={settingsStyles.card}>
+        <SectionHeader icon="storefront-outline" label="DEALERSHIP PROFILE" />
+        <ImageRow
+          kind="business"
+          images={images}
+          disabled={!isLoaded || saving.busy}
+          fallback={<Ionicons name="storefront-outline" size={24} color={Colors.textMuted} />}
+        />
+        <SignInField
+          {...companyName}
+          ref={nameField}
+          label={nameLabel.toUpperCase()}
+          placeholder={isPrivate ? 'e.g. Harbour Street Cars' : 'e.g. Harbour Street Cars Ltd'}
+          error={nameError}
+          onChangeText={(name) => {
+            companyName.onChangeText(name);
+            setNameError(null);
+          }}
+        />
+        {isPrivate ? null : (
+          <>
+            <SignInField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
+            {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
+            <SignInField
+              label="COMPANIES HOUSE REG"
+              placeholder="e.g. 12345678"
+              autoCapitalize="characters"
+              autoCorrect={false}
+              {...text('registrationNumber')}
+            />
+          </>
+        )}
+        <SignInField
+          label="BUSINESS ADDRESS"
+          placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
+          {...text('businessAddress')}
+        />
+        <SignInField
+          label="BUSINESS PHONE"
+          placeholder="e.g. +44 20 7946 0123"
+          keyboardType="phone-pad"
+          {...text('businessPhone')}
+        />
+        <SignInField
+          label="WEBSITE"
+          placeholder="e.g. www.harbourstreetcars.example"
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...text('website')}
+        />
+        <SignInField
+          multiline
+          label="ABOUT YOUR DEALERSHIP"
+          placeholder="Introduce your business and what you do for customers"
+          {...text('description')}
+        />
+        <Text style={settingsStyles.note}>
+          Quillo can add your business introduction and verified location to future vehicle descriptions. The
+          dealer profile is the source of truth; AI will not invent your policies.
+        </Text>
+        <Text style={settingsStyles.note}>
+          These options default to on for new dealer accounts. Badges apply only to your listings. Buyers
+          should contact you for details.
+        </Text>
+        <SwitchRow
+          label="Finance badge"
+          value={form.financeOffered}
+          onChange={(financeOffered) => edit({ financeOffered })}
+        />
+        <SwitchRow
+          label="Warranty badge"
+          value={form.warrantyOffered}
+          onChange={(warrantyOffered) => edit({ warrantyOffered })}
+        />
+        <Text style={settingsStyles.note}>
+          Collection, delivery, recovery and inspection are managed in Brevanta. Saving business details here
+          will not change your service choices.
+        </Text>
+        <TextLink label="Show finance calculator" onPress={() => navigation.navigate('FinancePreferences')} />
+      </Card>
+      <Card padded style={settingsStyles.card}>
+        <SectionHeader icon="time-outline" label="OPENING HOURS" />
+        {weekdays.map((day) => (
+          <SignInField
+            key={day}
+            label={day.toUpperCase()}
+            aria-label={`${day} opening hours`}
+            placeholder="e.g. 09:00–17:30 or Closed"
+            maxLength={100}
+            {...text(day)}
+          />
+        ))}
+        <Text style={settingsStyles.note}>Review generated descriptions before publishing.</Text>
+        <Button
+          fullWidth
+          label="SAVE DEALERSHIP PROFILE"
+          loading={saving.busy}
+          // The save carries the logo's address, which must be the newest.
+          disabled={!isLoaded || images.business.busy}
+          onPress={handleSaveDealerProfile}
+        />
+      </Card>
+    </View>
+  );
+}

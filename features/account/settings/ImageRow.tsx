@@ -1,0 +1,83 @@
+import '@/ui/focusRing';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { TextLink } from '@/features/account/TextLink';
+import { Colors } from '@/ui/colors';
+import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { settingsStyles } from './settingsStyles';
+import type { AccountImages, ImageKind } from './useAccountImages';
+
+const words = {
+  profile: { change: 'Change photo', adjust: 'Adjust profile display', remove: 'Remove profile photo' },
+  business: { change: 'Change logo', adjust: 'Adjust logo display', remove: 'Remove business logo' },
+};
+
+/** A logo is shown whole, a person's photo fills its circle. */
+export const fallbackFits = { profile: 'cover', business: 'contain' } as const;
+
+interface ImageRowProps {
+  kind: ImageKind;
+  images: AccountImages;
+  /** Nothing may change yet, or just now. */
+  disabled: boolean;
+  /** Stands in the circle while there is no image. */
+  fallback: ReactNode;
+}
+
+/** The profile photo or the logo, with what can be done to it. */
+export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
+  const { uri, busy, pick, remove } = images[kind];
+  const { change, adjust, remove: removal } = words[kind];
+  const isLocked = disabled || busy;
+  return (
+    <View>
+      <Pressable
+        role="button"
+        aria-label={change}
+        aria-busy={busy}
+        aria-disabled={isLocked}
+        disabled={isLocked}
+        onPress={pick}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={styles.circle}>
+          {busy ? (
+            <ActivityIndicator color={Colors.accent} />
+          ) : uri ? (
+            <PresentedProfileImage uri={uri} fallbackFit={fallbackFits[kind]} style={styles.image} />
+          ) : (
+            fallback
+          )}
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.change}>{change}</Text>
+          <Text style={settingsStyles.note}>JPG or PNG, square works best</Text>
+        </View>
+      </Pressable>
+      {uri ? (
+        <View style={styles.links}>
+          <TextLink role="button" label={adjust} disabled={isLocked} onPress={() => images.adjust(kind)} />
+          <TextLink role="button" label={removal} disabled={disabled || images.isAnyBusy} onPress={remove} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  pressed: { opacity: 0.7 },
+  circle: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.bgTertiary,
+  },
+  image: { width: 56, height: 56, borderRadius: 28 },
+  texts: { flex: 1, gap: 2 },
+  change: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
+});

@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import { Text, View } from 'react-native';
+import { SwitchRow } from '@/features/account/SwitchRow';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { SectionHeader } from './SectionHeader';
+import { SettingsRow } from './SettingsRow';
+import { saveAccount } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import { useOwnAction } from './useOwnAction';
+import type { SettingsAccountState } from './useSettingsAccount';
+
+/** "Notifications & privacy". */
+export function NotificationsSection({ account }: { account: SettingsAccountState }) {
+  const navigation = useNavigation();
+  const { form, edit, isLoading, knowsPreferences } = account;
+  const { notifyOnSale, showPublicProfile } = form;
+  const saving = useOwnAction('Could not update your preferences.');
+
+  async function handleSavePreferences() {
+    if (await saving.send(() => saveAccount({ notifyOnSale, showPublicProfile }))) {
+      await alert({ title: 'Saved', message: 'Notification and privacy preferences updated.' });
+    }
+  }
+
+  return (
+    <View style={settingsStyles.category}>
+      <SectionHeader icon="notifications-outline" label="NOTIFICATIONS & PRIVACY" />
+      <SettingsRow
+        icon="notifications-outline"
+        name="Manage notification preferences"
+        label="Notification preferences"
+        hint="Choose auction, offer and email alerts"
+        onPress={() => navigation.navigate('NotificationSettings')}
+      />
+      <Card padded style={settingsStyles.card}>
+        {knowsPreferences ? null : (
+          <Text aria-live="polite" style={settingsStyles.warning}>
+            {isLoading
+              ? 'Loading your saved notification and privacy preferences…'
+              : 'Your saved preferences could not be confirmed. They will not be changed until they can be loaded.'}
+          </Text>
+        )}
+        <SwitchRow
+          label="Email me when a listing is sold"
+          value={notifyOnSale}
+          disabled={!knowsPreferences}
+          onChange={(value) => edit({ notifyOnSale: value })}
+        />
+        <SwitchRow
+          label="Show my profile publicly"
+          value={showPublicProfile}
+          disabled={!knowsPreferences}
+          onChange={(value) => edit({ showPublicProfile: value })}
+        />
+        <Button
+          fullWidth
+          label="SAVE PREFERENCES"
+          accessibilityLabel="Save notification and privacy preferences"
+          loading={saving.busy}
+          disabled={!knowsPreferences}
+          onPress={handleSavePreferences}
+        />
+      </Card>
+    </View>
+  );
+}

@@ -1,0 +1,89 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, AppState, StyleSheet, Text, View } from 'react-native';
+import { openReturningPage } from '@/platform/openAddress';
+import { returnAddress } from '@/platform/returnAddress';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { BankDetails } from './BankDetails';
+import { DoneLine } from './DoneLine';
+import { SectionHeader } from './SectionHeader';
+import { loadPayoutStatus, startPayoutOnboarding } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import { useOwnAction } from './useOwnAction';
+import type { SettingsAccountState } from './useSettingsAccount';
+import { useVisitLoad } from './useVisitLoad';
+
+/** "Payouts": the account at the payment provider, and bank details in its stead. */
+export function PayoutsSection({ account }: { account: SettingsAccountState }) {
+  return (
+    <View style={settingsStyles.category}>
+      <PayoutAccount />
+      <BankDetails account={account} />
+    </View>
+  );
+}
+
+function PayoutAccount() {
+  const { data: status, loading, refresh } = useVisitLoad(loadPayoutStatus, useIsFocused());
+  const starting = useOwnAction('Could not start Stripe onboarding.');
+
+  // Whoever comes back from the provider's page may have finished there.
+  const readAgain = useEffectEvent((state: string) => {
+    if (state === 'active') void refresh();
+  });
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => readAgain(state));
+    return () => subscription.remove();
+  }, []);
+
+  const handleConnectStripe = () =>
+    starting.send(async () => {
+      const page = await startPayoutOnboarding(returnAddress('settings?section=payouts'));
+      if (page) await openReturningPage(page);
+    });
+
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="card-outline" label="PAYOUTS" />
+      <Text style={settingsStyles.text}>
+        Connect a bank account to receive your £100 seller bonus after a successful auction handover is
+        verified.
+      </Text>
+      {loading ? (
+        <ActivityIndicator color={Colors.accent} />
+      ) : status?.payoutsEnabled === true ? (
+        <DoneLine label="Stripe payouts enabled" />
+      ) : (
+        <>
+          {status?.accountId ? (
+            <View style={styles.warning}>
+              <Ionicons name="alert-circle-outline" size={18} color={Colors.warning} />
+              <Text style={[settingsStyles.warning, styles.words]}>
+                Stripe payout setup is not yet enabled. Review any outstanding verification or onboarding
+                requirements below.
+              </Text>
+            </View>
+          ) : null}
+          <Button
+            fullWidth
+            label={status?.accountId ? 'REVIEW PAYOUT ONBOARDING' : 'CONNECT PAYOUT ACCOUNT'}
+            icon={<Ionicons name="arrow-forward" size={16} color={Colors.onAccent} />}
+            loading={starting.busy}
+            onPress={handleConnectStripe}
+          />
+          <Text style={settingsStyles.note}>
+            You will be taken to Stripe's secure onboarding — this takes about 2 minutes.
+          </Text>
+        </>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  warning: { flexDirection: 'row', gap: 8 },
+  words: { flex: 1 },
+});

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useFormRequest } from '@/features/account/useFormRequest';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
+import {
+  encodeProfileImagePresentation,
+  type Framing,
+  parseProfileImagePresentation,
+} from '@/ui/profileImagePresentation';
+import { FontFamily, FontSize } from '@/ui/tokens';
+import { settingsStyles } from './settingsStyles';
+
+const steppers = [
+  { label: 'Zoom', field: 'zoom', step: 0.05, low: 1, high: 2.5, percent: 100 },
+  { label: 'Move left / right', field: 'x', step: 5, low: 0, high: 100, percent: 1 },
+  { label: 'Move up / down', field: 'y', step: 5, low: 0, high: 100, percent: 1 },
+] as const;
+
+interface ProfileImageAdjustmentProps {
+  /** The address as it is stored; read once. */
+  uri: string;
+  fallbackFit?: Framing['fit'];
+  /** Stores the address that says how the image is shown. */
+  onSave: (uri: string) => Promise<void>;
+  onClose: () => void;
+}
+
+/** Lets the owner of a profile photo or logo choose how visitors see it. */
+export function ProfileImageAdjustment({
+  uri,
+  fallbackFit = 'cover',
+  onSave,
+  onClose,
+}: ProfileImageAdjustmentProps) {
+  const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
+  const saving = useFormRequest('Could not save display. Please retry.');
+  const address = encodeProfileImagePresentation(uri, framing);
+  const change = (part: Partial<Framing>) => setFraming((held) => ({ ...held, ...part }));
+
+  const save = () =>
+    saving.send(async () => {
+      await onSave(address);
+      onClose();
+    });
+
+  return (
+    <View style={styles.editor}>
+      <Text role="heading" style={settingsStyles.title}>
+        Visitor preview
+      </Text>
+      <PresentedProfileImage uri={address} fallbackFit={fallbackFit} style={styles.preview} />
+      <Text style={settingsStyles.note}>
+        These controls only change the public display. Your original uploaded image is not altered.
+      </Text>
+      <View style={styles.pair}>
+        {(['cover', 'contain'] as const).map((fit) => (
+          <Button
+            key={fit}
+            size="sm"
+            label={fit === 'cover' ? 'Fill frame' : 'Show full image'}
+            variant={framing.fit === fit ? 'primary' : 'outline'}
+            disabled={saving.busy}
+            onPress={() => change({ fit })}
+            style={styles.half}
+          />
+        ))}
+      </View>
+      {steppers.map(({ label, field, step, low, high, percent }) => {
+        const move = (by: number) => {
+          const moved = Math.round((framing[field] + by) * 100) / 100;
+          change({ [field]: Math.min(high, Math.max(low, moved)) });
+        };
+        return (
+          <View key={field} style={styles.stepper}>
+            <Text aria-live="polite" style={styles.value}>
+              {`${label}: ${Math.round(framing[field] * percent)}%`}
+            </Text>
+            <View style={styles.pair}>
+              <Button
+                size="sm"
+                variant="outline"
+                label={`Decrease ${label}`}
+                disabled={saving.busy}
+                onPress={() => move(-step)}
+                style={styles.half}
+              />
+              <Button
+                size="sm"
+                variant="outline"
+                label={`Increase ${label}`}
+                disabled={saving.busy}
+                onPress={() => move(step)}
+                style={styles.half}
+              />
+            </View>
+          </View>
+        );
+      })}
+      {saving.error ? (
+        <Text role="alert" style={styles.error}>
+          {saving.error}
+        </Text>
+      ) : null}
+      <Button fullWidth label="Save display" loading={saving.busy} onPress={save} />
+      <Button
+        fullWidth
+        variant="outline"
+        label="Reset display"
+        disabled={saving.busy}
+        onPress={() => setFraming({ fit: fallbackFit, x: 50, y: 50, zoom: 1 })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  editor: { gap: 16, paddingBottom: 12 },
+  preview: {
+    width: 200,
+    height: 200,
+    alignSelf: 'center',
+    borderRadius: 24,
+    backgroundColor: Colors.bgTertiary,
+  },
+  pair: { flexDirection: 'row', gap: 10 },
+  half: { flex: 1 },
+  stepper: { gap: 8 },
+  value: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
+  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.error },
+});

@@ -1,0 +1,111 @@
+import { useRef } from 'react';
+import type { TextInput } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { SignInField } from '@/features/account/SignInField';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { ImageRow } from './ImageRow';
+import { SectionHeader } from './SectionHeader';
+import { SummaryLetter } from './SummaryLetter';
+import { saveAccount } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import type { AccountImages } from './useAccountImages';
+import { useOwnAction } from './useOwnAction';
+import type { SettingsAccountState } from './useSettingsAccount';
+
+interface ProfileSectionProps {
+  account: SettingsAccountState;
+  images: AccountImages;
+}
+
+/** "Personal details": the person's name, photo and how to reach them. */
+export function ProfileSection({ account, images }: ProfileSectionProps) {
+  const { form, text, email, isLoaded } = account;
+  const saving = useOwnAction('Could not update profile.');
+  const lastName = useRef<TextInput>(null);
+  const phone = useRef<TextInput>(null);
+  const postcode = useRef<TextInput>(null);
+  const location = useRef<TextInput>(null);
+
+  async function handleSaveProfile() {
+    if (!isLoaded) return;
+    const names = { firstName: form.firstName.trim(), lastName: form.lastName.trim() };
+    if (!names.firstName || !names.lastName) {
+      return alert({ title: 'Missing fields', message: 'First and last name are required.' });
+    }
+    const isSaved = await saving.send(() =>
+      saveAccount({
+        ...names,
+        phone: form.phone,
+        postcode: form.postcode.trim(),
+        location: form.location.trim(),
+      }),
+    );
+    if (!isSaved) return;
+    useAuthStore.getState().updateUser({ ...names, phone: form.phone });
+    await alert({ title: 'Saved', message: 'Profile updated successfully.' });
+  }
+
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="person-circle-outline" label="PROFILE INFORMATION" />
+      <ImageRow
+        kind="profile"
+        images={images}
+        disabled={!isLoaded}
+        fallback={<SummaryLetter firstName={form.firstName} email={email} size={22} />}
+      />
+      <SignInField
+        label="FIRST NAME"
+        placeholder="First name"
+        autoComplete="given-name"
+        next={lastName}
+        {...text('firstName')}
+      />
+      <SignInField
+        ref={lastName}
+        label="LAST NAME"
+        placeholder="Last name"
+        autoComplete="family-name"
+        next={phone}
+        {...text('lastName')}
+      />
+      <SignInField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
+      <SignInField
+        ref={phone}
+        label="PHONE NUMBER"
+        placeholder="Not set"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        next={postcode}
+        {...text('phone')}
+      />
+      <SignInField
+        ref={postcode}
+        label="POSTCODE"
+        aria-label="Postcode"
+        autoCapitalize="characters"
+        autoComplete="postal-code"
+        maxLength={12}
+        next={location}
+        {...text('postcode')}
+      />
+      <SignInField
+        ref={location}
+        label="LOCATION / AREA"
+        aria-label="Location / area"
+        maxLength={200}
+        onSubmitEditing={handleSaveProfile}
+        {...text('location')}
+      />
+      <Button
+        fullWidth
+        label="SAVE PROFILE"
+        loading={saving.busy}
+        disabled={!isLoaded}
+        onPress={handleSaveProfile}
+      />
+    </Card>
+  );
+}

@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { FontSize, TextPresets } from '@/ui/tokens';
+
+interface SectionHeaderProps {
+  icon: IconName;
+  /** In capitals. */
+  label: string;
+}
+
+/** The line with which every block of a category starts. */
+export function SectionHeader({ icon, label }: SectionHeaderProps) {
+  return (
+    <View style={styles.row}>
+      <Ionicons name={icon} size={14} color={Colors.accent} />
+      <Text role="heading" aria-level={2} style={styles.label}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  label: { ...TextPresets.eyebrow, flex: 1, fontSize: FontSize.xs, color: Colors.textMuted },
+});

@@ -1,0 +1,75 @@
+import '@/ui/focusRing';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+
+export interface SettingsRowProps {
+  icon?: IconName;
+  label: string;
+  hint?: string;
+  /** What a screen reader says, where that is more than the label. */
+  name?: string;
+  /** False for a row that acts here instead of leading on. */
+  leadsOn?: boolean;
+  busy?: boolean;
+  onPress: () => void;
+}
+
+/** A way from the settings to another place. */
+export function SettingsRow({
+  icon,
+  label,
+  hint,
+  name = label,
+  leadsOn = true,
+  busy = false,
+  onPress,
+}: SettingsRowProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      aria-busy={busy}
+      aria-disabled={busy}
+      disabled={busy}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {busy ? (
+        <ActivityIndicator size="small" color={Colors.accent} />
+      ) : icon ? (
+        <Ionicons name={icon} size={20} color={Colors.accent} />
+      ) : null}
+      <View style={styles.texts}>
+        <Text style={styles.label}>{label}</Text>
+        {hint ? <Text style={styles.hint}>{hint}</Text> : null}
+      </View>
+      {leadsOn ? <Ionicons name="chevron-forward" size={16} color={Colors.textMuted} /> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgCard,
+  },
+  pressed: { opacity: 0.7 },
+  texts: { flex: 1, gap: 2 },
+  label: {
+    fontFamily: FontFamily.semiBold,
+    fontSize: FontSize.size14,
+    lineHeight: 20,
+    color: Colors.textPrimary,
+  },
+  hint: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 18, color: Colors.textMuted },
+});

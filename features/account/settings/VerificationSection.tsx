@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { AddressSheet } from './AddressSheet';
+import { isSoleTrader } from './accountForm';
+import { DoneLine } from './DoneLine';
+import { SectionHeader } from './SectionHeader';
+import { SettingsRow } from './SettingsRow';
+import type { DealerProfile } from './settingsApi';
+import { settingsStyles } from './settingsStyles';
+import { useSettingsRoles } from './useSettingsRoles';
+
+/** "Verification": the checks of the business, for its owner, and of the person's address. */
+export function VerificationSection({ dealerProfile }: { dealerProfile: DealerProfile | null | undefined }) {
+  const navigation = useNavigation();
+  const { isDealer, isDealerOwner, isDealerStaff } = useSettingsRoles();
+  const isVerified = useAuthStore((state) => state.user?.isAddressVerified === true);
+  // Each attempt starts with an empty sheet.
+  const [attempt, setAttempt] = useState({ number: 0, isOpen: false });
+
+  return (
+    <View style={settingsStyles.category}>
+      {isDealerOwner ? <BusinessVerification dealerProfile={dealerProfile} /> : null}
+      {!isDealer && !isDealerStaff ? (
+        <SettingsRow
+          icon="mail-outline"
+          label="Have a dealer team invite? Accept it here"
+          onPress={() => navigation.navigate('AcceptInvite')}
+        />
+      ) : null}
+      <Card padded style={settingsStyles.card}>
+        <SectionHeader
+          icon={isVerified ? 'shield-checkmark-outline' : 'shield-outline'}
+          label="TRADER VERIFICATION"
+        />
+        {isVerified ? (
+          <>
+            <Text style={settingsStyles.text}>
+              Your address is verified. Dealer KYC and other account verification checks are tracked
+              separately.
+            </Text>
+            <DoneLine label="Address verified" />
+          </>
+        ) : (
+          <>
+            <Text style={settingsStyles.text}>
+              Verify your address to complete this part of account verification. Other checks may still be
+              required.
+            </Text>
+            <Button
+              fullWidth
+              label="VERIFY ADDRESS"
+              onPress={() => setAttempt(({ number }) => ({ number: number + 1, isOpen: true }))}
+            />
+          </>
+        )}
+      </Card>
+      <AddressSheet
+        key={attempt.number}
+        visible={attempt.isOpen}
+        onClose={() => setAttempt(({ number }) => ({ number, isOpen: false }))}
+      />
+    </View>
+  );
+}
+
+function BusinessVerification({ dealerProfile }: { dealerProfile: DealerProfile | null | undefined }) {
+  const navigation = useNavigation();
+  const status = dealerProfile?.kyc?.status;
+  const isApproved = status === 'APPROVED';
+  const legalType = isSoleTrader(dealerProfile) ? 'Sole Trader' : 'Registered Company';
+  return (
+    <Card padded style={settingsStyles.card}>
+      <SectionHeader icon="shield-checkmark-outline" label="BUSINESS VERIFICATION" />
+      <Text style={settingsStyles.emphasis}>
+        {status ? `Legal type: ${legalType} • Status: ${status}` : `Legal type: ${legalType}`}
+      </Text>
+      <Text style={settingsStyles.text}>
+        Change your legal business type or update an application under review. If your £1 verification fee has
+        already been paid, Velostra will not charge it again. An approved account stays verified until a
+        different legal type is submitted; it then returns to Pending until the new identity is approved.
+      </Text>
+      <Button
+        fullWidth
+        variant="outline"
+        label={isApproved ? 'CHANGE BUSINESS TYPE / RE-VERIFY' : 'OPEN BUSINESS VERIFICATION'}
+        onPress={() => navigation.navigate('DealerKYC', { reverify: isApproved })}
+      />
+    </Card>
+  );
+}

@@ -1,0 +1,98 @@
+import type { AuthUser } from '@/core/accountMapping';
+import type { DealerProfile, SettingsAccount, Weekday } from './settingsApi';
+import { weekdays } from './settingsApi';
+
+/** What the person can change in the settings, as it stands on the page. */
+export interface AccountForm extends Record<Weekday, string> {
+  firstName: string;
+  lastName: string;
+  phone: string;
+  postcode: string;
+  location: string;
+  profileImage: string;
+  notifyOnSale: boolean;
+  showPublicProfile: boolean;
+  bankAccountName: string;
+  bankSortCode: string;
+  bankAccountNumber: string;
+  companyName: string;
+  vatNumber: string;
+  registrationNumber: string;
+  businessAddress: string;
+  businessPhone: string;
+  website: string;
+  description: string;
+  logo: string;
+  financeOffered: boolean;
+  warrantyOffered: boolean;
+}
+
+export type TextField = {
+  [Name in keyof AccountForm]: AccountForm[Name] extends string ? Name : never;
+}[keyof AccountForm];
+
+/** The server's words for "no VAT number". */
+const NO_VAT_NUMBER = /^(PENDING-|SOLE-TRADER-NOT-VAT-)/;
+
+function dealershipForm(profile: DealerProfile) {
+  const { openingHours, vatNumber } = profile;
+  const hours = weekdays.map((day) => [day, openingHours?.[day] ?? '']);
+  return {
+    companyName: profile.companyName ?? '',
+    vatNumber: !vatNumber || NO_VAT_NUMBER.test(vatNumber) ? '' : vatNumber,
+    registrationNumber: profile.registrationNumber ?? '',
+    businessAddress: profile.businessAddress ?? '',
+    businessPhone: profile.phone ?? '',
+    website: profile.website ?? '',
+    description: profile.description ?? '',
+    logo: profile.logo ?? '',
+    financeOffered: profile.financeOffered !== false,
+    warrantyOffered: profile.warrantyOffered !== false,
+    ...(Object.fromEntries(hours) as Record<Weekday, string>),
+  };
+}
+
+/** The form as the account fills it. Until that is loaded, it shows what the app knows of the signed-in user. */
+export function toAccountForm(user: AuthUser | null, account: SettingsAccount | undefined): AccountForm {
+  const known = account ?? user;
+  return {
+    firstName: known?.firstName ?? '',
+    lastName: known?.lastName ?? '',
+    phone: known?.phone ?? '',
+    profileImage: known?.profileImage ?? '',
+    postcode: account?.postcode ?? '',
+    location: account?.location ?? '',
+    notifyOnSale: account?.notifyOnSale !== false,
+    showPublicProfile: account?.showPublicProfile !== false,
+    bankAccountName: account?.bankAccountName ?? '',
+    bankSortCode: account?.bankSortCode ?? '',
+    bankAccountNumber: account?.bankAccountNumber ?? '',
+    ...dealershipForm(account?.dealerProfile ?? {}),
+  };
+}
+
+export const isSoleTrader = (profile: DealerProfile | null | undefined): boolean =>
+  profile?.kyc?.businessType === 'SOLE_PROPRIETORSHIP';
+
+/** What a save of the dealership sends. `stored` is the profile that the form started from. */
+export function toDealerProfile(form: AccountForm, stored: DealerProfile | null | undefined): DealerProfile {
+  const vatNumber = form.vatNumber.trim();
+  const registrationNumber = form.registrationNumber.trim();
+  const hours = weekdays.map((day) => [day, form[day].trim()]).filter(([, text]) => text);
+  return {
+    companyName: form.companyName.trim(),
+    ...(!isSoleTrader(stored) && {
+      ...(vatNumber && { vatNumber }),
+      ...(registrationNumber && { registrationNumber }),
+    }),
+    businessAddress: form.businessAddress.trim(),
+    phone: form.businessPhone.trim(),
+    website: form.website.trim(),
+    description: form.description.trim(),
+    financeOffered: form.financeOffered,
+    warrantyOffered: form.warrantyOffered,
+    warrantyDetails: form.warrantyOffered ? (stored?.warrantyDetails ?? '').trim() : null,
+    logo: form.logo,
+    openingHours: Object.fromEntries(hours),
+  };
+}

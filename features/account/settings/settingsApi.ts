@@ -1,0 +1,83 @@
+import type { UserAccount } from '@/core/accountMapping';
+import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+
+export const weekdays = [
+  'monday',
+  'tuesday',
+  'wednesday',
+  'thursday',
+  'friday',
+  'saturday',
+  'sunday',
+] as const;
+export type Weekday = (typeof weekdays)[number];
+
+/** A dealer's business profile. */
+export interface DealerProfile {
+  companyName?: string | null;
+  vatNumber?: string | null;
+  registrationNumber?: string | null;
+  businessAddress?: string | null;
+  phone?: string | null;
+  website?: string | null;
+  description?: string | null;
+  openingHours?: Partial<Record<Weekday, string>> | null;
+  financeOffered?: boolean | null;
+  warrantyOffered?: boolean | null;
+  warrantyDetails?: string | null;
+  logo?: string | null;
+  isVerified?: boolean;
+  kyc?: { businessType?: string | null; status?: string | null } | null;
+}
+
+/** The account with everything that its owner can set. */
+export interface SettingsAccount extends Omit<UserAccount, 'dealerProfile'> {
+  notifyOnSale?: boolean;
+  showPublicProfile?: boolean;
+  bankAccountName?: string | null;
+  bankSortCode?: string | null;
+  bankAccountNumber?: string | null;
+  dealerProfile?: DealerProfile | null;
+}
+
+const send = <T>(method: string, path: string, body: object) =>
+  apiClient<ApiEnvelope<T> | undefined>(path, { method, body: JSON.stringify(body) });
+
+export async function loadSettingsAccount(): Promise<SettingsAccount> {
+  const reply = await apiClient<ApiEnvelope<SettingsAccount> | undefined>('/users/me');
+  if (reply?.success !== true || !reply.data) throw new Error('The reply holds no account.');
+  return reply.data;
+}
+
+export const saveAccount = (fields: Partial<SettingsAccount>) => send('PATCH', '/users/me', fields);
+
+export const saveDealerProfile = (fields: DealerProfile) => send('PATCH', '/users/dealer-profile', fields);
+
+export const saveBankDetails = (
+  details: Required<Pick<SettingsAccount, 'bankAccountName' | 'bankSortCode' | 'bankAccountNumber'>>,
+) => send('PATCH', '/users/me/bank-details', { ...details, payoutPreference: 'BANK' });
+
+export const changePassword = (currentPassword: string, newPassword: string) =>
+  send('POST', '/auth/reset-password', { currentPassword, newPassword });
+
+export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
+
+/** The account at the payment provider to which payouts go. */
+export interface PayoutAccountStatus {
+  accountId?: string;
+  payoutsEnabled: boolean;
+  onboardingComplete: boolean;
+}
+
+export async function loadPayoutStatus(): Promise<PayoutAccountStatus> {
+  const reply = await apiClient<ApiEnvelope<PayoutAccountStatus> | undefined>('/users/stripe-connect/status');
+  if (reply?.success !== true) throw new Error('The reply holds no payout status.');
+  return reply.data;
+}
+
+/** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
+export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {
+  const urls = { returnUrl, refreshUrl: returnUrl };
+  const reply = await send<{ url?: string }>('POST', '/users/stripe-connect/onboard', urls);
+  return reply?.success ? reply.data?.url : undefined;
+}

@@ -1,0 +1,27 @@
+import type { IconName } from '@/ui/icons';
+
+/** The categories in the order of the page. The ids are what other screens and links name in `section`. */
+export const settingsCategories = [
+  { id: 'personal', label: 'Personal details', icon: 'person-outline' },
+  { id: 'business', label: 'Business profile', icon: 'business-outline' },
+  { id: 'verification', label: 'Verification', icon: 'shield-checkmark-outline' },
+  { id: 'notifications', label: 'Notifications & privacy', icon: 'notifications-outline' },
+  { id: 'payouts', label: 'Payouts', icon: 'wallet-outline' },
+  { id: 'appearance', label: 'Appearance', icon: 'color-palette-outline' },
+  { id: 'security', label: 'Security', icon: 'lock-closed-outline' },
+  { id: 'reviews', label: 'Ratings & reviews', icon: 'star-outline' },
+  { id: 'account', label: 'Account type', icon: 'settings-outline' },
+] as const satisfies { id: string; label: string; icon: IconName }[];
+
+export type SettingsCategory = (typeof settingsCategories)[number]['id'];
+
+export const isSettingsCategory = (value: unknown): value is SettingsCategory =>
+  settingsCategories.some(({ id }) => id === value);
+
+export const offeredCategories = (isDealerOwner: boolean) =>
+  settingsCategories.filter(({ id }) => id !== 'business' || isDealerOwner);
+
+/** The category that a link or another screen asks for, as far as this person has it. */
+export function resolveCategory(value: unknown, isDealerOwner: boolean): SettingsCategory {
+  return isSettingsCategory(value) && (value !== 'business' || isDealerOwner) ? value : 'personal';
+}

@@ -1,0 +1,67 @@
+import '@/ui/focusRing';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize } from '@/ui/tokens';
+
+interface ConsentRowProps {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  onOpenTerms: () => void;
+  onOpenPrivacy: () => void;
+}
+
+const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Pressable role="link" aria-label={label} onPress={onPress} hitSlop={{ top: 12, bottom: 12 }}>
+    <Text style={[styles.words, styles.link]}>{label}</Text>
+  </Pressable>
+);
+
+/** The box takes the press anywhere in the row; the two pages in its words open by themselves. */
+export function ConsentRow({ value, onChange, onOpenTerms, onOpenPrivacy }: ConsentRowProps) {
+  const toggle = () => onChange(!value);
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={toggle} style={styles.row}>
+      <Pressable
+        role="checkbox"
+        aria-checked={value}
+        aria-label="I agree to the Terms and Privacy Policy."
+        onPress={toggle}
+        hitSlop={10}
+        style={[styles.box, value && styles.ticked]}
+      >
+        {value ? <Ionicons name="checkmark" size={16} color={Colors.onAccent} /> : null}
+      </Pressable>
+      <View style={styles.sentence}>
+        <Text style={styles.words}>I agree to the </Text>
+        <Link label="Terms" onPress={onOpenTerms} />
+        <Text style={styles.words}> and </Text>
+        <Link label="Privacy Policy" onPress={onOpenPrivacy} />
+        <Text style={styles.words}>.</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  box: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderColor: Colors.borderStrong,
+    borderRadius: 6,
+    backgroundColor: Colors.bgCard,
+  },
+  ticked: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  sentence: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  words: {
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.base,
+    lineHeight: 22,
+    color: Colors.textSecondary,
+  },
+  link: { fontFamily: FontFamily.semiBold, color: Colors.accent },
+});

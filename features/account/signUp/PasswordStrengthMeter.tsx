@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { TextPresets } from '@/ui/tokens';
+import { passwordStrength } from './signUpRules';
+
+const bars = [0, 1, 2, 3];
+
+export function PasswordStrengthMeter({ password }: { password: string }) {
+  const strength = passwordStrength(password);
+  return (
+    <View style={styles.meter}>
+      <View style={styles.bars}>
+        {bars.map((bar) => (
+          <View
+            key={bar}
+            style={[
+              styles.bar,
+              strength && bar < strength.activeBars ? { backgroundColor: strength.color } : null,
+            ]}
+          />
+        ))}
+      </View>
+      <Text aria-live="polite" style={[styles.label, { color: strength?.color }]}>
+        {strength?.label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  meter: { gap: 6, marginTop: -8 },
+  bars: { flexDirection: 'row', gap: 6 },
+  bar: { flex: 1, height: 4, borderRadius: 2, backgroundColor: Colors.borderSubtle },
+  label: { ...TextPresets.eyebrow, minHeight: 14 },
+});

@@ -1,0 +1,35 @@
+import { canSignUp, passwordStrength } from './signUpRules';
+
+test.each([
+  ['', undefined, undefined],
+  ['a', 1, 'WEAK'],
+  ['12345', 1, 'WEAK'],
+  ['123456', 2, 'FAIR'],
+  ['1234567', 2, 'FAIR'],
+  ['12345678', 3, 'STRONG'],
+  ['1234567890', 3, 'STRONG'],
+  ['12345678901', 4, 'VERY STRONG'],
+])('the password "%s" lights %s bars', (password, activeBars, label) => {
+  const strength = passwordStrength(password);
+  expect([strength?.activeBars, strength?.label]).toEqual([activeBars, label]);
+});
+
+const complete = {
+  fullName: 'Nora Field',
+  email: 'nora@example.co.uk',
+  password: 'eight888',
+  confirmation: 'eight888',
+  acceptsTerms: true,
+};
+
+test.each([
+  ['a complete form', {}, true],
+  ['a name of spaces', { fullName: ' ' }, true],
+  ['no name', { fullName: '' }, false],
+  ['no e-mail address', { email: '' }, false],
+  ['a password of seven characters', { password: 'seven77', confirmation: 'seven77' }, false],
+  ['another confirmation', { confirmation: 'eight889' }, false],
+  ['terms that are not accepted', { acceptsTerms: false }, false],
+])('signing up with %s', (_, change, isAllowed) => {
+  expect(canSignUp({ ...complete, ...change })).toBe(isAllowed);
+});

@@ -1,0 +1,35 @@
+import { Colors } from '@/ui/colors';
+
+export const MIN_PASSWORD_LENGTH = 8;
+
+export interface SignUpForm {
+  fullName: string;
+  email: string;
+  password: string;
+  confirmation: string;
+  acceptsTerms: boolean;
+}
+
+export const isPasswordConfirmed = (password: string, confirmation: string) =>
+  confirmation !== '' && confirmation === password;
+
+export const isNewPassword = (password: string, confirmation: string) =>
+  password.length >= MIN_PASSWORD_LENGTH && isPasswordConfirmed(password, confirmation);
+
+export const canSignUp = ({ fullName, email, password, confirmation, acceptsTerms }: SignUpForm) =>
+  fullName !== '' && email !== '' && isNewPassword(password, confirmation) && acceptsTerms;
+
+export interface PasswordStrength {
+  /** Of four. */
+  activeBars: number;
+  label: string;
+  color: string;
+}
+
+export function passwordStrength({ length }: string): PasswordStrength | null {
+  if (length === 0) return null;
+  if (length < 6) return { activeBars: 1, label: 'WEAK', color: Colors.error };
+  if (length < MIN_PASSWORD_LENGTH) return { activeBars: 2, label: 'FAIR', color: Colors.warning };
+  if (length < 11) return { activeBars: 3, label: 'STRONG', color: Colors.success };
+  return { activeBars: 4, label: 'VERY STRONG', color: Colors.success };
+}

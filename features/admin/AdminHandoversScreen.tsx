@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const AdminHandoversScreen = () => <ComingScreen title="Handovers and payouts" />;

@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const AboutScreen = () => <ComingScreen title="About Velostra" />;

@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const BlogScreen = () => <ComingScreen title="Guides and news" />;

@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const HowItWorksScreen = () => <ComingScreen title="How it works" />;

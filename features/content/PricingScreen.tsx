@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const PricingScreen = () => <ComingScreen title="Pricing" />;

@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const AcceptInviteScreen = () => <ComingScreen title="Join the team" />;

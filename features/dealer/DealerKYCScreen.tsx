@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const DealerKYCScreen = () => <ComingScreen title="Business verification" />;

@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const DealerOnboardingScreen = () => <ComingScreen title="Set up your dealership" />;

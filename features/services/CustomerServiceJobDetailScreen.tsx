@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const CustomerServiceJobDetailScreen = () => <ComingScreen title="Service request" />;

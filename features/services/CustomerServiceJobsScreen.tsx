@@ -1,0 +1,3 @@
+import { ComingScreen } from '@/navigation/ComingScreen';
+
+export const CustomerServiceJobsScreen = () => <ComingScreen title="My service requests" />;

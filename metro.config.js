@@ -1,0 +1,16 @@
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+const root = __dirname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+
+// The local marketplace, the browser journeys and the tools are programs of their own: the app never bundles them.
+config.resolver.blockList = [
+  new RegExp(`^${root}[\\\\/](dev-server|e2e|scripts|build|dist)[\\\\/].*`),
+  new RegExp(`^${root}[\\\\/](?!node_modules[\\\\/]).*\\.test\\.tsx?$`),
+];
+
+// A build writes the EXPO_PUBLIC_ settings into the code that it caches: other settings need another cache.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify(settings.sort());
+
+module.exports = config;

@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, Radius, Type } from '@/ui/tokens';
+
+interface Props {
+  title: string;
+  subtitle?: string;
+  /** Without it there is no back button. */
+  onBack?: () => void;
+}
+
+/** The top of every administrators' page. */
+export function AdminHeader({ title, subtitle, onBack }: Props) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.header, { paddingTop: top + 12 }]}>
+      {onBack && (
+        <IconButton
+          accessibilityLabel="Go back"
+          icon={
+            <View style={styles.back}>
+              <Ionicons name="chevron-back" size={18} color={Colors.textPrimary} />
+            </View>
+          }
+          onPress={onBack}
+        />
+      )}
+      <View style={styles.texts}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  back: {
+    width: 38,
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.whiteAlpha06,
+  },
+  texts: { flex: 1 },
+  title: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h4 },
+  subtitle: { marginTop: 2, color: Colors.textMuted, fontFamily: FontFamily.medium, fontSize: Type.caption },
+});

@@ -1,0 +1,28 @@
+import type { ComponentType, ReactNode } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import { useAuthStore } from '@/core/authStore';
+import { type DealerPermission, useDealerAccess } from '@/data/dealerAccess';
+import { DealerLockScreen } from './DealerLockScreen';
+import { type DealerGateOptions, dealerLock, needsDealerAccess } from './dealerGateRules';
+
+/** Shows a dealer screen to those who may use it, and to others what is missing. */
+export function DealerGate({ children, ...options }: DealerGateOptions & { children: ReactNode }) {
+  const member = useAuthStore(useShallow(({ accountRole, user }) => ({ accountRole, user })));
+  const load = useDealerAccess(needsDealerAccess(member, options));
+  const lock = dealerLock(member, options, load);
+  return lock ? <DealerLockScreen lock={lock} onRetry={() => void load.refresh(true)} /> : children;
+}
+
+export function withDealerGate<Props extends object>(
+  Screen: ComponentType<Props>,
+  requiredPermission?: DealerPermission,
+  allowUnverifiedOwner = false,
+): ComponentType<Props> {
+  const Gated = (props: Props) => (
+    <DealerGate requiredPermission={requiredPermission} allowUnverifiedOwner={allowUnverifiedOwner}>
+      <Screen {...props} />
+    </DealerGate>
+  );
+  Gated.displayName = `withDealerGate(${Screen.displayName || Screen.name || 'Screen'})`;
+  return Gated;
+}

@@ -1,0 +1,35 @@
+import { createContext, type ReactNode, use, useState } from 'react';
+
+interface Drawer {
+  /** The site menu is on show. */
+  isOpen: boolean;
+  /** How far from the top of the window the menu begins; 0 while no top bar has said where it ends. */
+  siteMenuTop: number;
+  openDrawer: () => void;
+  closeDrawer: () => void;
+  setSiteMenuTop: (top: number) => void;
+}
+
+const nothing = () => {};
+
+const DrawerContext = createContext<Drawer>({
+  isOpen: false,
+  siteMenuTop: 0,
+  openDrawer: nothing,
+  closeDrawer: nothing,
+  setSiteMenuTop: nothing,
+});
+
+export const useDrawer = (): Drawer => use(DrawerContext);
+
+export function DrawerProvider({ children }: { children: ReactNode }) {
+  const [isOpen, setOpen] = useState(false);
+  const [siteMenuTop, setTop] = useState(0);
+  // Made once: whoever holds on to them holds the right ones.
+  const [actions] = useState(() => ({
+    openDrawer: () => setOpen(true),
+    closeDrawer: () => setOpen(false),
+    setSiteMenuTop: (top: number) => setTop((held) => (Math.abs(top - held) < 1 ? held : top)),
+  }));
+  return <DrawerContext value={{ isOpen, siteMenuTop, ...actions }}>{children}</DrawerContext>;
+}

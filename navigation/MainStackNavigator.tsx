@@ -1,0 +1,32 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Colors } from '@/ui/colors';
+import { GuestAwareLayout } from './GuestGate';
+import { gatedScreen } from './gatedScreen';
+import { MAIN_ROUTES } from './mainRoutes';
+import type { MainRoutes } from './routeParams';
+import { withFoot } from './stackFoot';
+
+const Stack = createNativeStackNavigator<MainRoutes>();
+const tabsAtFoot = withFoot('Tabs');
+
+const screens = (Object.keys(MAIN_ROUTES) as (keyof MainRoutes)[]).map((name) => (
+  <Stack.Screen
+    key={name}
+    name={name}
+    getComponent={() => gatedScreen(MAIN_ROUTES[name])}
+    options={{ animation: MAIN_ROUTES[name].animation ?? 'slide_from_right' }}
+  />
+));
+
+/** The marketplace: every screen outside the sign-in flow. */
+export function MainStackNavigator() {
+  return (
+    <Stack.Navigator
+      UNSTABLE_router={tabsAtFoot}
+      screenLayout={GuestAwareLayout}
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.bgPrimary } }}
+    >
+      {screens}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,127 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let RootNavigator: typeof import('./RootNavigator').RootNavigator;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ RootNavigator } = require('./RootNavigator'));
+});
+afterAll(() => marketplace.close());
+
+beforeEach(() => useAuthStore.setState({ hasSeenIntro: true }));
+afterEach(async () => {
+  marketplace.faults.set();
+  await act(() => useAuthStore.getState().logout());
+});
+
+function openApp() {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <RootNavigator />
+    </NavigationContainer>,
+  );
+}
+
+const signIn = (name: string) =>
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const open = (name: string, params?: object) => act(async () => openTarget({ name, params }));
+const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const mainRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
+const currentRoute = () => navigationRef.getCurrentRoute()?.name;
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+
+test('a guest is asked to sign in, and then sees the wanted screen with its params', async () => {
+  openApp();
+  await open('DealerPurchaseDetail', { saleId: 'sale-1' });
+  screen.getByText('Sign in to continue');
+  screen.getByRole('button', { name: 'Go back' });
+  await press('Create Free Account');
+  expect(currentRoute()).toBe('Signup');
+
+  await signIn('buyer');
+  expect(rootRoutes()).toEqual(['Main']);
+  await waitFor(() => expect(useAuthStore.getState().postLoginRedirect).toBeNull());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'DealerPurchaseDetail',
+    params: { saleId: 'sale-1' },
+  });
+  expect(mainRoutes()).toEqual(['Tabs', 'DealerPurchaseDetail']);
+  screen.getByText('Dealer Account Required');
+});
+
+test('a guest who signs in from a tab comes back to it', async () => {
+  openApp();
+  await open('Tabs', { screen: 'Saved' });
+  screen.getByText('Sign in to see your saved cars');
+  expect(screen.queryByRole('button', { name: 'Go back' })).toBeNull();
+  await press('Sign In');
+  expect(currentRoute()).toBe('Login');
+  expect(useAuthStore.getState().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Saved' } });
+
+  await signIn('buyer');
+  await waitFor(() => expect(useAuthStore.getState().postLoginRedirect).toBeNull());
+  expect(currentRoute()).toBe('Saved');
+  expect(mainRoutes()).toEqual(['Tabs']);
+});
+
+test('signing out leads to the first screen, a rejected session stays where it was', async () => {
+  openApp();
+  await signIn('buyer');
+  await open('Settings');
+  await act(() => useAuthStore.getState().forceLogout());
+  expect(currentRoute()).toBe('Settings');
+  screen.getByText('Sign in to continue');
+
+  await signIn('buyer');
+  await act(() => useAuthStore.getState().logout());
+  await waitFor(() => expect(currentRoute()).toBe('Home'));
+  expect(mainRoutes()).toEqual(['Tabs']);
+});
+
+test('a partner whose agreement can’t be confirmed waits at it, and others pass', async () => {
+  openApp();
+  marketplace.faults.set({ failPaths: '/legal/partner-agreement/status' });
+  await signIn('dealer');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(rootRoutes()).toEqual(['PartnerAgreement']);
+
+  marketplace.faults.set();
+  await act(() => useAuthStore.getState().logout());
+  await signIn('dealer');
+  await waitFor(() => expect(rootRoutes()).toEqual(['Main']));
+  expect(currentRoute()).toBe('DealerHome');
+});
+
+test('a reset link shows its form to anybody, with the marketplace beneath the sign-in form after it', async () => {
+  openApp();
+  await act(async () => navigationRef.navigate('Auth', { screen: 'ForgotPassword' }));
+  await act(async () => useAuthStore.setState({ isRecovering: true }));
+  expect(currentRoute()).toBe('ResetPassword');
+  expect(rootRoutes()).toEqual(['Auth']);
+  await act(async () => fireEvent.press(screen.getByText('Back to sign in')));
+  await waitFor(() => expect(rootRoutes()).toEqual(['Main', 'Auth']));
+  expect(currentRoute()).toBe('Login');
+
+  await signIn('buyer');
+  await open('Settings');
+  await act(async () => useAuthStore.setState({ isRecovering: true }));
+  expect(currentRoute()).toBe('ResetPassword');
+  await act(() => useAuthStore.getState().logout());
+  expect(currentRoute()).toBe('ResetPassword');
+});
+
+test('the intro gives way to the marketplace', async () => {
+  useAuthStore.setState({ hasSeenIntro: false });
+  openApp();
+  expect(currentRoute()).toBe('Onboarding');
+  await act(async () => navigationRef.navigate('Login'));
+  await act(() => useAuthStore.getState().completeIntro());
+  await waitFor(() => expect(currentRoute()).toBe('Home'));
+  expect(rootRoutes()).toEqual(['Main']);
+});

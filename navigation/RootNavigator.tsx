@@ -1,0 +1,96 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import { useAuthStore } from '@/core/authStore';
+import { Colors } from '@/ui/colors';
+import { AuthNavigator } from './AuthNavigator';
+import { FreshStart } from './FreshStart';
+import { MainStackNavigator } from './MainStackNavigator';
+import { needsAgreement, rootKey, rootScreens } from './rootRules';
+import type { RootRoutes } from './routeParams';
+import { withFoot } from './stackFoot';
+import { usePartnerAgreement } from './usePartnerAgreement';
+import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from './useRootLandings';
+import { useWaitingLink } from './useWaitingLink';
+
+const Stack = createNativeStackNavigator<RootRoutes>();
+const mainAtFoot = withFoot('Main');
+
+/** Counts the reset links opened, so that each starts the sign-in stack anew. */
+function useRecoveryNumber(isRecovering: boolean): number {
+  const [seen, setSeen] = useState({ isRecovering, number: 0 });
+  if (seen.isRecovering !== isRecovering) {
+    setSeen({ isRecovering, number: seen.number + (isRecovering ? 1 : 0) });
+  }
+  return seen.number;
+}
+
+/** Decides which part of the app exists for this person: sign-in, a gate, or the marketplace. */
+export function RootNavigator() {
+  const session = useAuthStore(
+    useShallow((state) => ({
+      isRecovering: state.isRecovering,
+      pendingEmailVerification: state.pendingEmailVerification,
+      isAuthenticated: state.isAuthenticated,
+      hasSeenIntro: state.hasSeenIntro,
+      hasCompletedOnboarding: state.hasCompletedOnboarding,
+      accountRole: state.accountRole,
+    })),
+  );
+  const userId = useAuthStore((state) => state.user?.id);
+  const { hasAgreed, accept } = usePartnerAgreement(needsAgreement(session) ? userId : undefined);
+  const screens = rootScreens(session, hasAgreed);
+  const isGuest = screens.length > 1;
+  const recovery = useRecoveryNumber(session.isRecovering);
+
+  useLandingAfterSignOut();
+  useRedirectReplay(screens[0] === 'Main' && !isGuest);
+  useReturnAfterReset(isGuest);
+  useWaitingLink(screens.includes('Main'));
+
+  return (
+    <FreshStart on={rootKey(session)}>
+      <Stack.Navigator
+        UNSTABLE_router={mainAtFoot}
+        screenOptions={{
+          headerShown: false,
+          animation: 'fade',
+          contentStyle: { backgroundColor: Colors.bgPrimary },
+        }}
+      >
+        {screens.includes('VerifyEmail') && (
+          <Stack.Screen
+            name="VerifyEmail"
+            getComponent={() => require('@/features/account/VerifyEmailScreen').VerifyEmailScreen}
+          />
+        )}
+        {screens.includes('Main') && <Stack.Screen name="Main" component={MainStackNavigator} />}
+        {screens.includes('Auth') && (
+          <Stack.Screen
+            name="Auth"
+            component={AuthNavigator}
+            navigationKey={`${recovery}`}
+            initialParams={session.isRecovering ? { screen: 'ResetPassword' } : undefined}
+            options={isGuest ? { presentation: 'modal', animation: 'slide_from_bottom' } : undefined}
+          />
+        )}
+        {screens.includes('PartnerAgreement') && (
+          <Stack.Screen name="PartnerAgreement">
+            {() => {
+              const { PartnerAgreementScreen } = require('@/features/account/PartnerAgreementScreen');
+              return <PartnerAgreementScreen onAccepted={accept} />;
+            }}
+          </Stack.Screen>
+        )}
+        {screens.includes('PostSignupOnboarding') && (
+          <Stack.Screen
+            name="PostSignupOnboarding"
+            getComponent={() =>
+              require('@/features/account/PostSignupOnboardingScreen').PostSignupOnboardingScreen
+            }
+          />
+        )}
+      </Stack.Navigator>
+    </FreshStart>
+  );
+}

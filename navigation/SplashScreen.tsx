@@ -1,0 +1,63 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
+import { ActivityIndicator, Dimensions, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors, themeStatusBarExpoStyle } from '@/ui/colors';
+import { Logo } from '@/ui/Logo';
+
+/** Shown from the first frame until the fonts are loaded and it's known who is signed in. */
+export function SplashScreen() {
+  return (
+    <View style={styles.page}>
+      <StatusBar style={themeStatusBarExpoStyle} />
+      <LinearGradient
+        colors={[Colors.bgPrimary, Colors.deepBlue_050507, Colors.bgPrimary]}
+        style={StyleSheet.absoluteFill}
+      />
+      <Animated.View style={[styles.glow, breathing]} />
+      <Animated.View style={arriving}>
+        <Logo size="lg" />
+      </Animated.View>
+      <ActivityIndicator size="small" color={Colors.accent} style={styles.activity} />
+    </View>
+  );
+}
+
+const glowSize = Dimensions.get('window').width * 0.7;
+
+// Animations by rule run beside the script, which is busy loading the app meanwhile.
+const breathing = {
+  opacity: 0.04,
+  animationName: { from: { opacity: 0.04 }, to: { opacity: 0.12 } },
+  animationDuration: 1500,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+} as const;
+
+const arriving = {
+  animationName: {
+    from: { opacity: 0, transform: [{ scale: 0.9 }] },
+    '80%': { opacity: 1 },
+    to: { opacity: 1, transform: [{ scale: 1 }] },
+  },
+  animationDuration: 1000,
+  animationTimingFunction: 'ease-in-out',
+} as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.bgPrimary },
+  glow: {
+    position: 'absolute',
+    width: glowSize,
+    height: glowSize,
+    borderRadius: glowSize / 2,
+    backgroundColor: Colors.accent,
+    shadowColor: Colors.accent,
+    shadowOffset: { width: 0, height: 0 },
+    shadowOpacity: 1,
+    shadowRadius: 100,
+    elevation: 20,
+  },
+  activity: { position: 'absolute', bottom: 80, alignSelf: 'center' },
+});

@@ -1,0 +1,64 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let TabNavigator: typeof import('./TabNavigator').TabNavigator;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ TabNavigator } = require('./TabNavigator'));
+});
+afterAll(() => marketplace.close());
+
+const tabs = () => screen.getAllByRole('tab').map((tab) => tab.props.accessibilityLabel);
+const currentTab = () => navigationRef.getCurrentRoute()?.name;
+
+async function openTabs(name: string) {
+  await useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <TabNavigator />
+    </NavigationContainer>,
+  );
+}
+
+test('a press opens the tab and selects its item', async () => {
+  await openTabs('provider');
+  expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Provider Dashboard']);
+  await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Buy Cars' })));
+  expect(currentTab()).toBe('Search');
+  screen.getByRole('tab', { name: 'Buy Cars', selected: true });
+  expect(screen.getByRole('tab', { name: 'Home', selected: false }).props.accessibilityHint).toBe(
+    'Switches to the home tab',
+  );
+});
+
+test('a dealer’s tabs come with the access, and Dashboard alone when that fails', async () => {
+  marketplace.faults.set({ failPaths: '/dealers/access' });
+  await openTabs('dealer');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(tabs()).toEqual(['Dashboard']);
+  screen.unmount();
+
+  marketplace.faults.set();
+  await openTabs('dealer');
+  await screen.findByRole('tab', { name: 'Customers' });
+  expect(tabs()).toEqual(['Dashboard', 'Stock', 'Customers', 'Auctions']);
+});
+
+test('a dealer who changes the view starts afresh at its first tab', async () => {
+  await openTabs('dealer');
+  const customers = await screen.findByRole('tab', { name: 'Customers' });
+  await act(async () => fireEvent.press(customers));
+  expect(currentTab()).toBe('DealerCustomers');
+  await act(async () => useAuthStore.getState().setRole('buyer'));
+  expect(currentTab()).toBe('Home');
+  expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Dashboard']);
+  await act(async () => useAuthStore.getState().setRole('dealer'));
+  expect(currentTab()).toBe('DealerHome');
+  await screen.findByRole('tab', { name: 'Stock' });
+});

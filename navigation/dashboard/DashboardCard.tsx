@@ -1,0 +1,142 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { openTarget } from '@/core/navigationRef';
+import { menuItemTarget } from '@/navigation/roleMenuRules';
+import type { DashboardMenuItem } from '@/navigation/roleMenus';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { sectionColor } from './dashboardItems';
+
+interface DashboardCardProps {
+  item: DashboardMenuItem;
+  width: number;
+  isHidden: boolean;
+  /** Present while the person arranges the cards. */
+  arrange?: {
+    isFirst: boolean;
+    isLast: boolean;
+    toggle: () => void;
+    move: (step: -1 | 1) => void;
+  };
+}
+
+export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardProps) {
+  const { label, section, icon } = item;
+  return (
+    <View style={{ width }}>
+      <Pressable
+        role="button"
+        aria-label={label}
+        onPress={() => openTarget(menuItemTarget(item))}
+        style={({ pressed }) => [
+          styles.card,
+          { backgroundColor: sectionColor(section) },
+          isHidden && styles.hidden,
+          pressed && styles.pressed,
+        ]}
+      >
+        <View style={styles.icon}>
+          <Ionicons name={icon} size={22} color={Colors.onAccent} />
+        </View>
+        <View>
+          <Text style={styles.section}>{section}</Text>
+          <Text style={styles.label}>{label}</Text>
+        </View>
+      </Pressable>
+      {arrange && (
+        <View style={styles.controls}>
+          <Pressable
+            role="switch"
+            aria-label={`Show ${label}`}
+            aria-checked={!isHidden}
+            onPress={arrange.toggle}
+            style={({ pressed }) => [styles.control, styles.wide, pressed && styles.pressed]}
+          >
+            <Ionicons
+              name={isHidden ? 'eye-outline' : 'eye-off-outline'}
+              size={16}
+              color={Colors.textSecondary}
+            />
+            <Text style={styles.controlLabel}>{isHidden ? 'Show card' : 'Hide card'}</Text>
+          </Pressable>
+          <MoveButton
+            label="Earlier"
+            name={`Move ${label} earlier`}
+            disabled={arrange.isFirst}
+            onPress={() => arrange.move(-1)}
+          />
+          <MoveButton
+            label="Later"
+            name={`Move ${label} later`}
+            disabled={arrange.isLast}
+            onPress={() => arrange.move(1)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface MoveButtonProps {
+  label: string;
+  name: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const MoveButton = ({ label, name, disabled, onPress }: MoveButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={name}
+    aria-disabled={disabled}
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [styles.control, disabled && styles.disabled, pressed && styles.pressed]}
+  >
+    <Text style={styles.controlLabel}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 132,
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    gap: 14,
+    padding: 14,
+    borderRadius: Radius.card,
+    borderWidth: 1,
+    borderColor: Colors.dashboardShadowBorder,
+  },
+  hidden: { opacity: 0.55 },
+  pressed: { opacity: 0.7 },
+  icon: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.dashboardWhite25,
+    backgroundColor: Colors.dashboardWhite15,
+  },
+  section: { color: Colors.onAccent, fontFamily: FontFamily.medium, fontSize: Type.caption },
+  label: { marginTop: 2, color: Colors.onAccent, fontFamily: FontFamily.bodyBold, fontSize: Type.bodyLg },
+  controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
+  control: {
+    minHeight: 48,
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    backgroundColor: Colors.bgCard,
+  },
+  wide: { flexBasis: '100%' },
+  disabled: { opacity: 0.4 },
+  controlLabel: { color: Colors.textPrimary, fontFamily: FontFamily.semiBold, fontSize: Type.label },
+});

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { useDealerAccess } from '@/data/dealerAccess';
+import { isDealerItemShown } from '@/navigation/roleMenuRules';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { DashboardCard } from './DashboardCard';
+import { CARD_GAP, DASHBOARD_ITEMS, dashboardCardWidth } from './dashboardItems';
+import {
+  type DashboardMode,
+  defaultPreferences,
+  moveDashboardItem,
+  orderDashboardItems,
+} from './dashboardPreferences';
+import { dashboardStyles } from './dashboardStyles';
+import { useDashboardPreferences } from './useDashboardPreferences';
+
+/** The shortcuts at the foot of a dashboard. Each person arranges their own. */
+export function DashboardCards({ mode }: { mode: DashboardMode }) {
+  const userId = useAuthStore(({ user }) => user?.id);
+  return userId ? <AccountCards key={`${userId} ${mode}`} userId={userId} mode={mode} /> : null;
+}
+
+function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode }) {
+  const { width, fontScale } = useWindowDimensions();
+  const { preferences, isRead, error, save } = useDashboardPreferences(userId, mode);
+  const access = useDealerAccess(mode === 'dealer');
+  const [isArranging, setArranging] = useState(false);
+
+  const onOffer = DASHBOARD_ITEMS[mode].filter(
+    (item) => mode === 'personal' || isDealerItemShown(item, access),
+  );
+  const items = orderDashboardItems(onOffer, preferences);
+  const ids = items.map(({ id }) => id);
+  const isHidden = (id: string) => preferences.hidden.includes(id);
+  const shown = isArranging ? items : items.filter(({ id }) => !isHidden(id));
+
+  const toggle = (id: string) =>
+    save({
+      ...preferences,
+      hidden: isHidden(id) ? preferences.hidden.filter((other) => other !== id) : [...preferences.hidden, id],
+    });
+
+  return (
+    <View style={dashboardStyles.section}>
+      <View style={fontScale >= 1.3 ? styles.tallHeader : styles.header}>
+        <View style={fontScale < 1.3 && styles.titles}>
+          <Text role="heading" style={dashboardStyles.heading}>
+            Your dashboard
+          </Text>
+          <Text style={dashboardStyles.hint}>Everything you need, in your order.</Text>
+        </View>
+        <Button
+          label={isArranging ? 'Done' : 'Customise'}
+          variant="outline"
+          size="sm"
+          disabled={!isRead}
+          onPress={() => setArranging(!isArranging)}
+        />
+      </View>
+      {error ? (
+        <View role="alert" style={dashboardStyles.notice}>
+          <Text style={dashboardStyles.text}>{error}</Text>
+          <Button label="Retry save" variant="outline" size="sm" onPress={() => save(preferences)} />
+        </View>
+      ) : null}
+      {mode === 'dealer' && access.error ? (
+        <View role="alert" style={dashboardStyles.notice}>
+          <Text style={dashboardStyles.text}>
+            Some tools are hidden because permissions could not be loaded.
+          </Text>
+          <Button
+            label="Retry permissions"
+            variant="outline"
+            size="sm"
+            onPress={() => void access.refresh(true)}
+          />
+        </View>
+      ) : null}
+      {!isRead ? (
+        <ActivityIndicator aria-label="Loading dashboard layout" color={Colors.accent} />
+      ) : (
+        <>
+          {isArranging && (
+            <View style={styles.help}>
+              <Text style={dashboardStyles.hint}>
+                Show or hide cards, then use Earlier and Later to change their order. Your layout is saved on
+                this device.
+              </Text>
+              <Button
+                label="Reset layout"
+                variant="ghost"
+                size="sm"
+                onPress={() => save(defaultPreferences())}
+              />
+            </View>
+          )}
+          {shown.length === 0 && (
+            <Text style={dashboardStyles.text}>
+              All cards are hidden. Choose Customise to show them again.
+            </Text>
+          )}
+          <View style={styles.grid}>
+            {shown.map((item, index) => (
+              <DashboardCard
+                key={item.id}
+                item={item}
+                width={dashboardCardWidth(width, fontScale)}
+                isHidden={isHidden(item.id)}
+                arrange={
+                  isArranging
+                    ? {
+                        isFirst: index === 0,
+                        isLast: index === shown.length - 1,
+                        toggle: () => toggle(item.id),
+                        move: (step) => save(moveDashboardItem(preferences, ids, item.id, step)),
+                      }
+                    : undefined
+                }
+              />
+            ))}
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  tallHeader: { gap: 12 },
+  titles: { flex: 1 },
+  help: { gap: 4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: CARD_GAP },
+});

@@ -1,0 +1,63 @@
+import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from '@/navigation/roleMenus';
+import { Colors } from '@/ui/colors';
+import type { DashboardMode } from './dashboardPreferences';
+
+/** The cards that each dashboard offers; its own page isn't among them. */
+export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]> = {
+  personal: [
+    {
+      id: 'sell-car',
+      section: 'Selling',
+      label: 'Sell a Car',
+      icon: 'add-circle-outline',
+      iconLib: 'ion',
+      stackScreen: 'SellLanding',
+    },
+    {
+      id: 'browse-cars',
+      section: 'Buying',
+      label: 'Buy Cars',
+      icon: 'search-outline',
+      iconLib: 'ion',
+      tabName: 'Search',
+    },
+    ...USER_ITEMS.filter(({ id }) => id !== 'user-dashboard'),
+  ],
+  dealer: [
+    {
+      id: 'add-vehicle',
+      section: 'Sell',
+      label: 'Add Vehicle',
+      icon: 'add-circle-outline',
+      iconLib: 'ion',
+      requiredPermission: 'MANAGE_INVENTORY',
+      stackScreen: 'DealerListingMethod',
+    },
+    ...DEALER_ITEMS.filter(({ id }) => id !== 'dealer-home'),
+  ],
+};
+
+const colors: Record<string, string> = {
+  Sell: Colors.dashboardSell,
+  Selling: Colors.dashboardSell,
+  Buy: Colors.dashboardBuy,
+  Buying: Colors.dashboardBuy,
+  Business: Colors.dashboardBusiness,
+  Services: Colors.dashboardServices,
+};
+
+export const sectionColor = (section: string): string => colors[section] ?? Colors.dashboardAccount;
+
+/** The space at the sides of a dashboard, and between its cards. */
+export const DASHBOARD_MARGIN = 20;
+export const CARD_GAP = 16;
+
+export function dashboardColumns(windowWidth: number, fontScale: number): number {
+  if (fontScale >= 1.3 || windowWidth < 360) return 1;
+  return windowWidth >= 1280 ? 3 : 2;
+}
+
+export function dashboardCardWidth(windowWidth: number, fontScale: number): number {
+  const columns = dashboardColumns(windowWidth, fontScale);
+  return (windowWidth - 2 * DASHBOARD_MARGIN - (columns - 1) * CARD_GAP) / columns;
+}

@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+
+interface AccountCheck<T> {
+  /** Missing while the check runs. */
+  result: T | undefined;
+  again: () => Promise<void>;
+}
+
+/** Checks the account each time the screen is shown. A new check starts from nothing: what waited before may be done. */
+export function useAccountCheck<T>(
+  check: () => Promise<T>,
+  { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},
+): AccountCheck<T> {
+  const userId = useAuthStore(({ user }) => user?.id);
+  const isFocused = useIsFocused();
+  const { data, setData, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
+  const forget = () => setData(() => undefined);
+
+  useEffect(() => {
+    if (isFocused) forget();
+  }, [isFocused]);
+
+  return {
+    result: data,
+    again() {
+      forget();
+      return reload();
+    },
+  };
+}
+
+type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };
+
+/** Waits for all checks. One that fails is missing from the results, and neither stops nor hides the others. */
+export async function settleChecks<T extends Record<string, unknown>>(
+  checks: T,
+): Promise<{ results: Outcomes<T>; failed: boolean }> {
+  const results: Outcomes<T> = {};
+  const outcomes = await Promise.allSettled(
+    Object.entries(checks).map(async ([name, check]) => {
+      results[name as keyof T] = (await check) as Awaited<T[keyof T]>;
+    }),
+  );
+  return { results, failed: outcomes.some(({ status }) => status === 'rejected') };
+}

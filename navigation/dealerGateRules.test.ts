@@ -1,0 +1,85 @@
+import type { DealerAccess, DealerPermission } from '@/data/dealerAccess';
+import { dealerLock, needsDealerAccess } from './dealerGateRules';
+
+type Member = Parameters<typeof dealerLock>[0];
+
+const person = { id: 'u1', email: 'u1@velostra.test' };
+const buyer: Member = { accountRole: 'buyer', user: person };
+const newOwner: Member = { accountRole: 'dealer', user: { ...person, isVerified: false } };
+const owner: Member = { accountRole: 'dealer', user: { ...person, isVerified: true } };
+const staff: Member = { accountRole: 'buyer', user: { ...person, isDealerStaff: true, isVerified: true } };
+
+const allows = (permissions: DealerPermission[], more: Partial<DealerAccess> = {}) => {
+  const access = { permissions, isOwner: false, isVerified: true, role: '', ownerUserId: 'u0', ...more };
+  return {
+    access,
+    loading: false,
+    hasPermission: (permission: DealerPermission) => permissions.includes(permission),
+  };
+};
+const noAccess = { loading: false, hasPermission: () => false };
+const loading = { loading: true, hasPermission: () => false };
+const failed = { loading: false, error: 'No connection', hasPermission: () => false };
+
+const team = { requiredPermission: 'MANAGE_TEAM' } as const;
+const kyc = { requiredPermission: 'MANAGE_KYC', allowUnverifiedOwner: true } as const;
+
+test.each([
+  ['a verified owner, no permission asked', owner, {}, noAccess],
+  ['a verified owner with the permission', owner, team, allows(['MANAGE_TEAM'])],
+  ['a new owner at the verification itself', newOwner, kyc, allows(['MANAGE_KYC'], { isVerified: false })],
+  ['staff of a verified dealership', staff, {}, allows([])],
+] as const)('opens for %s', (_, member, options, load) => {
+  expect(dealerLock(member, options, load)).toBeNull();
+});
+
+const browsing = 'Changed your mind? Go back to browsing';
+const toDealer = 'Back to dealer dashboard';
+
+// The offers are: V verification, R retry, F the list of features.
+test.each([
+  ['a buyer', buyer, team, noAccess, 'Dealer Account Required', 'F', 'Back to dashboard'],
+  ['a new owner', newOwner, {}, noAccess, 'Dealer Features Locked', 'VF', browsing],
+  ['a new owner, checking', newOwner, team, loading, 'Checking Dealer Access', 'VF', toDealer],
+  ['a new owner, unreachable', newOwner, team, failed, 'Access Check Unavailable', 'VRF', toDealer],
+  ['a verified owner, checking', owner, team, loading, 'Checking Dealer Access', '', toDealer],
+  ['a verified owner, unreachable', owner, team, failed, 'Access Check Unavailable', 'R', toDealer],
+  [
+    'staff of a new dealership',
+    staff,
+    {},
+    allows([], { isVerified: false }),
+    'Dealership Verification Required',
+    'F',
+    browsing,
+  ],
+  ['staff without a record', staff, team, noAccess, 'Dealer Features Locked', '', browsing],
+  [
+    'staff without the permission',
+    staff,
+    team,
+    allows(['VIEW_TRADE']),
+    'Role Access Restricted',
+    '',
+    toDealer,
+  ],
+] as const)('stays locked for %s', (_, member, options, load, title, offers, back) => {
+  const lock = dealerLock(member, options, load);
+  expect(lock).toMatchObject({ title, back: { label: back } });
+  const offered = [lock?.offersVerification && 'V', lock?.offersRetry && 'R', lock?.listsFeatures && 'F'];
+  expect(offered.filter(Boolean).join('')).toBe(offers);
+});
+
+test.each([
+  ['SALES_AGENT', 'Your SALES AGENT role does not include this dealership tool.'],
+  ['', 'Your staff role does not include this dealership tool.'],
+])('names the role %p', (role, message) => {
+  expect(dealerLock(owner, team, allows([], { role }))?.message).toBe(message);
+});
+
+test('asks the server only where the answer matters', () => {
+  expect(needsDealerAccess(buyer, team)).toBe(false);
+  expect(needsDealerAccess(owner, {})).toBe(false);
+  expect(needsDealerAccess(owner, team)).toBe(true);
+  expect(needsDealerAccess(staff, {})).toBe(true);
+});

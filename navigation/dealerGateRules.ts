@@ -1,0 +1,111 @@
+import type { AuthState } from '@/core/authState';
+import type { DealerAccessLoad, DealerPermission } from '@/data/dealerAccess';
+
+export interface DealerGateOptions {
+  requiredPermission?: DealerPermission;
+  allowUnverifiedOwner?: boolean;
+}
+
+type Member = Pick<AuthState, 'accountRole' | 'user'>;
+
+const isDealerMember = ({ accountRole, user }: Member) =>
+  accountRole === 'dealer' || Boolean(user?.isDealerStaff);
+
+/** Whether the gate has to ask the server what this member may do. */
+export const needsDealerAccess = (member: Member, { requiredPermission }: DealerGateOptions): boolean =>
+  isDealerMember(member) && (Boolean(member.user?.isDealerStaff) || requiredPermission !== undefined);
+
+/** What the page in place of a locked screen says and offers. */
+export interface DealerLock {
+  title: string;
+  message: string;
+  /** The owner can open the way by verifying the business. */
+  offersVerification: boolean;
+  offersRetry: boolean;
+  listsFeatures: boolean;
+  back: { label: string; tab: 'Profile' | 'DealerHome' | 'Home' };
+}
+
+const backs = {
+  dashboard: { label: 'Back to dashboard', tab: 'Profile' },
+  dealer: { label: 'Back to dealer dashboard', tab: 'DealerHome' },
+  browsing: { label: 'Changed your mind? Go back to browsing', tab: 'Home' },
+} as const;
+
+/** Why a dealer screen stays locked, or null when it opens. */
+export function dealerLock(
+  member: Member,
+  options: DealerGateOptions,
+  {
+    access,
+    loading,
+    error,
+    hasPermission,
+  }: Pick<DealerAccessLoad, 'access' | 'loading' | 'error' | 'hasPermission'>,
+): DealerLock | null {
+  const { requiredPermission, allowUnverifiedOwner = false } = options;
+  const isMember = isDealerMember(member);
+  const isStaff = Boolean(member.user?.isDealerStaff);
+  const isLoaded = !loading && !error;
+
+  const isVerified = isStaff
+    ? isLoaded && access?.isVerified === true
+    : allowUnverifiedOwner || member.user?.isVerified === true;
+  const isPermitted = !requiredPermission || (isLoaded && hasPermission(requiredPermission));
+  if (isMember && isVerified && isPermitted) return null;
+
+  const ownerUnverified = isMember && !isStaff && !isVerified;
+  const staffUnverified = isStaff && isLoaded && access?.isVerified === false;
+  const isRestricted = isMember && isVerified && isLoaded;
+  const offers = {
+    offersVerification: ownerUnverified,
+    offersRetry: isMember && Boolean(error),
+    listsFeatures: !isMember || ownerUnverified || staffUnverified,
+    back: !isMember ? backs.dashboard : isRestricted || !isLoaded ? backs.dealer : backs.browsing,
+  };
+
+  if (!isMember) {
+    return {
+      title: 'Dealer Account Required',
+      message:
+        'These tools belong to a Dealer capability. Your current Velostra account role does not grant dealer access.',
+      ...offers,
+    };
+  }
+  if (loading) {
+    return {
+      title: 'Checking Dealer Access',
+      message: 'Checking the verification and permissions assigned to your dealership role.',
+      ...offers,
+    };
+  }
+  if (error) {
+    return {
+      title: 'Access Check Unavailable',
+      message: 'Velostra could not confirm your dealership permissions. Retry the access check.',
+      ...offers,
+    };
+  }
+  if (staffUnverified) {
+    return {
+      title: 'Dealership Verification Required',
+      message:
+        'Your dealership has not completed business verification yet. The dealership owner must complete KYC before staff can use dealer tools.',
+      ...offers,
+    };
+  }
+  if (isRestricted) {
+    const role = access?.role?.replaceAll('_', ' ') || 'staff';
+    return {
+      title: 'Role Access Restricted',
+      message: `Your ${role} role does not include this dealership tool.`,
+      ...offers,
+    };
+  }
+  return {
+    title: 'Dealer Features Locked',
+    message:
+      'Complete KYC verification to unlock your dealer dashboard and start listing vehicles, managing inventory, and accessing auction tools.',
+    ...offers,
+  };
+}

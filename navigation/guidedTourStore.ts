@@ -1,0 +1,14 @@
+import { create } from 'zustand';
+
+interface GuidedTourStore {
+  /** The user for whom the tour is open, or null. */
+  openFor: string | null;
+  replay: (userId: string) => void;
+  close: () => void;
+}
+
+export const useGuidedTourStore = create<GuidedTourStore>()((set) => ({
+  openFor: null,
+  replay: (userId) => set({ openFor: userId }),
+  close: () => set({ openFor: null }),
+}));

@@ -1,0 +1,12 @@
+import { gatedScreen } from './gatedScreen';
+import { MAIN_ROUTES } from './mainRoutes';
+import { TAB_ITEMS } from './tabItems';
+
+// The lazy requires are out of the type checker's sight.
+test('every route names a screen that exists, and gives the same one each time', () => {
+  const entries = Object.entries({ ...MAIN_ROUTES, ...TAB_ITEMS });
+  expect(entries).toHaveLength(95 + 9);
+  const first = entries.map(([, entry]) => entry.screen() && gatedScreen(entry));
+  expect(entries.filter((_, index) => !first[index]).map(([name]) => name)).toEqual([]);
+  expect(entries.every(([, entry], index) => gatedScreen(entry) === first[index])).toBe(true);
+});

@@ -1,0 +1,187 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { ListingParam } from '@/data/auctionsApi';
+import type { CarListing } from '@/data/listing';
+
+interface LinkedVehicle {
+  listingId: string;
+  title?: string;
+  registration?: string;
+  make?: string;
+  model?: string;
+  year?: number;
+}
+
+export type TabRoutes = {
+  Home: undefined;
+  /** A new `_t` makes a repeated search count as new. */
+  Search: ({ _t?: number } & Record<string, unknown>) | undefined;
+  Live: undefined;
+  Saved: undefined;
+  Profile: undefined;
+  DealerHome: undefined;
+  DealerStock: { status?: string } | undefined;
+  DealerCustomers: undefined;
+  DealerBuyBid: { initialSection?: 'live' | 'bids' } | undefined;
+};
+
+export type AuthRoutes = {
+  Onboarding: undefined;
+  Login: undefined;
+  Signup: undefined;
+  ForgotPassword: undefined;
+  ResetPassword: undefined;
+  Terms: undefined;
+  PrivacyPolicy: undefined;
+};
+
+export type MainRoutes = {
+  Tabs: NavigatorScreenParams<TabRoutes> | undefined;
+  VehicleDeepLink: { slug: string };
+  AuctionDeepLink: { auctionId: string };
+  VehicleDetail: { listing: CarListing; makeOffer?: boolean };
+  LiveAuctionDetailed: { listing: ListingParam };
+  Messages: undefined;
+  ChatScreen: { threadId: string };
+  Compare: { initialListing?: CarListing } | undefined;
+  Settings: { section?: string } | undefined;
+  DealerAnalytics: undefined;
+  DealerInventory: { status?: string } | undefined;
+  DealerLeads: undefined;
+  DealerKYC: { businessType?: string; reverify?: boolean } | undefined;
+  DealerTeam: undefined;
+  DealerOnboarding: undefined;
+  DealerOffers: undefined;
+  DealerSaved: undefined;
+  DealerMyOffers: { fromBidsOffers?: true } | undefined;
+  DealerPurchases:
+    | {
+        stage?: 'progress' | 'completed';
+        channel?: 'auction' | 'retail' | 'all';
+        view?: 'history' | 'retail';
+      }
+    | undefined;
+  DealerPurchaseDetail: { saleId: string; reconciled?: boolean };
+  DealerEarnings: undefined;
+  FinancePreferences: undefined;
+  DealerFinance: undefined;
+  Services: undefined;
+  CreateServiceJob: { serviceType: 'DELIVERY' | 'INSPECTION'; kind?: string; purchase?: LinkedVehicle };
+  CustomerServiceJobs: undefined;
+  CustomerServiceJobDetail: { jobId: string };
+  PartnerDashboard:
+    | { openSection?: 'services' | 'business' | 'preferences'; capabilityId?: string }
+    | undefined;
+  PartnerAgreementInfo: undefined;
+  ProviderCapabilities: undefined;
+  ProviderVerification: { capabilityId?: string } | undefined;
+  ProviderMatching: { capabilityId?: string } | undefined;
+  ProviderOverview: undefined;
+  ProviderJobs: { initialTab?: 'open' | 'assigned' } | undefined;
+  ProviderJobDetail: { jobId: string };
+  ProviderLeads: undefined;
+  ProviderLeadDetail: undefined;
+  ProviderMessages: undefined;
+  Terms: undefined;
+  PrivacyPolicy: undefined;
+  AuctionGuide: undefined;
+  HowItWorks: undefined;
+  About: undefined;
+  Contact: { topic?: 'finance-partnership' | 'warranty-partnership' | 'insurance-partnership' } | undefined;
+  TraderPricing: undefined;
+  Pricing: undefined;
+  Reviews: undefined;
+  Blog: undefined;
+  BlogArticle: { slug?: string } | undefined;
+  BusinessSpotlight: { slug?: string } | undefined;
+  CarBodyGuide: undefined;
+  PartnerGuide: undefined;
+  WarrantyTerms: undefined;
+  CookiePolicy: undefined;
+  Warranty: { listingId?: string } | undefined;
+  WarrantyOrder: { id: string };
+  GuestEnquiries: undefined;
+  WarrantyOrders: undefined;
+  Finance: { listingId?: string } | undefined;
+  AuctionComplete: {
+    listingId?: string;
+    auctionId?: string;
+    hammerPrice?: number;
+    buyerFee?: number;
+    bidCount?: number;
+    listingTitle?: string;
+    listingImage?: string;
+    lotNumber?: string;
+    paymentDeadline?: string;
+  };
+  Notifications: undefined;
+  NotificationSettings: undefined;
+  MyListingDashboard: undefined;
+  PurchaseFlow: {
+    listingId?: string;
+    salePrice?: number;
+    buyerFee?: number;
+    listingTitle?: string;
+    listingImage?: string;
+    sellerName?: string;
+    paymentType?: string;
+    auctionId?: string;
+  };
+  DealerListingMethod: undefined;
+  SellLanding: { listingType?: 'AUCTION' | 'CLASSIFIED'; badgeTier?: string } | undefined;
+  SellCarFlow:
+    | { listingId?: string; listingType?: 'AUCTION' | 'CLASSIFIED'; badgeTier?: string; prefill?: object }
+    | undefined;
+  SellerListings: { focusListingId?: string; focusAction?: 'mark_sold' } | undefined;
+  MyCars: undefined;
+  SellerAuctions:
+    | {
+        initialTab?: string;
+        openCreate?: true;
+        preselectListingId?: string;
+        focusListingId?: string;
+        alsoRetailListingId?: string;
+        alsoRetailPrice?: number;
+        alsoRetailTier?: string;
+      }
+    | undefined;
+  BuyerDashboard: undefined;
+  SellerDashboard: undefined;
+  UnifiedDashboard: undefined;
+  SellerOffers: undefined;
+  BuyerOffers: undefined;
+  Earnings: undefined;
+  BuyerBids: undefined;
+  BuyerPurchaseHistory: undefined;
+  BuyerDeliveryRequests: undefined;
+  SellerProfile: { sellerId: string };
+  SellerAllListings: { sellerId: string; sellerName?: string };
+  SellerPerformance: undefined;
+  PaymentHistory: undefined;
+  SaleCancellations: undefined;
+  AcceptInvite: { token?: string } | undefined;
+  AdminDashboard: undefined;
+  AdminAuctions: undefined;
+  AdminTransactions: undefined;
+  AdminListingsReview: undefined;
+  AdminDealerKyc: undefined;
+  AdminHandovers: undefined;
+  AdminAppInsights: undefined;
+  ReportProblem: { fromScreen?: string } | undefined;
+  AdminAccounts: undefined;
+  AdminAccountDetail: { userId: string };
+};
+
+export type RootRoutes = {
+  VerifyEmail: undefined;
+  Main: NavigatorScreenParams<MainRoutes> | undefined;
+  Auth: NavigatorScreenParams<AuthRoutes> | undefined;
+  PartnerAgreement: undefined;
+  PostSignupOnboarding: undefined;
+};
+
+// What `useNavigation()` knows anywhere in the app: a screen opens another by its name.
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends Omit<MainRoutes, 'Terms' | 'PrivacyPolicy'>, AuthRoutes, RootRoutes {}
+  }
+}

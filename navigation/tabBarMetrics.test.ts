@@ -1,0 +1,19 @@
+import { getBottomTabBarHeight, useSingleColumnSettings } from './tabBarMetrics';
+
+test.each([
+  [1, 0, 64],
+  [1, -20, 64],
+  [1.29, 34, 98],
+  [1.3, 34, 114],
+  [1.6, 0, 92],
+])('at text size %p with %p below, the bar covers %p', (fontScale, inset, height) => {
+  expect(getBottomTabBarHeight(fontScale, inset)).toBe(height);
+});
+
+test.each([
+  [359, 1, true],
+  [360, 1.49, false],
+  [360, 1.5, true],
+])('settings %p wide at text size %p show one column: %p', (width, fontScale, isSingle) => {
+  expect(useSingleColumnSettings(width, fontScale)).toBe(isSingle);
+});

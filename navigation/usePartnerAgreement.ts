@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/partnerAgreementApi';
+
+/** Whether this user's partner agreement is settled. Without a user id there is nothing to ask. */
+export function usePartnerAgreement(userId: string | undefined) {
+  const [answer, setAnswer] = useState<{ userId?: string; isSettled: boolean }>();
+
+  useEffect(() => {
+    if (!userId) return;
+    let isWanted = true;
+    fetchPartnerAgreementStatus()
+      .then(isAgreementSettled)
+      .catch(() => false)
+      .then((isSettled) => {
+        // A signature given meanwhile is newer than this answer.
+        if (isWanted) setAnswer((known) => known ?? { userId, isSettled });
+      });
+    return () => {
+      isWanted = false;
+      setAnswer(undefined);
+    };
+  }, [userId]);
+
+  return {
+    hasAgreed: answer !== undefined && answer.userId === userId && answer.isSettled,
+    accept: () => setAnswer({ userId, isSettled: true }),
+  };
+}

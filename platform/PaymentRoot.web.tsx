@@ -1,0 +1,3 @@
+import type * as phone from './PaymentRoot';
+
+export const PaymentRoot: typeof phone.PaymentRoot = ({ children }) => children;

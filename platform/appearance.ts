@@ -1,0 +1,23 @@
+import { setBackgroundColorAsync } from 'expo-system-ui';
+import { Appearance } from 'react-native';
+
+export type Scheme = 'light' | 'dark';
+
+export interface PageColours {
+  background: string;
+  surface: string;
+  line: string;
+  text: string;
+  textSoft: string;
+  accent: string;
+}
+
+export const deviceScheme = (): Scheme => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
+
+/** Sets the scheme of the system's own controls; null follows the device. */
+export const overrideScheme = (scheme: Scheme | null) => Appearance.setColorScheme(scheme ?? 'unspecified');
+
+/** Colours what stands around and above the app's own views. */
+export function setPageColours({ background }: PageColours): void {
+  void setBackgroundColorAsync(background).catch(() => {});
+}

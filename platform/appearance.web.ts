@@ -1,0 +1,18 @@
+import type * as phone from './appearance';
+
+export const deviceScheme: typeof phone.deviceScheme = () =>
+  matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
+
+export const overrideScheme: typeof phone.overrideScheme = (scheme) => {
+  document.documentElement.style.colorScheme = scheme ?? 'light dark';
+};
+
+export const setPageColours: typeof phone.setPageColours = (colours) => {
+  const { style } = document.documentElement;
+  style.setProperty('--velostra-surface', colours.surface);
+  style.setProperty('--velostra-line', colours.line);
+  style.setProperty('--velostra-text', colours.text);
+  style.setProperty('--velostra-text-soft', colours.textSoft);
+  style.setProperty('--velostra-accent', colours.accent);
+  document.body.style.backgroundColor = colours.background;
+};

@@ -1,0 +1,57 @@
+import type * as phone from './choose';
+
+// The page's colours come from platform/appearance, which sets them as custom properties of the document.
+const styles = `
+.velostra-dialog{width:min(320px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
+.velostra-dialog::backdrop{background:#000000a6}
+.velostra-dialog h2{margin:0 0 8px;font:600 18px/24px Inter_600SemiBold,system-ui,sans-serif}
+.velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
+.velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
+.velostra-dialog button{min-height:44px;padding:0 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
+.velostra-dialog button.main{background:var(--velostra-accent);color:#fff}
+.velostra-dialog button.cancel{color:var(--velostra-text-soft)}`;
+
+function addStyles() {
+  if (document.getElementById('velostra-dialog-styles')) return;
+  const sheet = document.createElement('style');
+  sheet.id = 'velostra-dialog-styles';
+  sheet.textContent = styles;
+  document.head.append(sheet);
+}
+
+function element(tag: string, text: string, className = '') {
+  const made = document.createElement(tag);
+  made.textContent = text;
+  made.className = className;
+  return made;
+}
+
+export const choose: typeof phone.choose = ({ title, message, options }) =>
+  new Promise((resolve) => {
+    addStyles();
+    const dialog = document.createElement('dialog');
+    dialog.className = 'velostra-dialog';
+    dialog.setAttribute('aria-label', title);
+    const buttons = document.createElement('div');
+    const close = (value?: (typeof options)[number]['value']) => {
+      dialog.close();
+      dialog.remove();
+      resolve(value);
+    };
+    for (const { label, value, style } of options) {
+      const button = element('button', label, style === 'cancel' ? 'cancel' : 'main');
+      button.addEventListener('click', () => close(value));
+      buttons.append(button);
+    }
+    dialog.append(element('h2', title), ...(message ? [element('p', message)] : []), buttons);
+    dialog.addEventListener('cancel', (event) => {
+      event.preventDefault();
+      // The key that closed the question comes up over the page, where it would close the menu or sheet behind, too.
+      const keepFromPage = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
+      window.addEventListener('keyup', keepFromPage, { capture: true, once: true });
+      close(options.find((option) => option.style === 'cancel')?.value);
+    });
+    document.body.append(dialog);
+    dialog.showModal();
+    (buttons.lastElementChild as HTMLElement | null)?.focus();
+  });

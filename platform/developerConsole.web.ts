@@ -1,0 +1,7 @@
+import type * as phone from './developerConsole';
+import { isRelease } from './localMarketplace';
+import { tapNotification } from './push.web';
+
+export const offerInConsole: typeof phone.offerInConsole = (functions) => {
+  if (!isRelease) Object.assign(window, { velostra: { tapNotification, ...functions } });
+};

@@ -1,0 +1,31 @@
+import { choose } from './choose';
+
+interface Notice {
+  title: string;
+  message?: string;
+  button?: string;
+}
+
+interface Question {
+  title: string;
+  message?: string;
+  action: string;
+  cancel?: string;
+  destructive?: boolean;
+}
+
+export async function alert({ title, message, button = 'OK' }: Notice): Promise<void> {
+  await choose({ title, message, options: [{ label: button, value: undefined }] });
+}
+
+export async function confirm({ title, message, action, cancel = 'Cancel', destructive }: Question) {
+  const answer = await choose({
+    title,
+    message,
+    options: [
+      { label: cancel, value: false, style: 'cancel' },
+      { label: action, value: true, style: destructive ? 'destructive' : undefined },
+    ],
+  });
+  return answer === true;
+}

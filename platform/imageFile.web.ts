@@ -1,0 +1,28 @@
+import type * as phone from './imageFile';
+
+async function decode(uri: string): Promise<ImageBitmap> {
+  const file = await (await fetch(uri)).blob();
+  try {
+    return await createImageBitmap(file, { imageOrientation: 'from-image' });
+  } catch {
+    throw new Error('This browser can’t open this photo. Please choose a JPEG or PNG.');
+  }
+}
+
+export const encodeJpeg: typeof phone.encodeJpeg = async (uri, quality) => {
+  const picture = await decode(uri);
+  const canvas = document.createElement('canvas');
+  canvas.width = picture.width;
+  canvas.height = picture.height;
+  const context = canvas.getContext('2d');
+  if (context) {
+    // What is transparent would turn black.
+    context.fillStyle = '#fff';
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.drawImage(picture, 0, 0);
+  }
+  picture.close();
+  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
+  if (!jpeg) throw new Error('This photo is too large for this browser.');
+  return URL.createObjectURL(jpeg);
+};

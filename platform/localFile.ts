@@ -1,0 +1,24 @@
+import { File } from 'expo-file-system';
+
+/** The size in bytes; 0 when it can't be told. */
+export const fileSize = async (uri: string): Promise<number> => new File(uri).size || 0;
+
+/** A file as the body of a request. */
+export const fileBody = async (uri: string, _type: string): Promise<ArrayBuffer | Blob> =>
+  new File(uri).arrayBuffer();
+
+export interface FormFile {
+  uri: string;
+  name: string;
+  type: string;
+}
+
+/** Adds a file to a form under the given name. */
+export async function appendFile(
+  form: FormData,
+  field: string,
+  { uri, name, type }: FormFile,
+): Promise<void> {
+  // The fetch of these phones reads a part by its bytes, and knows no file addresses.
+  form.append(field, { name, type, bytes: () => new File(uri).bytes() } as unknown as Blob);
+}

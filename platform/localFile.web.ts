@@ -1,0 +1,11 @@
+import type * as phone from './localFile';
+
+const read = async (uri: string) => (await fetch(uri)).blob();
+
+export const fileSize: typeof phone.fileSize = async (uri) => (await read(uri)).size;
+
+export const fileBody: typeof phone.fileBody = async (uri, type) => new Blob([await read(uri)], { type });
+
+export const appendFile: typeof phone.appendFile = async (form, field, { uri, name, type }) => {
+  form.append(field, new Blob([await read(uri)], { type }), name);
+};

@@ -1,0 +1,5 @@
+import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
+
+/** The picture that the system shows until the app's first screen stands. */
+export const keepNativeSplash = () => void preventAutoHideAsync().catch(() => {});
+export const hideNativeSplash = () => void hideAsync().catch(() => {});

@@ -1,0 +1,2 @@
+export const keepNativeSplash = () => {};
+export const hideNativeSplash = () => {};

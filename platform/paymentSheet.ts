@@ -1,0 +1,37 @@
+import {
+  initPaymentSheet,
+  type PaymentSheet,
+  PaymentSheetError,
+  presentPaymentSheet,
+} from '@stripe/stripe-react-native';
+import { returnAddress } from './returnAddress';
+
+export interface SheetPayment {
+  customerId: string;
+  ephemeralKey: string;
+  clientSecret: string;
+  /** As #RRGGBB or #RRGGBBAA. */
+  colours: PaymentSheet.GlobalColorConfig;
+}
+
+/** The provider writes the opacity first. */
+const inProvidersOrder = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
+
+/** Takes a card payment in the provider's own sheet. Raises the provider's words when it fails. */
+export async function payWithSheet(payment: SheetPayment): Promise<'paid' | 'cancelled'> {
+  const colours = Object.entries(payment.colours).map(([part, colour]) => [part, inProvidersOrder(colour)]);
+  const prepared = await initPaymentSheet({
+    merchantDisplayName: 'Velostra',
+    customerId: payment.customerId,
+    customerEphemeralKeySecret: payment.ephemeralKey,
+    paymentIntentClientSecret: payment.clientSecret,
+    allowsDelayedPaymentMethods: false,
+    returnURL: returnAddress('payment'),
+    appearance: { colors: Object.fromEntries(colours) },
+  });
+  if (prepared.error) throw new Error(prepared.error.message);
+  const { error } = await presentPaymentSheet();
+  if (!error) return 'paid';
+  if (error.code === PaymentSheetError.Canceled) return 'cancelled';
+  throw new Error(error.message);
+}

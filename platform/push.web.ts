@@ -1,0 +1,17 @@
+import type * as phone from './push';
+
+// Browsers get no pushes here. A tap can be tried out from the console: velostra.tapNotification({ screen: 'Messages' })
+const taps = new Set<(tap: phone.PushTap) => void>();
+
+export const tapNotification = (data: Record<string, unknown>) => {
+  for (const listener of taps) listener({ id: crypto.randomUUID(), data });
+};
+
+export const watchPushes: typeof phone.watchPushes = () => () => {};
+
+export const watchPushTaps: typeof phone.watchPushTaps = (listener) => {
+  taps.add(listener);
+  return () => taps.delete(listener);
+};
+
+export const requestPushToken: typeof phone.requestPushToken = async () => null;

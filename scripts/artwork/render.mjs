@@ -1,0 +1,179 @@
+// Draws the SVG files of this folder into assets/images: `node scripts/artwork/render.mjs [word in the name …]`.
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { launchBrowser } from '../browser.mjs';
+
+const here = dirname(fileURLToPath(import.meta.url));
+const root = join(here, '..', '..');
+const images = join(root, 'assets', 'images');
+const read = (...path) => readFileSync(join(here, ...path), 'utf8');
+
+const onDark = { ink: '#ffffff', accent: '#ed1c24' };
+const onLight = { ink: '#1b2538', accent: '#c91620' };
+const white = { ink: '#ffffff', accent: '#ffffff' };
+
+const intro = (source) => ({
+  source,
+  width: 1170,
+  height: 2532,
+  colours: onDark,
+  opaque: true,
+  quality: 0.82,
+});
+const vehicle = (name, paint) => ({
+  source: `vehicles/${name}.svg`,
+  width: 900,
+  height: 468,
+  colours: { ...onDark, paint },
+  box: '0 0 1000 520',
+  quality: 0.82,
+});
+
+/** `box` is the part of the drawing that is shown, where that isn't all of it. */
+const pictures = {
+  'logo.png': { source: 'wordmark.svg', width: 1110, height: 246, colours: onDark },
+  'logo-light.png': { source: 'wordmark.svg', width: 1068, height: 234, colours: onLight },
+  'icon.png': { source: 'icon.svg', width: 1024, height: 1024, colours: onDark, opaque: true },
+  'adaptive-icon.png': {
+    source: 'mark.svg',
+    width: 1024,
+    height: 1024,
+    colours: onDark,
+    box: '-88 -88 276 276',
+  },
+  'splash-icon.png': { source: 'badge.svg', width: 512, height: 512, colours: onDark },
+  'notification-icon.png': {
+    source: 'mark.svg',
+    width: 96,
+    height: 96,
+    colours: white,
+    box: '-6 -6 112 112',
+  },
+  'favicon.png': {
+    source: 'icon.svg',
+    width: 64,
+    height: 64,
+    colours: onDark,
+    box: '132 132 760 760',
+    opaque: true,
+  },
+  'onboarding_car1.webp': intro('intro-sell.svg'),
+  'onboarding_car2.webp': intro('intro-find.svg'),
+  'onboarding_car3.webp': intro('intro-auction.svg'),
+};
+
+/** The home screen's scene runs in a page that may load nothing, so these go into a module as data addresses. */
+const heroPictures = {
+  'scene-mobile': {
+    source: 'scene-narrow.svg',
+    width: 1146,
+    height: 981,
+    colours: onLight,
+    opaque: true,
+    quality: 0.8,
+  },
+  'scene-desktop': {
+    source: 'scene-wide.svg',
+    width: 2206,
+    height: 1014,
+    colours: onLight,
+    opaque: true,
+    quality: 0.8,
+  },
+  hatchback: vehicle('hatchback', '#d3152b'),
+  suv: vehicle('suv', '#2f6fb5'),
+  'flying-car-concept': vehicle('flying-car-concept', '#5d6f92'),
+  campervan: vehicle('campervan', '#1f8a8c'),
+  'touring-caravan': vehicle('touring-caravan', '#3e78b4'),
+  'panel-van': vehicle('panel-van', '#dfe5ee'),
+  'box-truck': vehicle('box-truck', '#d3152b'),
+  motorbike: vehicle('motorbike', '#d3152b'),
+  pickup: vehicle('pickup', '#d9822b'),
+  'flying-car-concept-2': vehicle('flying-car-concept-2', '#c8d2e0'),
+};
+
+const font = (style) =>
+  readFileSync(join(root, `node_modules/@expo-google-fonts/poppins/${style}/Poppins_${style}.ttf`)).toString(
+    'base64',
+  );
+const faces = `
+  @font-face { font-family: Poppins; font-style: italic; src: url(data:font/ttf;base64,${font('700Bold_Italic')}) }
+  @font-face { font-family: Poppins; src: url(data:font/ttf;base64,${font('700Bold')}) }`;
+
+/** Every drawing may place the shared parts and the vehicles by name. */
+const vehicles = readdirSync(join(here, 'vehicles')).map((file) =>
+  read('vehicles', file)
+    .replace('<svg ', `<symbol id="${basename(file, '.svg')}" overflow="visible" `)
+    .replace('</svg>', '</symbol>'),
+);
+const shared = read('parts.svg')
+  .replace('<svg ', '<svg width="0" height="0" style="position: absolute" ')
+  .replace(/<\/svg>\s*$/, `${vehicles.join('\n')}</svg>`);
+
+function pageOf({ source, colours, box }) {
+  const isVehicle = source.startsWith('vehicles/');
+  let drawing = isVehicle
+    ? `<svg viewBox="${box}"><use href="#${basename(source, '.svg')}" width="1000" height="560"/></svg>`
+    : read(source);
+  if (box) drawing = drawing.replace(/viewBox="[^"]*"/, `viewBox="${box}"`);
+  const variables = Object.entries(colours).map(([name, colour]) => `--${name}: ${colour}`);
+  return `<!doctype html><style>${faces}
+    :root { ${variables.join('; ')} }
+    body { margin: 0 } body > svg:last-child { display: block; width: 100vw; height: 100vh }
+  </style>${shared}${drawing}`;
+}
+
+async function toWebp(page, png, quality) {
+  const base64 = await page.evaluate(
+    async ([source, grade]) => {
+      const picture = await createImageBitmap(await (await fetch(source)).blob());
+      const canvas = new OffscreenCanvas(picture.width, picture.height);
+      canvas.getContext('2d').drawImage(picture, 0, 0);
+      const blob = await canvas.convertToBlob({ type: 'image/webp', quality: grade });
+      const bytes = new Uint8Array(await blob.arrayBuffer());
+      return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+    },
+    [`data:image/png;base64,${png.toString('base64')}`, quality],
+  );
+  return Buffer.from(base64, 'base64');
+}
+
+async function draw(page, picture) {
+  await page.setViewportSize({ width: picture.width, height: picture.height });
+  await page.setContent(pageOf(picture));
+  await page.evaluate(() => document.fonts.ready);
+  const png = await page.screenshot({ omitBackground: !picture.opaque });
+  return picture.quality ? toWebp(page, png, picture.quality) : png;
+}
+
+function save(name, content) {
+  writeFileSync(join(images, name), content);
+  console.log(`${name}  ${Math.round(content.length / 1024)} KB`);
+}
+
+const words = process.argv.slice(2);
+const isWanted = (name) => words.length === 0 || words.some((word) => name.includes(word));
+
+mkdirSync(images, { recursive: true });
+const browser = await launchBrowser();
+try {
+  const page = await browser.newPage();
+  for (const [name, picture] of Object.entries(pictures)) {
+    if (isWanted(name)) save(name, await draw(page, picture));
+  }
+  if (isWanted('homeHeroImages.ts')) {
+    const lines = [
+      '// biome-ignore-all format: written by scripts/artwork/render.mjs',
+      'export const homeHeroImages = {',
+    ];
+    for (const [key, picture] of Object.entries(heroPictures)) {
+      const webp = await draw(page, picture);
+      const name = key.includes('-') ? `'${key}'` : key;
+      lines.push(`  ${name}: 'data:image/webp;base64,${webp.toString('base64')}',`);
+    }
+    save('homeHeroImages.ts', `${lines.join('\n')}\n} as const;\n`);
+  }
+} finally {
+  await browser.close();
+}

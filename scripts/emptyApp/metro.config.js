@@ -1,0 +1,10 @@
+const { join } = require('node:path');
+const config = require('../../metro.config.js');
+
+module.exports = {
+  ...config,
+  projectRoot: __dirname,
+  server: { ...config.server, unstable_serverRoot: __dirname },
+  watchFolders: [join(__dirname, '../../node_modules')],
+  resolver: { ...config.resolver, blockList: [] },
+};

@@ -1,0 +1,77 @@
+import { createHash } from 'node:crypto';
+
+const disk = new Map<string, Uint8Array>();
+
+/** The files that lie in the phone's cache. */
+export const cachedFiles = () => [...disk.keys()];
+
+/** Takes what Android's installer is asked to open. */
+export const installer = jest.fn();
+
+class PhoneFile {
+  readonly uri: string;
+  constructor(...parts: string[]) {
+    this.uri = parts.join('/');
+  }
+  get exists() {
+    return disk.has(this.uri);
+  }
+  get size() {
+    return disk.get(this.uri)?.length ?? 0;
+  }
+  get contentUri() {
+    return `content:${this.uri}`;
+  }
+  delete() {
+    if (!disk.delete(this.uri)) throw new Error(`There is no ${this.uri}`);
+  }
+  open() {
+    const content = disk.get(this.uri) ?? new Uint8Array();
+    let at = 0;
+    return {
+      readBytes(length: number) {
+        const start = at;
+        at += Math.min(length, 100_000);
+        return content.slice(start, at);
+      },
+      close() {},
+    };
+  }
+
+  static createDownloadTask(
+    address: string,
+    target: PhoneFile,
+    { onProgress }: { onProgress(report: { bytesWritten: number; totalBytes: number }): void },
+  ) {
+    return {
+      async downloadAsync() {
+        const reply = await fetch(address);
+        if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+        const totalBytes = Number(reply.headers.get('content-length') ?? -1);
+        onProgress({ bytesWritten: totalBytes / 4, totalBytes });
+        const content = new Uint8Array(await reply.arrayBuffer());
+        disk.set(target.uri, content);
+        onProgress({ bytesWritten: content.length, totalBytes: content.length });
+        return target;
+      },
+    };
+  }
+}
+
+/**
+ * For tests: an Android phone that runs the given build. Files and digests are real, the installer is not.
+ * Require the modules under test afterwards.
+ */
+export function asAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
+  jest.doMock('expo-application', () => ({ nativeBuildVersion: String(build), applicationId }));
+  jest.doMock('expo-file-system', () => ({ File: PhoneFile, Paths: { cache: 'cache' } }));
+  jest.doMock('expo-intent-launcher', () => ({
+    startActivityAsync: async (action: string, intent: object) => installer(action, intent),
+  }));
+  jest.doMock('expo-crypto', () => ({
+    CryptoDigestAlgorithm: { SHA256: 'SHA-256' },
+    digest: async (_: string, content: Uint8Array) =>
+      new Uint8Array(createHash('sha256').update(content).digest()).buffer,
+  }));
+  jest.doMock('@/platform/androidPackage', () => jest.requireActual('@/platform/androidPackage.android'));
+}

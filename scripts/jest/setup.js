@@ -1,0 +1,30 @@
+// The device's own modules have no native side in tests.
+require('react-native-reanimated').setUpTests();
+require('react-native-gesture-handler/jestSetup');
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('expo-secure-store', () => {
+  const kept = new Map();
+  return {
+    getItemAsync: async (key) => kept.get(key) ?? null,
+    setItemAsync: async (key, value) => void kept.set(key, value),
+    deleteItemAsync: async (key) => void kept.delete(key),
+  };
+});
+
+// Phones and browsers have one; Node.js 20 does not yet.
+globalThis.WebSocket ??= require('ws');
+
+// Requests go out by Node.js. Its failures come from outside the test's realm, where `instanceof Error` is false.
+const { fetch, ...companions } = globalThis.nodeNetwork;
+Object.assign(globalThis, companions, {
+  fetch: (...request) =>
+    fetch(...request).catch(({ name, message }) => {
+      throw Object.assign(new Error(message), { name });
+    }),
+});

@@ -1,0 +1,72 @@
+import { memo, type ReactElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Colors, themeMode } from './colors';
+import { FontFamily, Radius, Type } from './tokens';
+
+type BadgeProps = {
+  kind?: 'featured' | 'premium' | 'standard' | 'verified' | 'neutral' | 'dark';
+  children: ReactNode;
+  icon?: ReactElement;
+  style?: StyleProp<ViewStyle>;
+};
+
+export const Badge = memo(function Badge({ kind = 'neutral', children, icon, style }: BadgeProps) {
+  return (
+    <View style={[styles.pill, kinds[kind], style]}>
+      {icon}
+      <Text numberOfLines={1} style={[styles.label, { color: inks[kind] }]}>
+        {children}
+      </Text>
+    </View>
+  );
+});
+
+const inks = {
+  // The light palette's amber is deep enough to want white.
+  featured: themeMode === 'dark' ? Colors.black : Colors.onAccent,
+  premium: Colors.warningLight,
+  standard: Colors.infoLight,
+  verified: Colors.successLight,
+  neutral: Colors.textSecondary,
+  dark: Colors.onAccent,
+};
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 4,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: Radius.pill,
+  },
+  label: {
+    flexShrink: 1,
+    fontFamily: FontFamily.extraBold,
+    fontSize: Type.eyebrow,
+    letterSpacing: 1,
+    textTransform: 'uppercase',
+  },
+});
+
+const kinds = StyleSheet.create({
+  featured: { backgroundColor: Colors.warningLight },
+  premium: {
+    backgroundColor: Colors.warningAlpha15,
+    borderWidth: 1,
+    borderColor: Colors.warningAlpha30,
+  },
+  standard: {
+    backgroundColor: Colors.infoBlueAlpha15,
+    borderWidth: 1,
+    borderColor: Colors.infoBlueAlpha30,
+  },
+  verified: {
+    backgroundColor: Colors.successAlpha15,
+    borderWidth: 1,
+    borderColor: Colors.accentGreenAlpha30,
+  },
+  neutral: { backgroundColor: Colors.whiteAlpha06, borderWidth: 1, borderColor: Colors.border },
+  dark: { backgroundColor: Colors.blackAlpha55, borderWidth: 1, borderColor: Colors.borderHi },
+});

@@ -1,0 +1,78 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { BottomSheet } from './BottomSheet';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 47, right: 0, bottom: 34, left: 0 },
+};
+const onClose = jest.fn();
+
+function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean }) {
+  const [visible, setVisible] = useState(true);
+  const close = () => {
+    onClose();
+    if (!stubborn) setVisible(false);
+  };
+  return (
+    <SafeAreaProvider initialMetrics={metrics}>
+      <BottomSheet visible={visible} onClose={close} title={title}>
+        <Text>Newest first</Text>
+      </BottomSheet>
+    </SafeAreaProvider>
+  );
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  onClose.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const drag = (distance: number, velocityY = 0) => {
+  act(() => {
+    fireGestureHandler(getByGestureTestId('sheet-drag'), [
+      { state: State.BEGAN, translationY: 0 },
+      { state: State.ACTIVE, translationY: 0 },
+      { state: State.ACTIVE, translationY: distance, velocityY },
+      { state: State.END, translationY: distance, velocityY },
+    ]);
+    jest.advanceTimersByTime(1000);
+  });
+};
+
+test.each([
+  ['a slow drag of 80 points', 80, 0, false],
+  ['a slow drag of 81 points', 81, 0, true],
+  ['a quick flick', 5, 801, true],
+  ['a drag upwards', -200, 0, false],
+])('%s', (_, distance, velocity, closes) => {
+  render(<Owner />);
+  drag(distance, velocity);
+  expect(onClose).toHaveBeenCalledTimes(closes ? 1 : 0);
+  expect(screen.queryByText('Newest first') === null).toBe(closes);
+});
+
+test('the cross and a tap beside the sheet close it', async () => {
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  render(<Owner title="Sort by" stubborn />);
+  await user.press(screen.getByRole('button', { name: 'Close' }));
+  await user.press(screen.getByTestId('sheet-backdrop'));
+  expect(onClose).toHaveBeenCalledTimes(2);
+});
+
+test('without a title there is no cross', () => {
+  render(<Owner />);
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('a sheet whose owner keeps it open comes back to its place', () => {
+  render(<Owner stubborn />);
+  drag(200);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(screen.getByTestId('sheet')).toHaveAnimatedStyle({ transform: [{ translateY: 0 }] });
+});

@@ -1,0 +1,111 @@
+import './focusRing';
+import type { ReactElement } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { Colors } from './colors';
+import { FontFamily, Radius, Type } from './tokens';
+
+type ButtonProps = {
+  label?: string;
+  onPress?: () => void;
+  variant?: 'primary' | 'outline' | 'dark' | 'ghost';
+  size?: 'sm' | 'default' | 'lg';
+  loading?: boolean;
+  disabled?: boolean;
+  icon?: ReactElement;
+  iconPosition?: 'left' | 'right';
+  fullWidth?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+};
+
+export function Button({
+  label,
+  onPress,
+  variant = 'primary',
+  size = 'default',
+  loading = false,
+  disabled = false,
+  icon,
+  iconPosition = 'right',
+  fullWidth = false,
+  style,
+  textStyle,
+  accessibilityLabel,
+  accessibilityHint,
+}: ButtonProps) {
+  const blocked = disabled || loading;
+  const ink = inks[variant];
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel ?? label ?? 'Button'}
+      accessibilityHint={accessibilityHint}
+      aria-disabled={blocked}
+      aria-busy={loading}
+      disabled={blocked}
+      onPress={onPress}
+      hitSlop={size === 'sm' ? 4 : undefined}
+      style={({ pressed }) => [
+        styles.button,
+        styles[size],
+        styles[variant],
+        fullWidth && styles.fullWidth,
+        pressed && styles.pressed,
+        blocked && styles.blocked,
+        style,
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={ink} />
+      ) : (
+        <>
+          {iconPosition === 'left' && icon}
+          {label ? (
+            <Text style={[styles.label, size === 'lg' && styles.largeLabel, { color: ink }, textStyle]}>
+              {label}
+            </Text>
+          ) : null}
+          {iconPosition === 'right' && icon}
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const inks = {
+  primary: Colors.onAccent,
+  outline: Colors.textPrimary,
+  dark: Colors.onAccent,
+  ghost: Colors.textSecondary,
+};
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 12,
+  },
+  sm: { minHeight: 48, paddingHorizontal: 16, borderRadius: Radius.chip },
+  default: { minHeight: 52, paddingHorizontal: 20, borderRadius: Radius.inline },
+  lg: { minHeight: 56, paddingHorizontal: 28, borderRadius: Radius.inline },
+  primary: { backgroundColor: Colors.accent, borderWidth: 1, borderColor: Colors.accent },
+  outline: { backgroundColor: 'transparent', borderWidth: 1, borderColor: Colors.borderHi },
+  dark: { backgroundColor: '#0f172a', borderWidth: 1, borderColor: '#334155' },
+  ghost: {},
+  fullWidth: { width: '100%' },
+  pressed: { opacity: 0.7 },
+  blocked: { opacity: 0.45 },
+  label: {
+    flexShrink: 1,
+    fontFamily: FontFamily.semiBold,
+    fontSize: Type.body,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+  largeLabel: { fontSize: Type.bodyLg },
+});

@@ -1,0 +1,28 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Platform, Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { KeyboardStickyView } from './KeyboardStickyView';
+
+test.each([
+  ['ios', 'Will', 300],
+  // Android leaves the navigation bar, behind which the window reaches, out of the keyboard's height.
+  ['android', 'Did', 334],
+] as const)('the content ends above the keyboard (%s)', (os, when, covered) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  render(
+    <SafeAreaInsetsContext.Provider value={{ top: 47, right: 0, bottom: 34, left: 0 }}>
+      <KeyboardStickyView style={{ flex: 1 }} keyboardVerticalOffset={80}>
+        <Text>Message</Text>
+      </KeyboardStickyView>
+    </SafeAreaInsetsContext.Provider>,
+  );
+  const keyboard = (event: string, height: number) =>
+    act(() => void DeviceEventEmitter.emit(`keyboard${when}${event}`, { endCoordinates: { height } }));
+  expect(screen.toJSON()).toHaveStyle({ marginBottom: 0 });
+  keyboard('Show', 250);
+  keyboard('Show', 300);
+  expect(screen.toJSON()).toHaveStyle({ flex: 1, marginBottom: covered });
+  keyboard('Hide', 0);
+  expect(screen.toJSON()).toHaveStyle({ marginBottom: 0 });
+  jest.restoreAllMocks();
+});

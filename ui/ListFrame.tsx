@@ -1,0 +1,53 @@
+import type { ReactElement } from 'react';
+import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { EmptyState, type EmptyStateProps } from './EmptyState';
+import { ErrorBanner } from './ErrorBanner';
+import { RefreshButton } from './RefreshButton';
+
+/** What a frame needs to know of a load; `useLoad` gives it. */
+export interface LoadState {
+  loading: boolean;
+  refreshing: boolean;
+  error: string | null;
+  refresh: () => Promise<void>;
+}
+
+interface ListFrameProps<T>
+  extends Omit<
+    FlatListProps<T>,
+    'data' | 'keyExtractor' | 'refreshing' | 'onRefresh' | 'ListEmptyComponent'
+  > {
+  load: LoadState;
+  items: readonly T[];
+  keyOf: (item: T) => string;
+  empty: EmptyStateProps;
+  /** Shown until the first load has ended, in the shape of what is coming. */
+  skeleton: ReactElement;
+  header?: ReactElement | null;
+}
+
+/** A list with its loading, failed and empty forms. Draws only the rows near the screen. */
+export function ListFrame<T>({ load, items, keyOf, empty, skeleton, header, ...list }: ListFrameProps<T>) {
+  return (
+    <FlatList
+      keyboardShouldPersistTaps="handled"
+      {...list}
+      data={load.loading ? [] : items}
+      keyExtractor={keyOf}
+      refreshControl={
+        <RefreshControl refreshing={load.refreshing} onRefresh={load.refresh} tintColor={Colors.accent} />
+      }
+      ListHeaderComponent={
+        <View style={styles.header}>
+          {header}
+          <RefreshButton busy={load.refreshing} onPress={load.refresh} />
+          {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
+        </View>
+      }
+      ListEmptyComponent={load.loading ? skeleton : load.error ? null : <EmptyState {...empty} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ header: { gap: 12 } });

@@ -1,0 +1,23 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { Colors } from './colors';
+import { IconButton } from './IconButton';
+import { Ionicons } from './icons';
+import type * as phone from './RefreshButton';
+
+export const RefreshButton: typeof phone.RefreshButton = ({ busy, onPress }) => (
+  <IconButton
+    accessibilityLabel="Refresh"
+    disabled={busy}
+    onPress={onPress}
+    style={styles.button}
+    icon={
+      busy ? (
+        <ActivityIndicator size="small" color={Colors.textMuted} />
+      ) : (
+        <Ionicons name="refresh" size={16} color={Colors.textMuted} />
+      )
+    }
+  />
+);
+
+const styles = StyleSheet.create({ button: { alignSelf: 'flex-end' } });

@@ -1,0 +1,56 @@
+import './focusRing';
+import { useNavigation } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from './colors';
+import { Ionicons } from './icons';
+import { FontFamily, FontSize, Radius } from './tokens';
+
+type ScreenBackBarProps = {
+  title?: string;
+  /** Keeps the status bar's height free where there is nothing to go back to. */
+  forceSafeArea?: boolean;
+};
+
+export function ScreenBackBar({ title, forceSafeArea = false }: ScreenBackBarProps) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+
+  if (navigation.getState()?.type === 'tab' || !navigation.canGoBack()) {
+    return forceSafeArea ? <View style={{ height: top }} /> : null;
+  }
+  return (
+    <View style={[styles.bar, { paddingTop: top + 8 }]}>
+      <Pressable
+        role="button"
+        aria-label="Go back"
+        onPress={() => navigation.goBack()}
+        hitSlop={4}
+        style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+      >
+        <Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />
+      </Pressable>
+      {title ? (
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 8 },
+  back: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgCard,
+  },
+  pressed: { opacity: 0.75 },
+  title: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: FontSize.lg },
+});

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { RefreshControl, ScrollView, type ScrollViewProps } from 'react-native';
+import { Colors } from './colors';
+import { ErrorBanner } from './ErrorBanner';
+import type { LoadState } from './ListFrame';
+import { RefreshButton } from './RefreshButton';
+
+interface ScrollFrameProps extends Omit<ScrollViewProps, 'refreshControl' | 'children'> {
+  load: LoadState;
+  skeleton: ReactNode;
+  children: ReactNode;
+}
+
+/** A scrolling page around one load: its skeleton, then its content; a failure above either, with a retry. */
+export function ScrollFrame({ load, skeleton, children, ...scroll }: ScrollFrameProps) {
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      {...scroll}
+      refreshControl={
+        <RefreshControl refreshing={load.refreshing} onRefresh={load.refresh} tintColor={Colors.accent} />
+      }
+    >
+      <RefreshButton busy={load.refreshing} onPress={load.refresh} />
+      {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
+      {load.loading ? skeleton : children}
+    </ScrollView>
+  );
+}

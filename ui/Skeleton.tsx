@@ -1,0 +1,20 @@
+import type { DimensionValue } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors } from './colors';
+
+type SkeletonProps = { w: DimensionValue; h: DimensionValue; r?: number };
+
+export function Skeleton({ w, h, r = 14 }: SkeletonProps) {
+  return <Animated.View aria-hidden style={[pulse, { width: w, height: h, borderRadius: r }]} />;
+}
+
+// An animation by rule instead of by a shared value: a page full of blocks costs the browser no script.
+const pulse = {
+  backgroundColor: Colors.bgTertiary,
+  opacity: 0.35,
+  animationName: { from: { opacity: 0.35 }, to: { opacity: 0.7 } },
+  animationDuration: 700,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+} as const;

@@ -1,0 +1,76 @@
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Button } from './Button';
+import { IconButton } from './IconButton';
+import { PrimaryCTA } from './PrimaryCTA';
+
+const mockLight = jest.fn();
+jest.mock('@/platform/haptics', () => ({ haptics: { light: () => mockLight() } }));
+
+const press = async (name: string) => {
+  const user = userEvent.setup();
+  await user.press(screen.getByRole('button', { name }));
+};
+
+test.each([
+  [
+    'Button',
+    (onPress: () => void, blocked: object) => <Button label="Save" onPress={onPress} {...blocked} />,
+  ],
+  [
+    'PrimaryCTA',
+    (onPress: () => void, blocked: object) => <PrimaryCTA label="Save" onPress={onPress} {...blocked} />,
+  ],
+  [
+    'IconButton',
+    (onPress: () => void, blocked: object) => (
+      <IconButton accessibilityLabel="Save" icon={<Text>x</Text>} onPress={onPress} {...blocked} />
+    ),
+  ],
+])('%s acts on a press, unless it is disabled', async (_, make) => {
+  const onPress = jest.fn();
+  render(make(onPress, {}));
+  await press('Save');
+  expect(onPress).toHaveBeenCalledTimes(1);
+
+  screen.rerender(make(onPress, { disabled: true }));
+  expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await press('Save');
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['Button', (onPress: () => void) => <Button label="Pay" icon={<Text>£</Text>} loading onPress={onPress} />],
+  [
+    'PrimaryCTA',
+    (onPress: () => void) => <PrimaryCTA label="Pay" icon={<Text>£</Text>} isLoading onPress={onPress} />,
+  ],
+])('%s shows only that it is busy while loading, and takes no second press', async (_, make) => {
+  const onPress = jest.fn();
+  render(make(onPress));
+  await press('Pay');
+  expect(onPress).not.toHaveBeenCalled();
+  expect(screen.getByRole('button', { name: 'Pay' })).toBeBusy();
+  expect(screen.queryByText('Pay')).toBeNull();
+  expect(screen.queryByText('£')).toBeNull();
+});
+
+test('a button without any words is still announced', () => {
+  render(<Button icon={<Text>+</Text>} />);
+  expect(screen.getByRole('button', { name: 'Button' })).toBeOnTheScreen();
+});
+
+test('the main action gives a light tap under the finger', async () => {
+  render(<PrimaryCTA label="CONTINUE" />);
+  mockLight.mockClear();
+  await press('CONTINUE');
+  expect(mockLight).toHaveBeenCalledTimes(1);
+});
+
+test('a chamfered button is filled once it knows its size, with corners cut by 10 points', () => {
+  render(<PrimaryCTA label="CONTINUE" hasChamfer />);
+  const shape = () => JSON.stringify(screen.toJSON());
+  expect(shape()).not.toContain('RNSVGPath');
+  fireEvent(screen.getByRole('button'), 'layout', { nativeEvent: { layout: { width: 300, height: 56 } } });
+  expect(shape()).toContain('M10 0 300 0 300 46 290 56 0 56 0 10z');
+});

@@ -1,0 +1,26 @@
+import { Colors } from './colors';
+
+// One ring for everything that a keyboard can reach. Text fields show their focus by their border.
+const style = document.createElement('style');
+style.textContent = `:focus-visible:not(input, textarea, select, [tabindex="-1"]) {
+  outline: 2px solid ${Colors.textPrimary};
+  outline-offset: 2px;
+}`;
+document.head.append(style);
+
+// The space bar works boxes, choices and tabs as it does buttons; by itself it would scroll the page. Enter follows
+// links, which only an element with an address does by itself.
+function pressByKey(event: KeyboardEvent) {
+  const { target } = event;
+  if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
+  const role = target.getAttribute('role') ?? '';
+  const isBox = event.key === ' ' && /^(checkbox|radio|switch|tab)$/.test(role);
+  const isLink = event.key === 'Enter' && role === 'link' && !target.hasAttribute('href');
+  if (!isBox && !isLink) return;
+  event.preventDefault();
+  event.stopPropagation();
+  target.click();
+}
+
+// Ahead of the pressables, which keep Enter to themselves.
+document.addEventListener('keydown', pressByKey, { capture: true });

@@ -1,0 +1,28 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { CheckField } from './CheckField';
+import { FormField } from './FormField';
+
+test('a field takes 254 characters, or as many as its form allows, and says what is wrong', async () => {
+  const onChangeText = jest.fn();
+  const typed = async (text: string) => {
+    await userEvent.setup().type(screen.getByLabelText('Postcode'), text);
+    return onChangeText.mock.lastCall?.[0];
+  };
+  render(<FormField label="Postcode" onChangeText={onChangeText} />);
+  expect(await typed('x'.repeat(260))).toHaveLength(254);
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  screen.unmount();
+  render(
+    <FormField label="Postcode" maxLength={8} error="Enter a UK postcode." onChangeText={onChangeText} />,
+  );
+  expect(await typed('LS1 1UR and more')).toBe('LS1 1UR ');
+  expect(screen.getByRole('alert')).toHaveTextContent('Enter a UK postcode.');
+});
+
+test.each([true, false])('a box that is %s turns over', async (value) => {
+  const onChange = jest.fn();
+  render(<CheckField label="I agree" value={value} onChange={onChange} />);
+  await userEvent.setup().press(screen.getByRole('checkbox', { name: 'I agree', checked: value }));
+  expect(onChange).toHaveBeenCalledWith(!value);
+});

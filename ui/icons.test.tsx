@@ -1,0 +1,32 @@
+import { render } from '@testing-library/react-native';
+import { glyphs } from './glyphs';
+import { iconNames } from './iconNames';
+import { glyphFor, type IconName, Ionicons } from './icons';
+
+test('every icon name draws a glyph of its own, not the silent circle', () => {
+  const circles = Object.keys(iconNames).filter((name) => glyphFor(name) === 'circle');
+  expect(circles).toEqual(['radio-button-off']);
+  for (const [name, read] of Object.entries(glyphs))
+    expect([name, read()]).toEqual([name, expect.anything()]);
+});
+
+test.each([
+  ['heart-outline', 'heart'],
+  ['car-side', 'car'],
+  ['hammer', 'hammer'],
+  ['hammer-outline', 'gavel'],
+  ['warning', 'triangle-exclamation-point'],
+  ['arrow-up-outline', 'arrow-up'],
+  ['rv-truck', 'van'],
+  ['outline-heart', 'circle'],
+  ['heart-outline-sharp', 'circle'],
+  ['constructor', 'circle'],
+])('%s shows %s', (name, glyph) => {
+  expect(glyphFor(name)).toBe(glyph);
+});
+
+test('an icon draws at the size asked for, and an unknown name never fails', () => {
+  const icon = (name: string) => render(<Ionicons name={name as IconName} size={18} />).toJSON();
+  expect(icon('heart')).toMatchObject({ props: { bbWidth: 18, bbHeight: 18 } });
+  expect(icon('no-such-icon')).toEqual(icon('radio-button-off'));
+});

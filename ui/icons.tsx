@@ -1,0 +1,45 @@
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
+import { Platform, Pressable } from 'react-native';
+import { Colors } from './colors';
+import { type GlyphName, glyphs } from './glyphs';
+import { iconNames } from './iconNames';
+
+type Styled<Name extends string> = Name | `${Name}-outline` | `${Name}-sharp`;
+export type IconName = keyof typeof iconNames | Styled<GlyphName>;
+
+type IconProps = {
+  name: IconName;
+  size?: number;
+  color?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  /** Names the icon for screen readers; without it the icon is taken as decoration. */
+  'aria-label'?: string;
+  accessibilityElementsHidden?: boolean;
+  importantForAccessibility?: 'auto' | 'yes' | 'no' | 'no-hide-descendants';
+};
+
+/** The glyph behind an icon name: its outlined and sharp forms share one, an unknown name gives a circle. */
+export function glyphFor(name: string): GlyphName {
+  if (Object.hasOwn(iconNames, name)) return iconNames[name as keyof typeof iconNames];
+  const plain = name.replace(/-(outline|sharp)$/, '');
+  return Object.hasOwn(glyphs, plain) ? (plain as GlyphName) : 'circle';
+}
+
+export function Ionicons({ name, size = 24, color = Colors.white, style, onPress, ...rest }: IconProps) {
+  const Glyph = glyphs[glyphFor(name)]();
+  if (onPress) {
+    return (
+      <Pressable role="button" onPress={onPress} style={style} {...rest}>
+        <Glyph size={size} color={color as string} />
+      </Pressable>
+    );
+  }
+  const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
+  // The browser's icons are hidden from screen readers unless they are named.
+  const hiding =
+    Platform.OS === 'web' ? undefined : { accessibilityElementsHidden, importantForAccessibility };
+  return <Glyph size={size} color={color as string} style={style} {...shared} {...hiding} />;
+}
+
+export { Ionicons as MaterialCommunityIcons };
