@@ -3,6 +3,14 @@ import type { ExpoConfig } from 'expo/config';
 const applicationId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID ?? 'uk.velostra.app';
 const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID ?? 'merchant.uk.velostra';
 
+// Script updates need a certificate, so that no phone ever runs one that isn't signed.
+const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
+const certificate = process.env.UPDATES_CERTIFICATE;
+
+// Phones open the website's links in the app, where the website vouches for it. Both spellings of the host count.
+const websiteHost = new URL(process.env.EXPO_PUBLIC_WEBSITE_BASE_URL ?? 'https://localhost').hostname;
+const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
+
 const config: ExpoConfig = {
   name: 'Velostra',
   slug: 'velostra',
@@ -15,21 +23,40 @@ const config: ExpoConfig = {
   primaryColor: '#ED1C24',
   android: {
     package: applicationId,
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: websiteHosts.map((host) => ({ scheme: 'https', host })),
+      },
+    ],
+    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
     versionCode: 1,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#1B2538' },
   },
   ios: {
     bundleIdentifier: applicationId,
     buildNumber: '1',
+    associatedDomains: websiteHosts.map((host) => `applinks:${host}`),
     supportsTablet: true,
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
   },
+  runtimeVersion: { policy: 'nativeVersion' },
+  updates:
+    updatesUrl && certificate
+      ? {
+          url: updatesUrl,
+          codeSigningCertificate: certificate,
+          codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+          checkAutomatically: 'ON_ERROR_RECOVERY',
+        }
+      : { enabled: false },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png', themeColor: '#1B2538' },
   plugins: [
     'expo-font',
     'expo-asset',
     'expo-secure-store',
-    'expo-web-browser',
     'expo-status-bar',
     [
       'expo-splash-screen',

@@ -7,20 +7,17 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/authStore';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import { settings } from '@/core/settings';
-import { ChatProvider } from '@/data/ChatProvider';
-import { GlobalToastProvider } from '@/data/GlobalToastProvider';
-import { LocationProvider } from '@/data/LocationProvider';
-import { LocationPromptSheet } from '@/features/account/prompts/LocationPromptSheet';
-import { ProfileCompletionPromptSheet } from '@/features/account/prompts/ProfileCompletionPromptSheet';
-import { DrawerProvider } from '@/navigation/DrawerProvider';
-import { GlobalDrawer } from '@/navigation/GlobalDrawer';
-import { linking } from '@/navigation/linking';
+import { ChatProvider } from '@/data/chat/ChatProvider';
+import { LocationProvider } from '@/data/location/LocationProvider';
+import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
+import { linking } from '@/navigation/links/linking';
+import { DrawerProvider } from '@/navigation/menus/DrawerProvider';
 import { RootNavigator } from '@/navigation/RootNavigator';
 import { SplashScreen } from '@/navigation/SplashScreen';
 import { offerInConsole } from '@/platform/developerConsole';
-import { loadFonts } from '@/platform/fonts';
 import { keepNativeSplash } from '@/platform/nativeSplash';
 import { PaymentRoot } from '@/platform/PaymentRoot';
+import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
 import '@/ui/focusRing';
 import { appFonts } from './fonts';
@@ -47,9 +44,20 @@ const navigationTheme: Theme = {
   },
 };
 
+/** Nothing floats above the first screen before it stands, so it doesn't wait for the overlays' code either. */
+function LaterOverlays() {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), 0);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDue) return null;
+  const { Overlays } = require('./Overlays') as typeof import('./Overlays');
+  return <Overlays />;
+}
+
 export function App() {
-  const [fontsReady, setFontsReady] = useState(false);
-  useEffect(() => void loadFonts(appFonts).then(() => setFontsReady(true)), []);
+  const fontsReady = useAppFonts(appFonts);
   useAppServices(fontsReady);
   const authInitialized = useAuthStore((state) => state.authInitialized);
   const isReady = fontsReady && authInitialized;
@@ -80,9 +88,7 @@ export function App() {
                   </GlobalToastProvider>
                 </ChatProvider>
               </LocationProvider>
-              <GlobalDrawer />
-              <LocationPromptSheet />
-              <ProfileCompletionPromptSheet />
+              <LaterOverlays />
             </DrawerProvider>
             <StatusBar style={themeStatusBarExpoStyle} />
           </NavigationContainer>

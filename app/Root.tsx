@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, Text } from 'react-native';
 import { settingsFault } from '@/core/settings';
 import { initThemeFromPreference } from '@/core/themePreference';
+import { SettingsFault } from './SettingsFault';
 
 let isThemeReady = false;
 const themeReady = initThemeFromPreference().finally(() => {
@@ -23,14 +23,8 @@ export function Root() {
     };
   }, []);
 
-  if (settingsFault) {
-    return (
-      <ScrollView contentContainerStyle={{ padding: 32, paddingTop: 96 }}>
-        <Text selectable>{settingsFault}</Text>
-      </ScrollView>
-    );
-  }
   if (!isReady) return null;
+  if (settingsFault) return <SettingsFault text={settingsFault} />;
   const { App } = require('./App') as typeof import('./App');
   return <App />;
 }

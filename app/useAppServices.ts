@@ -5,7 +5,7 @@ import { startNetworkMonitor } from '@/core/networkMonitor';
 import { watchNotificationTaps } from '@/core/notificationTaps';
 import { handleSignInLink } from '@/core/signInLinks';
 import { reportFirstOpenOnce, sendOnlineHeartbeat } from '@/core/telemetry';
-import { markNotificationRead } from '@/data/notificationsApi';
+import { markNotificationRead } from '@/data/notifications/notificationsApi';
 import { resolveMobileNotificationTarget } from '@/features/messaging/notificationTargets';
 import { registerForPushNotifications } from '@/features/messaging/pushRegistration';
 import { watchLinks } from '@/platform/incomingLinks';

@@ -25,11 +25,14 @@ export class ApiError extends Error {
   }
 }
 
+/** Replies that ask to try again later. */
+const BUSY = [408, 429];
+
 /** Whether the server has turned the caller down, rather than being out of reach or in trouble. */
 export function isRefusal(error: unknown): boolean {
   if (!(error instanceof ApiError)) return false;
   const { message, status = 0 } = error;
-  return message === 'NO_SESSION' || (status >= 400 && status < 500);
+  return message === 'NO_SESSION' || (status >= 400 && status < 500 && !BUSY.includes(status));
 }
 
 export interface ApiOptions extends Omit<RequestInit, 'headers' | 'signal'> {

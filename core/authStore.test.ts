@@ -163,15 +163,16 @@ describe('starting the app', () => {
 });
 
 describe('a signed-in user', () => {
-  test.each([{ offline: true }, { failPaths: '/users/me', status: 503 }])(
-    'stays signed in when the profile can’t be loaded again: %j',
-    async (fault) => {
-      await login('buyer');
-      marketplace.faults.set(fault);
-      await store().initializeAuth();
-      expect(store()).toMatchObject({ isAuthenticated: true, isLoading: false });
-    },
-  );
+  test.each([
+    { offline: true },
+    { failPaths: '/users/me', status: 503 },
+    { failPaths: '/users/me', status: 429 },
+  ])('stays signed in when the profile can’t be loaded again: %j', async (fault) => {
+    await login('buyer');
+    marketplace.faults.set(fault);
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ isAuthenticated: true, isLoading: false });
+  });
 
   test('is signed out once when the server has ended the session, and comes back to the open tab', async () => {
     await login('buyer');
@@ -246,8 +247,7 @@ describe('signing out', () => {
     const now = Date.now();
     jest.spyOn(Date, 'now').mockImplementation(() => now + 15_001);
     await client.supabase.auth.refreshSession();
-    await wait(100);
-    expect(store().isAuthenticated).toBe(true);
+    while (!store().isAuthenticated) await wait(10);
     stop();
   });
 });

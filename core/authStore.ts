@@ -8,9 +8,8 @@ import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvent
 import { type AuthState, nobody, signedOut } from './authState';
 import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
 import { endSession, endSessionOf } from './endSession';
-import { type RouteTarget, toRouteTarget } from './navigationRef';
+import { currentTarget, type RouteTarget, toRouteTarget } from './navigationRef';
 import { subscribeToConnectivity } from './networkMonitor';
-import { openScreen } from './openScreen';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
 import { restoreSession } from './restoreSession';
 import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
@@ -73,7 +72,10 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     set({ isLoading: true });
     try {
       const change = await takeTurn(attempt);
-      if (change.isAuthenticated) resetAuthRedirectLatch();
+      if (change.isAuthenticated) {
+        resetAuthRedirectLatch();
+        await recoveryOpen.lower();
+      }
       if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
     } catch (error) {
       if (isNewest()) set({ ...nobody, isLoading: false });
@@ -100,7 +102,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
   async function endRejectedSession(userId: string | undefined) {
     const isNewest = supersede();
-    const postLoginRedirect = openScreen();
+    const postLoginRedirect = currentTarget();
     const ended = getAccessToken().then((token) => endSessionOf(token, 'global'));
     await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
     await detachDraft();
@@ -165,6 +167,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
     async loginByLink(open, { isRecovery, role }) {
       requestedRole = undefined;
+      const wasRecovering = await recoveryOpen.read();
       if (isRecovery) {
         supersede();
         set({ isRecovering: true, isLoading: false });
@@ -174,7 +177,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       try {
         newcomer = await takeTurn(open);
       } catch (error) {
-        if (isRecovery) {
+        // The form that an earlier reset link has opened stays.
+        if (isRecovery && !wasRecovering) {
           await recoveryOpen.lower();
           set({ isRecovering: false });
           // The restore that the recovery has overtaken is still owed.

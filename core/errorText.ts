@@ -4,13 +4,18 @@ const sentences: Record<string, string> = {
   NO_SESSION: 'Please sign in to continue.',
   AUTH_REDIRECT: 'Your session has ended. Please sign in again.',
 };
+/** How phones and browsers word it that a request found no way. */
+const LOST_CONNECTION = /^(fetch failed|failed to fetch|load failed|networkerror|network request failed)/i;
 const UNREACHABLE = 'Velostra can’t be reached just now. Check your connection and try again.';
 
 /** What a person reads about a failure: the server's own words, or a sentence where there are none. */
 export function errorText(error: unknown, fallback = 'Something went wrong. Please try again.'): string {
   const message = error instanceof Error ? error.message.trim() : '';
-  // The sign-in service's client tells of a lost connection in a developer's words.
-  if (error instanceof Error && error.name === 'AuthRetryableFetchError') return UNREACHABLE;
-  if (!message || message === 'INVALID_API_RESPONSE') return fallback;
+  // The sign-in service's client has a name of its own for it.
+  if (LOST_CONNECTION.test(message) || (error as Error | null)?.name === 'AuthRetryableFetchError') {
+    return UNREACHABLE;
+  }
+  // A server in between answers with a page instead of words.
+  if (!message || message === 'INVALID_API_RESPONSE' || message.startsWith('<')) return fallback;
   return sentences[message] ?? message;
 }

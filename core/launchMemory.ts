@@ -32,5 +32,11 @@ export function createLaunchMemory(key: string) {
     allowAgain(): void {
       last = Promise.resolve(null);
     },
+
+    /** Lets the same thing count again after a restart, too: it has led to nothing. */
+    async forget(): Promise<void> {
+      last = Promise.resolve(null);
+      await secureStorage.removeItem(key).catch(() => {});
+    },
   };
 }

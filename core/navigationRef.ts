@@ -29,6 +29,30 @@ export function toRouteTarget(name: string, params?: object): RouteTarget {
   return isTab ? { name: 'Tabs', params: { screen: name, params } } : { name, params };
 }
 
+/** Routes outside the main stack: nothing leads back to them after a sign-in. */
+const OUTER_ROUTES = [
+  'Main',
+  'Auth',
+  'Login',
+  'Signup',
+  'Onboarding',
+  'ForgotPassword',
+  'ResetPassword',
+  'VerifyEmail',
+  'PartnerAgreement',
+  'PostSignupOnboarding',
+];
+
+/** The target that leads back to the screen on show, or null when there is none. */
+export function currentTarget(): RouteTarget | null {
+  try {
+    const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+    return route && !OUTER_ROUTES.includes(route.name) ? toRouteTarget(route.name, route.params) : null;
+  } catch {
+    return null;
+  }
+}
+
 /** Opens a target from outside the main stack. */
 export function openTarget({ name, params }: RouteTarget): void {
   if (!navigationRef.isReady()) return;

@@ -1,16 +1,18 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { watchConnectionChanges } from '@/platform/connectionChanges';
 import { settings } from './settings';
 
 // Online means that the marketplace itself can be reached, whatever the system thinks of the network.
 NetInfo.configure({
   useNativeReachability: false,
-  reachabilityUrl: `${settings.API_BASE_URL.replace(/\/+$/, '')}/health`,
+  reachabilityUrl: `${settings.API_BASE_URL}/health`,
   reachabilityMethod: 'GET',
   reachabilityTest: async ({ redirected, status }) => !redirected && status >= 200 && status < 600,
   reachabilityRequestTimeout: 10_000,
   reachabilityShortTimeout: 10_000,
   reachabilityLongTimeout: 60_000,
 });
+watchConnectionChanges(() => void NetInfo.refresh());
 
 let online = true;
 

@@ -36,12 +36,13 @@ export async function restoreSession({
 }: Restore): Promise<Partial<AuthState>> {
   await earlierTurns();
   const [session, isRecovery] = await Promise.all([readSession(), recoveryOpen.read()]);
+  if (isOvertaken()) return {};
   if (!session?.user || !session.access_token) {
+    await recoveryOpen.lower();
     return { isAuthenticated: false, pendingEmailVerification: false, user: null };
   }
   const { access_token: token, user } = session;
   if (isRecovery) return { isRecovering: true };
-  if (isOvertaken()) return {};
   if (!isConfirmed(user)) {
     await endSessionOf(token);
     return { ...awaitingConfirmation(user.email ?? '', user), hasCompletedOnboarding: false };

@@ -39,7 +39,7 @@ function localSettings(origin: string): Settings {
   };
 }
 
-const isHttps = (value: string) => URL.canParse(value) && new URL(value).protocol === 'https:';
+const isHttps = (value: string) => /^https:\/\/\S+$/.test(value) && URL.canParse(value);
 
 const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
   API_BASE_URL: isHttps,
@@ -48,24 +48,26 @@ const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
   POSTCODE_LOOKUP_URL: isHttps,
   PAYMENT_PUBLISHABLE_KEY: (value) => value.startsWith('pk_'),
   PAYMENT_CHECKOUT_HOST: (value) => isHttps(`https://${value}`) && !value.includes('/'),
+  CONTACT_EMAIL: (value) => /^\S+@\S+$/.test(value),
 };
 
 /** Says which settings a release build lacks or has in a wrong form; null when all is well. */
 export function findSettingsFault(values: Partial<Settings>): string | null {
   const names = Object.keys(given) as (keyof Settings)[];
   const faults = names.flatMap((name) => {
-    const value = values[name]?.trim();
-    if (!value) return [`EXPO_PUBLIC_${name} is missing`];
+    const value = values[name];
+    if (!value?.trim()) return [`EXPO_PUBLIC_${name} is missing`];
     return rules[name]?.(value) === false ? [`EXPO_PUBLIC_${name} is malformed`] : [];
   });
-  return faults.length ? `This build can't start: ${faults.join(', ')}.` : null;
+  return faults.length ? ['This build can’t start:', ...faults].join('\n• ') : null;
 }
-
-const local = localMarketplace();
 
 export const settingsFault = isRelease ? findSettingsFault(given) : null;
 
-export const settings: Settings = {
-  ...localSettings(local ?? 'https://unset.invalid'),
-  ...(Object.fromEntries(Object.entries(given).filter(([, value]) => value)) as Partial<Settings>),
-};
+const local = localMarketplace();
+/** Paths are put right behind an address, so it ends without a slash. */
+const tidy = (value: string) => (value.startsWith('http') ? value.replace(/\/+$/, '') : value);
+const chosen = Object.entries(given).flatMap(([name, value]) => (value ? [[name, tidy(value)]] : []));
+
+/** Complete, since a release build with a fault in its settings goes no further than to show it. */
+export const settings = { ...(local && localSettings(local)), ...Object.fromEntries(chosen) } as Settings;

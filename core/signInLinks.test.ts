@@ -79,6 +79,20 @@ test('a confirmed address signs in, even right after a sign-out, and only once',
   expect(store().isAuthenticated).toBe(false);
 });
 
+test('a link that found no connection works when it is opened again', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const url = await confirmationLink('offline@velostra.test');
+  marketplace.faults.set({ offline: true });
+  await links.handleSignInLink(url);
+  expect(alert).toHaveBeenCalledWith({
+    title: 'Could not complete sign-in',
+    message: expect.stringContaining('Check your connection'),
+  });
+  marketplace.faults.set();
+  await links.handleSignInLink(url);
+  expect(store().user?.email).toBe('offline@velostra.test');
+});
+
 test('the link of an outside sign-up makes a dealer', async () => {
   const url = await confirmationLink('trader@velostra.test');
   await links.handleSignInLink(url.replace('#', '?role=DEALER#'));
@@ -101,7 +115,7 @@ test('somebody else’s link asks before it takes the place of an account', asyn
   await links.handleSignInLink(url);
   expect(store().user?.email).toBe('buyer@velostra.test');
 
-  await links.handleSignInLink(`${url}&again`);
+  await links.handleSignInLink(url);
   expect(store().user?.email).toBe('stranger@velostra.test');
   expect(confirm).toHaveBeenCalledTimes(2);
 });
@@ -139,6 +153,21 @@ describe('a reset link', () => {
     await Promise.all([starting, links.handleSignInLink(url)]);
     marketplace.faults.set();
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false, authInitialized: true });
+  });
+
+  test('leaves the form of an earlier one open when it fails', async () => {
+    await links.handleSignInLink(await resetLink('buyer'));
+    await links.handleSignInLink('velostra://reset-password?code=made-up-2');
+    expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false });
+  });
+
+  test('doesn’t come back after another sign-in', async () => {
+    await links.handleSignInLink(await resetLink('buyer'));
+    useAuthStore.setState(useAuthStore.getInitialState());
+    await store().login('dealer@velostra.test', password);
+    useAuthStore.setState(useAuthStore.getInitialState());
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: true });
   });
 
   test('left without a new password signs nobody in', async () => {

@@ -4,6 +4,7 @@ import { forgetLink } from '@/platform/incomingLinks';
 import { returnPath } from '@/platform/returnAddress';
 import { readSession, supabase } from './authClient';
 import { useAuthStore } from './authStore';
+import { errorText } from './errorText';
 import { createLaunchMemory } from './launchMemory';
 import { earlierTurns } from './sessionOrder';
 
@@ -91,7 +92,7 @@ async function openSession({ tokens, code }: SignInLink): Promise<User> {
 function failureText(error: unknown, { code }: SignInLink): string {
   const { name, message } = error as Error;
   if (name === 'AbortError' || message?.includes('aborted')) return 'Please try opening the link again.';
-  return message || (code ? 'Unknown error' : 'Please try again.');
+  return errorText(error, code ? 'Unknown error' : 'Please try again.');
 }
 
 /** Signs in by a link of the auth service: a confirmed address, an outside sign-in, a password reset. */
@@ -105,7 +106,8 @@ export async function handleSignInLink(url: string): Promise<void> {
     memory.allowAgain();
     return;
   }
-  if ((!link.tokens && !link.code) || !(await mayReplaceSession(link))) return;
+  if (!link.tokens && !link.code) return;
+  if (!(await mayReplaceSession(link))) return memory.allowAgain();
 
   const timer = setTimeout(() => {
     void alert({
@@ -116,6 +118,7 @@ export async function handleSignInLink(url: string): Promise<void> {
   try {
     await useAuthStore.getState().loginByLink(() => openSession(link), link);
   } catch (error) {
+    await memory.forget();
     void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
   } finally {
     clearTimeout(timer);

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
-import * as Device from 'expo-device';
 import { Platform } from 'react-native';
+import { deviceParts } from '@/platform/device';
 import { storage } from '@/platform/storage';
 import { apiClient, pathSegment } from './apiClient';
 
@@ -61,12 +61,7 @@ export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0'
 
 export const appPlatform = (): string => Platform.OS;
 
-export function deviceSummary(): string {
-  // A browser knows which system it runs on; a phone's system is the platform itself.
-  const system = Platform.OS === 'web' ? `web on ${Device.osName ?? 'an unknown system'}` : Platform.OS;
-  const parts = [Device.manufacturer, Device.modelName, [system, Device.osVersion].filter(Boolean).join(' ')];
-  return parts.filter(Boolean).join(' · ');
-}
+export const deviceSummary = (): string => deviceParts.filter(Boolean).join(' · ');
 
 const post = (path: string, body: object, timeoutMs?: number) =>
   apiClient(path, { method: 'POST', body: JSON.stringify(body), timeoutMs });

@@ -19,6 +19,14 @@ export const resolveThemeMode = (preference: ThemePreference): Scheme =>
 const isPreference = (value: string | null): value is ThemePreference =>
   value === 'light' || value === 'dark' || value === 'system';
 
+function overrideDevice(preference: ThemePreference): void {
+  try {
+    overrideScheme(preference === 'system' ? null : preference);
+  } catch {
+    // The palette follows the preference all the same.
+  }
+}
+
 /**
  * Applies the stored appearance. Style tables are built from the palette when their module loads, so this comes
  * before the first screen is read, and another appearance needs the app to start again.
@@ -26,11 +34,7 @@ const isPreference = (value: string | null): value is ThemePreference =>
 export async function initThemeFromPreference(): Promise<Scheme> {
   const stored = await storage.getItem(THEME_STORAGE_KEY).catch(() => null);
   current = isPreference(stored) ? stored : DEFAULT_THEME_PREFERENCE;
-  try {
-    overrideScheme(current === 'system' ? null : current);
-  } catch {
-    // The palette follows the preference all the same.
-  }
+  overrideDevice(current);
   const mode = resolveThemeMode(current);
   applyThemePalette(mode);
   setPageColours({
@@ -51,6 +55,8 @@ export async function setThemePreferenceAndReload(preference: ThemePreference): 
     return;
   }
   current = preference;
+  // Phones take a moment to lift an override, and the next start asks them for their own scheme at once.
+  overrideDevice(preference);
   await reloadApp('theme-change');
 }
 

@@ -1,3 +1,4 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { act, renderHook } from '@testing-library/react-native';
 import { useLoad } from './useLoad';
 
@@ -62,4 +63,19 @@ test('loads again when the screen is shown again', async () => {
   rerender({});
   await act(async () => replies[1]?.resolve('seen'));
   expect(result.current.data).toBe('seen');
+});
+
+test('repeats a failed load when the marketplace can be reached again', async () => {
+  const listen = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
+  const { replies, load } = requests();
+  const { result } = renderHook(() => useLoad(load));
+  await act(async () => replies[0]?.reject(new Error('OFFLINE')));
+  const report = (isConnected: boolean) =>
+    act(async () => listen.mock.calls.at(-1)?.[0]({ isConnected } as NetInfoState));
+  await report(true);
+  expect(replies).toHaveLength(1);
+  await report(false);
+  await report(true);
+  await act(async () => replies[1]?.resolve('cars'));
+  expect(result.current).toMatchObject({ data: 'cars', error: null });
 });

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { errorText } from './errorText';
+import { useReconnect } from './useReconnect';
 
 interface LoadOptions {
   /** What is loaded: the filters, the record, the user. Another key starts afresh. */
@@ -38,7 +39,7 @@ interface State<T> {
 
 /**
  * Loads what a screen shows. Only the newest load writes, and none does after the key has changed or the screen
- * has gone out of sight: coming back loads again.
+ * has gone out of sight: coming back loads again. A failed load is repeated when the marketplace can be reached again.
  */
 export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): Loaded<T> {
   const { key = '', enabled = true, on = 'focus', failure } = options;
@@ -79,6 +80,7 @@ export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): L
       setState((old) => (old.refreshing ? { ...old, refreshing: false } : old));
     };
   }, [key, isShown]);
+  useReconnect(isShown && state.error !== null, () => void run(false));
 
   return {
     data: state.data,

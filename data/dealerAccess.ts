@@ -3,6 +3,7 @@ import { type ApiEnvelope, apiClient } from '@/core/apiClient';
 import type { AuthState } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { errorText } from '@/core/errorText';
+import { useReconnect } from '@/core/useReconnect';
 
 export type DealerPermission =
   | 'VIEW_INVENTORY'
@@ -99,6 +100,7 @@ export function useDealerAccess(enabled = true): DealerAccessLoad {
   }, [enabled, userId]);
 
   const { isSettled, access, error } = load.userId === userId ? load : ({ isSettled: false } as Load);
+  useReconnect(enabled && error !== undefined, refresh);
   return {
     access,
     loading: enabled && !isSettled,

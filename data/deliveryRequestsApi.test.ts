@@ -4,7 +4,7 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/authStore').useAuthStore;
 let api: typeof import('./deliveryRequestsApi');
-let notifications: typeof import('./notificationsApi');
+let notifications: typeof import('@/data/notifications/notificationsApi');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
@@ -12,13 +12,15 @@ beforeAll(async () => {
   marketplace = await connectToMarketplace();
   ({ useAuthStore } = require('@/core/authStore'));
   api = require('./deliveryRequestsApi');
-  notifications = require('./notificationsApi');
+  notifications = require('@/data/notifications/notificationsApi');
 });
 afterAll(() => marketplace.close());
 
 test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
   await login('buyer');
-  const { searchListings }: typeof import('./listingsApi') = require('./listingsApi');
+  const {
+    searchListings,
+  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
   const { listings } = await searchListings({ deliveryAvailable: true, limit: 100 });
   const asked = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
   await login('dealer');

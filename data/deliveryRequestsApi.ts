@@ -1,4 +1,5 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
+import { pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 export type DeliveryRequestStatus = 'PENDING' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED' | 'COMPLETED';
 
@@ -25,28 +26,18 @@ export interface DeliveryQuote {
   withinRadius: boolean;
 }
 
-export async function getDeliveryQuote(listingId: string, postcode: string): Promise<DeliveryQuote> {
-  const { data }: ApiEnvelope<DeliveryQuote> = await apiClient(
+export const getDeliveryQuote = (listingId: string, postcode: string) =>
+  request<DeliveryQuote>(
+    'GET',
     `/delivery-requests/quote?listingId=${encodeURIComponent(listingId)}&postcode=${encodeURIComponent(postcode)}`,
   );
-  return data;
-}
 
-export async function createDeliveryRequest(
+export const createDeliveryRequest = (
   body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
-): Promise<DeliveryRequest> {
-  const { data }: ApiEnvelope<DeliveryRequest> = await apiClient('/delivery-requests', {
-    method: 'POST',
-    body: JSON.stringify(body),
-  });
-  return data;
-}
+) => request<DeliveryRequest>('POST', '/delivery-requests', body);
 
-async function move(id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') {
-  const path = `/delivery-requests/${pathSegment(id)}/${step}`;
-  const { data }: ApiEnvelope<DeliveryRequest> = await apiClient(path, { method: 'PATCH' });
-  return data;
-}
+const move = (id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') =>
+  request<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
 
 /** The seller answers a pending request. */
 export const acceptDeliveryRequest = (id: string) => move(id, 'accept');
@@ -57,13 +48,12 @@ export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
 export const completeDeliveryRequest = (id: string) => move(id, 'complete');
 
 export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
-  const reply: ApiEnvelope<DeliveryRequest[] | undefined> = await apiClient('/delivery-requests/my');
-  return reply?.data ?? [];
+  return (await request<DeliveryRequest[] | undefined>('GET', '/delivery-requests/my')) ?? [];
 }
 
 /** The requests for the caller's own listings. */
 export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
-  const reply: ApiEnvelope<DeliveryRequest[]> = await apiClient('/delivery-requests/received');
-  if (!Array.isArray(reply?.data)) throw new Error('Delivery requests are unavailable');
-  return reply.data;
+  const requests = await request<DeliveryRequest[]>('GET', '/delivery-requests/received');
+  if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');
+  return requests;
 }

@@ -3,6 +3,34 @@ import { getAccessToken } from '@/core/authClient';
 import { subscribeToConnectivity } from '@/core/networkMonitor';
 import { settings } from '@/core/settings';
 
+const WAKE_INTERVAL = 60_000;
+
+/**
+ * Connects a channel again that the client has left for good: after five attempts in vain, or when the server has
+ * turned it away. Returns how to stop.
+ */
+function keepAwake(channel: Socket): () => void {
+  let hasGivenUp = false;
+  channel.io.on('reconnect_failed', () => {
+    hasGivenUp = true;
+  });
+  channel.io.on('open', () => {
+    hasGivenUp = false;
+  });
+  // While the client is still at it, another call would connect twice, and everything would arrive twice.
+  const wake = () => {
+    if (hasGivenUp || !channel.active) channel.connect();
+  };
+  const timer = setInterval(wake, WAKE_INTERVAL);
+  const stopWatching = subscribeToConnectivity((online) => {
+    if (online) wake();
+  });
+  return () => {
+    clearInterval(timer);
+    stopWatching();
+  };
+}
+
 /**
  * Connects the signed-in user to a live channel of the marketplace. `listen` gets the connection before it opens.
  * Returns how to close it, also while it is still being made.
@@ -11,9 +39,8 @@ export function openLiveChannel(
   name: '/chat' | '/notifications',
   listen: (channel: Socket) => void,
 ): () => void {
-  let channel: Socket | undefined;
   let isWanted = true;
-  let stopWatching: (() => void) | undefined;
+  let close: (() => void) | undefined;
 
   async function open() {
     const token = await getAccessToken();
@@ -24,7 +51,7 @@ export function openLiveChannel(
     }
     // Read only now: guests don't need it, and nobody needs it for the first screen.
     const { io }: typeof import('socket.io-client') = require('socket.io-client');
-    channel = io(settings.API_BASE_URL + name, {
+    const channel = io(settings.API_BASE_URL + name, {
       // Asked before every attempt: by the next one the token may have been renewed.
       auth: async (send) => {
         const fresh = await getAccessToken();
@@ -35,16 +62,16 @@ export function openLiveChannel(
       reconnectionDelay: 1000,
     });
     listen(channel);
-    // After a long cut the client has given up by itself; the network's return wakes it.
-    stopWatching = subscribeToConnectivity((online) => {
-      if (online && !channel?.connected) channel?.connect();
-    });
+    const letSleep = keepAwake(channel);
+    close = () => {
+      letSleep();
+      channel.disconnect();
+    };
   }
 
   void open();
   return () => {
     isWanted = false;
-    stopWatching?.();
-    channel?.disconnect();
+    close?.();
   };
 }

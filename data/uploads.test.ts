@@ -6,10 +6,13 @@ const mockWeights: Record<string, number> = {};
 const mockQualities: number[] = [];
 
 jest.mock('@/platform/imageFile', () => ({
-  encodeJpeg: async (uri: string, quality: number) => {
-    mockQualities.push(quality);
-    return `${uri.split('@')[0]}@${quality}`;
-  },
+  openPicture: async (uri: string) => ({
+    saveJpeg: async (quality: number) => {
+      mockQualities.push(quality);
+      return `${uri}@${quality}`;
+    },
+    release() {},
+  }),
 }));
 jest.mock('@/platform/localFile', () => ({
   fileSize: async (uri: string) => {

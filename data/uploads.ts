@@ -1,5 +1,5 @@
 import { supabase } from '@/core/authClient';
-import { encodeJpeg } from '@/platform/imageFile';
+import { openPicture } from '@/platform/imageFile';
 import { fileBody, fileSize } from '@/platform/localFile';
 
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
@@ -9,10 +9,16 @@ const VEHICLE_PHOTOS = ['vehicle', 'exterior', 'interior', 'damage'];
 
 /** Makes a JPEG of a picked photo that is light enough to send, without making it smaller. Gives its address. */
 export async function convertAndCompress(uri: string): Promise<string> {
+  const picture = await openPicture(uri);
   let file = uri;
-  for (const quality of QUALITIES) {
-    file = await encodeJpeg(file, quality);
-    if ((await fileSize(file)) <= MAX_PHOTO_BYTES) break;
+  try {
+    // Always from the picked photo: the copy of a copy is coarser, and yet heavier.
+    for (const quality of QUALITIES) {
+      file = await picture.saveJpeg(quality);
+      if ((await fileSize(file)) <= MAX_PHOTO_BYTES) break;
+    }
+  } finally {
+    picture.release();
   }
   return file;
 }

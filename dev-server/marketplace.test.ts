@@ -1,49 +1,26 @@
-import { io, type Socket } from 'socket.io-client';
+import { areas } from './areas';
 import { type Marketplace, startMarketplace } from './marketplace';
-import { loginByEmail, startSession } from './records/logins';
-import { callerAs } from './testCaller';
+import { callerAs, idOf, tokenOf } from './testCaller';
+import { connect, next } from './testLive';
 
 let market: Marketplace;
-let sockets: Socket[] = [];
 beforeEach(async () => {
   market = await startMarketplace();
 });
-afterEach(async () => {
-  for (const socket of sockets) socket.close();
-  sockets = [];
-  await market.close();
-});
+afterEach(() => market.close());
 
-const next = (socket: Socket, event: string) =>
-  new Promise<unknown>((resolve) => void socket.once(event, resolve));
-
-function signedIn(email: string) {
-  const login = loginByEmail(market.world, email);
-  if (!login) throw new Error(`No login for ${email}`);
-  return { id: login.id, token: startSession(market.world, login).access_token };
-}
-
-function connect(space: string, token: string) {
-  const socket = io(`${market.origin}${space}`, {
-    transports: ['websocket'],
-    auth: { token },
-    reconnectionDelay: 10,
-    forceNew: true,
-  });
-  sockets.push(socket);
-  return socket;
-}
+const [buyer, seller] = ['buyer@velostra.test', 'seller@velostra.test'];
 
 test.each(['/chat', '/notifications', '/auctions'] as const)(
   '%s tells events to the people whom they concern',
   async (space) => {
-    const [buyer, seller] = [signedIn('buyer@velostra.test'), signedIn('seller@velostra.test')];
-    const [toBuyer, toSeller] = [connect(space, buyer.token), connect(space, seller.token)];
+    const toBuyer = connect(market, space, tokenOf(market, buyer));
+    const toSeller = connect(market, space, tokenOf(market, seller));
     await Promise.all([next(toBuyer, 'connect'), next(toSeller, 'connect')]);
     const heard: unknown[] = [];
     toSeller.on('news', (news) => heard.push(news));
     const received = next(toBuyer, 'news');
-    market.world.live.tell(space, [buyer.id], 'news', 'for the buyer');
+    market.world.live.tell(space, [idOf(market, buyer)], 'news', 'for the buyer');
     expect(await received).toBe('for the buyer');
     const last = next(toSeller, 'news');
     market.world.live.tell(space, 'everybody', 'news', 'for all');
@@ -53,11 +30,11 @@ test.each(['/chat', '/notifications', '/auctions'] as const)(
 );
 
 test('a live connection needs a session and ends with it', async () => {
-  const refused = await next(connect('/chat', 'not a token'), 'connect_error');
+  const refused = await next(connect(market, '/chat', 'not a token'), 'connect_error');
   expect(refused).toMatchObject({ message: expect.stringContaining('Sign in again') });
 
-  const { token } = signedIn('buyer@velostra.test');
-  const socket = connect('/chat', token);
+  const token = tokenOf(market, buyer);
+  const socket = connect(market, '/chat', token);
   await next(socket, 'connect');
   const closed = next(socket, 'disconnect');
   await fetch(`${market.origin}/hosted/auth/v1/logout`, {
@@ -68,7 +45,7 @@ test('a live connection needs a session and ends with it', async () => {
 });
 
 test('a dropped live connection comes back by itself', async () => {
-  const socket = connect('/chat', signedIn('buyer@velostra.test').token);
+  const socket = connect(market, '/chat', tokenOf(market, buyer));
   await next(socket, 'connect');
   const dropped = next(socket, 'disconnect');
   market.faults.set({ dropLive: true });
@@ -110,4 +87,24 @@ test('addresses are those by which the caller came; only pages of this network m
     );
   expect(await allowed('http://localhost:8081')).toBe('http://localhost:8081');
   expect(await allowed('https://elsewhere.example')).toBeNull();
+});
+
+test('every route answers everybody, also about people who have left', async () => {
+  await callerAs(market, 'dealer@velostra.test')('/users/me', {
+    method: 'DELETE',
+    body: { confirmation: 'DELETE' },
+  });
+  const routes = areas.flatMap((area) => area.routes).filter(({ path }) => !/^\/dev\/|logout$/.test(path));
+  for (const email of [undefined, buyer, seller, 'provider@velostra.test', 'admin@velostra.test']) {
+    const call = callerAs(market, email);
+    const broken = routes.map(async ({ method, path }) => {
+      const body = method === 'GET' ? undefined : {};
+      const { status } = await call(path.replace(/[:*]\w+/g, 'x'), { method, body }).catch(() => ({
+        status: 200,
+      }));
+      return status === 500 || (email && status === 401) ? [`${method} ${path}: ${status}`] : [];
+    });
+    expect((await Promise.all(broken)).flat()).toEqual([]);
+  }
+  expect((await fetch(`${market.origin}/listings`, { method: 'HEAD' })).status).toBe(200);
 });

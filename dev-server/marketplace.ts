@@ -5,7 +5,8 @@ import { Faults } from './kit/faults';
 import { liveServer } from './kit/live';
 import { Outbox } from './kit/outbox';
 import { serve } from './kit/server';
-import type { World } from './kit/world';
+import { makeRecords, type World } from './kit/world';
+import { addSampleNotifications } from './sample/notifications';
 
 type Options = {
   /** 0 takes any free port. */
@@ -29,29 +30,31 @@ export async function startMarketplace({
   const live = liveServer();
   const outbox = new Outbox();
   const faults = new Faults(() => live.drop());
-  const kept = new Map();
   const reset = () => {
     faults.set();
     live.drop();
     outbox.clear();
-    kept.clear();
+    makeRecords(world);
+    addSampleNotifications(world);
   };
-  const world = { origin: '', confirmEmails, outbox, live, faults, kept, reset };
+  const world: World = { origin: '', confirmEmails, outbox, live, faults, kept: new Map(), reset };
   const http = serve(world, areas, quiet);
   http.listen(port, lan ? undefined : '127.0.0.1');
   await once(http, 'listening');
   world.origin = `http://localhost:${(http.address() as AddressInfo).port}`;
+  reset();
   live.open(http, world, areas);
 
   return {
     origin: world.origin,
-    world: world as World,
+    world,
     outbox,
     faults,
     reset,
     async close() {
       http.closeAllConnections();
       await live.close();
+      world.kept.clear();
     },
   };
 }

@@ -1,14 +1,25 @@
 import type { Marketplace } from './marketplace';
-import { loginByEmail, startSession } from './records/logins';
+import { type Login, loginByEmail, startSession } from './records/logins';
 
 type Sent = { method?: string; body?: unknown };
 
+function loginOf({ world }: Marketplace, email: string): Login {
+  const login = loginByEmail(world, email);
+  if (!login) throw new Error(`Nobody has the address ${email}`);
+  return login;
+}
+
+export const idOf = (market: Marketplace, email: string): string => loginOf(market, email).id;
+
+/** Signs one of the people in. */
+export const tokenOf = (market: Marketplace, email: string): string =>
+  startSession(market.world, loginOf(market, email)).access_token;
+
 /** Calls the REST API in tests as one of the people, or as a guest. */
-export function callerAs({ origin, world }: Marketplace, email?: string) {
-  const login = email && loginByEmail(world, email);
-  const token = login && startSession(world, login).access_token;
+export function callerAs(market: Marketplace, email?: string) {
+  const token = email && tokenOf(market, email);
   return async (path: string, { body, method = body === undefined ? 'GET' : 'POST' }: Sent = {}) => {
-    const reply = await fetch(`${origin}${path}`, {
+    const reply = await fetch(`${market.origin}${path}`, {
       method,
       headers: {
         ...(token && { authorization: `Bearer ${token}` }),

@@ -14,6 +14,8 @@ export default async ({ open, expectError }: Journey) => {
 
   await buyer.fill('PASSWORD', 'velostra');
   await buyer.press('SIGN IN');
+  await buyer.press('Skip tour');
+  await buyer.press('OK');
   await buyer.control('Account menu').waitFor();
 
   await buyer.page.reload();

@@ -1,9 +1,23 @@
 import type { Journey } from './journey';
+import type { Visitor } from './visitor';
 
-export default async ({ marketplace, open }: Journey) => {
-  const nora = await open();
-  await nora.press('Dashboard', 'tab');
-  await nora.press('Create Free Account');
+/** The steps between a new account and the marketplace. */
+async function completeAccount(newcomer: Visitor) {
+  await newcomer.sees('Complete your account.');
+  await newcomer.fill('PHONE NUMBER', '07700 900123');
+  await newcomer.fill('TOWN / CITY', 'Ripon');
+  await newcomer.fill('UK POSTCODE', 'HG4 1QT');
+  await newcomer.press('CONTINUE');
+  await newcomer.press(/^I have read and agree/);
+  await newcomer.press('Accept Terms once');
+  await newcomer.sees('Acceptance saved.');
+  await newcomer.press('FINISH & GO');
+}
+
+async function buyerWithPassword({ marketplace, open }: Journey) {
+  const nora = await open({ firstTime: true });
+  await nora.press('Sign In');
+  await nora.press('Create an account');
   await nora.fill('FULL NAME', 'Nora Field');
   await nora.fill('EMAIL ADDRESS', 'nora@example.co.uk');
   await nora.fill('PASSWORD', 'four-wheels');
@@ -15,5 +29,33 @@ export default async ({ marketplace, open }: Journey) => {
   await nora.sees('Email not verified yet');
 
   await nora.page.goto(marketplace.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
-  await nora.sees('Complete your account.');
+  await completeAccount(nora);
+  await nora.press('Skip tour');
+  await nora.press('OK');
+  await nora.control('Home', 'tab').waitFor();
+}
+
+async function partnerWithOutsideAccount({ open }: Journey) {
+  const omar = await open();
+  await omar.press('Dashboard', 'tab');
+  await omar.press('Create Free Account');
+  await omar.press(/^Partner Account/);
+  await omar.press('Continue with Google');
+  await omar.fill('Full name', 'Omar Reid');
+  await omar.fill('E-mail address', 'omar@example.co.uk');
+  await omar.press('Continue');
+
+  await completeAccount(omar);
+  await omar.fill('Full legal business name', 'Reid Cars Ltd');
+  await omar.fill('Company registration number', '09418263');
+  await omar.press(/^I have read the full agreement/);
+  await omar.press(/^I am authorised to bind this business/);
+  await omar.press('ACCEPT & ELECTRONICALLY SIGN');
+  await omar.press('Skip tour');
+  await omar.press('OK');
+  await omar.sees('DEALER COMMAND CENTRE');
+}
+
+export default async (stage: Journey) => {
+  await Promise.all([buyerWithPassword(stage), partnerWithOutsideAccount(stage)]);
 };

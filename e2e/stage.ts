@@ -10,6 +10,8 @@ export type Opening = {
   as?: SampleName;
   /** Opens the app for the first time ever, with its introduction. */
   firstTime?: boolean;
+  /** Lets the guided tour open by itself, as it does for a newcomer. */
+  withTour?: boolean;
   path?: string;
   theme?: 'light' | 'dark' | 'system';
   size?: { width: number; height: number };
@@ -26,7 +28,11 @@ async function signIn(marketplace: Marketplace, name: SampleName) {
   });
   if (!answer.ok) throw new Error(`${name} could not sign in: ${answer.status} ${await answer.text()}`);
   const { access_token, refresh_token, ...rest } = await answer.json();
-  return { tokens: JSON.stringify({ access_token, refresh_token }), rest: JSON.stringify(rest) };
+  return {
+    userId: rest.user.id,
+    tokens: JSON.stringify({ access_token, refresh_token }),
+    rest: JSON.stringify(rest),
+  };
 }
 
 /** Opens the app at `appOrigin` in a fresh browser context that talks to the given marketplace. */
@@ -34,7 +40,15 @@ export async function openApp(
   browser: Browser,
   appOrigin: string,
   marketplace: Marketplace,
-  { as, firstTime, path = '/', theme, size = { width: 390, height: 844 }, pixelRatio = 1 }: Opening = {},
+  {
+    as,
+    firstTime,
+    withTour,
+    path = '/',
+    theme,
+    size = { width: 390, height: 844 },
+    pixelRatio = 1,
+  }: Opening = {},
 ): Promise<Visitor> {
   const context = await browser.newContext({
     viewport: size,
@@ -45,7 +59,7 @@ export async function openApp(
   });
   context.setDefaultTimeout(15_000);
   await context.addInitScript(
-    ({ origin, firstTime, theme, session }) => {
+    ({ origin, firstTime, withTour, theme, session }) => {
       localStorage.setItem('velostra.marketplace', origin);
       // Only at the first page: what the person changes later must last through a reload.
       if (sessionStorage.getItem('velostra.opened')) return;
@@ -53,10 +67,17 @@ export async function openApp(
       if (!firstTime) sessionStorage.setItem('vlo_intro_seen', '1');
       if (theme) localStorage.setItem('velostra.theme', theme);
       if (!session) return;
+      if (!withTour) localStorage.setItem(`velostra:native-guided-tour:v3:${session.userId}`, 'skipped');
       sessionStorage.setItem('sb-localhost-auth-token', session.tokens);
       sessionStorage.setItem('sb-localhost-auth-token.details', session.rest);
     },
-    { origin: marketplace.origin, firstTime, theme, session: as && (await signIn(marketplace, as)) },
+    {
+      origin: marketplace.origin,
+      firstTime,
+      withTour,
+      theme,
+      session: as && (await signIn(marketplace, as)),
+    },
   );
   const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);
   // A bundler that runs for development makes the script only now.

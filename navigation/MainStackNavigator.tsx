@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { GuestAwareLayout } from '@/navigation/gates/GuestGate';
+import { gatedScreen } from '@/navigation/gates/gatedScreen';
 import { Colors } from '@/ui/colors';
-import { GuestAwareLayout } from './GuestGate';
-import { gatedScreen } from './gatedScreen';
 import { MAIN_ROUTES } from './mainRoutes';
 import type { MainRoutes } from './routeParams';
 import { withFoot } from './stackFoot';

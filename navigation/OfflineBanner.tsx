@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     right: 0,
     zIndex: 999,
     pointerEvents: 'none',
-    backgroundColor: Colors.bgPrimary,
+    backgroundColor: Colors.bgElevated,
   },
   row: {
     flexDirection: 'row',

@@ -70,6 +70,16 @@ test('a guest who signs in from a tab comes back to it', async () => {
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
+test.each([
+  ['DealerTeam', 'Dealer Account Required'],
+  ['AdminAccounts', 'Admin access required'],
+])('a buyer who opens %s is told why it stays closed', async (name, title) => {
+  openApp();
+  await signIn('buyer');
+  await open(name);
+  screen.getByText(title);
+});
+
 test('signing out leads to the first screen, a rejected session stays where it was', async () => {
   openApp();
   await signIn('buyer');

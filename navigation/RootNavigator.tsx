@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/authStore';
+import { useWaitingLink } from '@/navigation/links/useWaitingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';
 import { FreshStart } from './FreshStart';
@@ -11,7 +12,6 @@ import type { RootRoutes } from './routeParams';
 import { withFoot } from './stackFoot';
 import { usePartnerAgreement } from './usePartnerAgreement';
 import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from './useRootLandings';
-import { useWaitingLink } from './useWaitingLink';
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 const mainAtFoot = withFoot('Main');

@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { GatedScreen } from './gatedScreen';
+import type { GatedScreen } from '@/navigation/gates/gatedScreen';
 import type { MainRoutes } from './routeParams';
 
 export interface MainRoute extends GatedScreen {
@@ -9,7 +9,7 @@ export interface MainRoute extends GatedScreen {
 
 /** Every screen outside the sign-in flow. The names are what the rest of the app, links and notifications use. */
 export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
-  Tabs: { screen: () => require('./TabNavigator').TabNavigator },
+  Tabs: { screen: () => require('@/navigation/tabs/TabNavigator').TabNavigator },
   VehicleDeepLink: {
     screen: () => require('@/features/vehicle/VehicleDeepLinkScreen').VehicleDeepLinkScreen,
     animation: 'fade',
@@ -202,7 +202,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   MyCars: { screen: () => require('@/features/seller/MyCarsScreen').MyCarsScreen },
   SellerAuctions: { screen: () => require('@/features/seller/SellerAuctionsScreen').SellerAuctionsScreen },
   BuyerDashboard: {
-    screen: () => require('./UnifiedDashboardScreen').BuyerDashboardScreen,
+    screen: () => require('@/navigation/dashboard/UnifiedDashboardScreen').BuyerDashboardScreen,
     animation: 'slide_from_bottom',
   },
   SellerDashboard: {
@@ -210,7 +210,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     animation: 'slide_from_bottom',
   },
   UnifiedDashboard: {
-    screen: () => require('./UnifiedDashboardScreen').UnifiedDashboardScreen,
+    screen: () => require('@/navigation/dashboard/UnifiedDashboardScreen').UnifiedDashboardScreen,
     animation: 'slide_from_bottom',
   },
   SellerOffers: { screen: () => require('@/features/seller/SellerOffersScreen').SellerOffersScreen },

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { ListingParam } from '@/data/auctionsApi';
-import type { CarListing } from '@/data/listing';
+import type { ListingParam } from '@/data/auctions/auctionsApi';
+import type { CarListing } from '@/data/listings/carListing';
 
 interface LinkedVehicle {
   listingId: string;

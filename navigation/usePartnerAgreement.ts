@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/partnerAgreementApi';
+import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/services/partnerAgreementApi';
 
 /** Whether this user's partner agreement is settled. Without a user id there is nothing to ask. */
 export function usePartnerAgreement(userId: string | undefined) {

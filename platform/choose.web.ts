@@ -2,7 +2,7 @@ import type * as phone from './choose';
 
 // The page's colours come from platform/appearance, which sets them as custom properties of the document.
 const styles = `
-.velostra-dialog{width:min(320px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
+.velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
 .velostra-dialog::backdrop{background:#000000a6}
 .velostra-dialog h2{margin:0 0 8px;font:600 18px/24px Inter_600SemiBold,system-ui,sans-serif}
 .velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}

@@ -9,7 +9,7 @@ async function decode(uri: string): Promise<ImageBitmap> {
   }
 }
 
-export const encodeJpeg: typeof phone.encodeJpeg = async (uri, quality) => {
+export const openPicture: typeof phone.openPicture = async (uri) => {
   const picture = await decode(uri);
   const canvas = document.createElement('canvas');
   canvas.width = picture.width;
@@ -22,7 +22,14 @@ export const encodeJpeg: typeof phone.encodeJpeg = async (uri, quality) => {
     context.drawImage(picture, 0, 0);
   }
   picture.close();
-  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
-  if (!jpeg) throw new Error('This photo is too large for this browser.');
-  return URL.createObjectURL(jpeg);
+  return {
+    async saveJpeg(quality) {
+      const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
+      if (!jpeg) throw new Error('This photo is too large for this browser.');
+      return URL.createObjectURL(jpeg);
+    },
+    release() {
+      canvas.width = 0;
+    },
+  };
 };

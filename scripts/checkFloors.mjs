@@ -1,7 +1,7 @@
 // Who may import from whom. A folder uses its own floor and those below; what one feature offers another stands in
 // its folder offered/. Screens are named to the navigators by a lazy require, which doesn't count as an import.
 import { execFileSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { root } from './lib/processes.mjs';
 
 const lower = ['platform', 'assets'];
@@ -17,10 +17,12 @@ const allowed = {
   'dev-server': ['dev-server'],
 };
 
-const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
+const known = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
   cwd: root,
   encoding: 'utf8',
 }).split('\n');
+// Git goes on naming a file that has been moved until that is committed.
+const files = known.filter((file) => existsSync(`${root}/${file}`));
 
 function faultIn(file, wanted) {
   const [folder, area] = file.split('/');
@@ -32,6 +34,8 @@ function faultIn(file, wanted) {
 
 const faults = files
   .filter((file) => allowed[file.split('/')[0]] && !/\.test\.tsx?$/.test(file))
+  // Git still lists what has just been removed.
+  .filter((file) => existsSync(`${root}/${file}`))
   .flatMap((file) =>
     [
       ...readFileSync(`${root}/${file}`, 'utf8').matchAll(/^(?:import|export|\}) .*?from '@\/([^']+)'/gm),

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, StyleSheet, Text, View } from 'react-native';
+import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -53,6 +53,7 @@ function Sheet({
   fillHeight = false,
 }: BottomSheetProps) {
   const insets = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
   const keyboardHeight = useKeyboardHeight();
   const offset = useSharedValue(0);
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
@@ -109,7 +110,7 @@ function Sheet({
             <View style={styles.handle} />
             {title ? (
               <View style={styles.header}>
-                <Text role="heading" numberOfLines={1} style={styles.title}>
+                <Text role="heading" numberOfLines={fontScale > 1 ? 2 : 1} style={styles.title}>
                   {title}
                 </Text>
                 <IconButton

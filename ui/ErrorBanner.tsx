@@ -17,6 +17,8 @@ export function ErrorBanner({ message, onRetry }: { message: string; onRetry?: (
 const styles = StyleSheet.create({
   banner: {
     flexDirection: 'row',
+    // Large text puts the button below the message instead of squeezing that.
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 14,
@@ -26,5 +28,12 @@ const styles = StyleSheet.create({
     borderColor: Colors.errorAlpha30,
     backgroundColor: Colors.errorAlpha10,
   },
-  message: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.regular, fontSize: FontSize.sm },
+  message: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 140,
+    color: Colors.textPrimary,
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.sm,
+  },
 });

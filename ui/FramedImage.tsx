@@ -50,7 +50,8 @@ export function FramedImage({ uri, framing, style }: FramedImageProps) {
     <View onLayout={({ nativeEvent: { layout } }) => setFrame(layout)} style={[style, styles.frame]}>
       {frame && picture?.uri === uri ? (
         <Image
-          source={{ uri }}
+          // An address never gets another picture.
+          source={{ uri, cache: 'force-cache' }}
           resizeMode="stretch"
           style={[styles.picture, placePicture(frame, picture, framing)]}
         />

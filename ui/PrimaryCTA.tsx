@@ -109,11 +109,11 @@ const styles = StyleSheet.create({
     shadowRadius: 12,
     elevation: 8,
   },
-  plain: { backgroundColor: Colors.accent, borderRadius: 14, overflow: 'hidden' },
+  plain: { backgroundColor: Colors.accent, borderRadius: 14 },
   // A browser draws the box's shadow, corners and all, unless the glow follows what is painted.
   chamfered:
     Platform.OS === 'web' ? { shadowOpacity: 0, filter: `drop-shadow(0 4px 6px ${Colors.accent}59)` } : {},
-  blocked: { opacity: 0.45, shadowOpacity: 0 },
+  blocked: { opacity: 0.45, shadowOpacity: 0, elevation: 0 },
   fill: { pointerEvents: 'none' },
   label: {
     flexShrink: 1,

@@ -1,5 +1,5 @@
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
-import { Platform, Pressable } from 'react-native';
+import { Platform, Pressable, StyleSheet } from 'react-native';
 import { Colors } from './colors';
 import { type GlyphName, glyphs } from './glyphs';
 import { iconNames } from './iconNames';
@@ -36,10 +36,15 @@ export function Ionicons({ name, size = 24, color = Colors.white, style, onPress
     );
   }
   const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
-  // The browser's icons are hidden from screen readers unless they are named.
+  // A browser would tell of a nameless image.
   const hiding =
-    Platform.OS === 'web' ? undefined : { accessibilityElementsHidden, importantForAccessibility };
-  return <Glyph size={size} color={color as string} style={style} {...shared} {...hiding} />;
+    Platform.OS === 'web'
+      ? { 'aria-hidden': !rest['aria-label'] }
+      : { accessibilityElementsHidden, importantForAccessibility };
+  return <Glyph size={size} color={color as string} style={[styles.icon, style]} {...shared} {...hiding} />;
 }
+
+// A browser would squeeze it where the text beside it grows.
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });
 
 export { Ionicons as MaterialCommunityIcons };

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { publish } from '@/dev-server/areas/appVersion';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -10,6 +10,7 @@ jest.mock('@/platform/scriptUpdates', () => ({ scriptUpdates: mockScripts }));
 
 asAndroidPhone({ build: 56 });
 const { AppUpdatePrompt }: typeof import('./AppUpdatePrompt') = require('./AppUpdatePrompt');
+const offers: typeof import('./updateOffers') = require('./updateOffers');
 const { storage }: typeof import('@/platform/storage') = require('@/platform/storage');
 
 const MINUTE = 60_000;
@@ -20,6 +21,7 @@ const scriptOffer = /^Compatible Velostra improvements are available/;
 let marketplace: Marketplace;
 let now: number;
 let comeToForeground: () => void;
+let findUpdate: jest.SpiedFunction<typeof offers.findUpdate>;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
@@ -34,6 +36,7 @@ beforeEach(async () => {
   await storage.removeItem('velostra:app-update:later:v1');
   now = Date.parse('2026-03-02T09:00:00Z');
   jest.spyOn(Date, 'now').mockImplementation(() => now);
+  findUpdate = jest.spyOn(offers, 'findUpdate');
   AppState.currentState = 'active';
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     comeToForeground = () => listener('active');
@@ -45,15 +48,16 @@ afterEach(() => jest.restoreAllMocks());
 const release = (versionCode: number, sha256?: string) =>
   publish(marketplace.world, { versionCode, versionName: '2.4.1', sha256 });
 
-/** Lets a check run to its end, if one is due. */
+/** Lets a check run to its end, if one is due, and tells whether it was. */
 async function checkAfter(time: number) {
-  const asked = mockScripts.find.mock.calls.length;
+  const { calls, results } = findUpdate.mock;
+  const before = calls.length;
   now += time;
   await act(async () => {
     comeToForeground();
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await results.at(-1)?.value;
   });
-  return mockScripts.find.mock.calls.length > asked;
+  return calls.length > before;
 }
 
 const press = (name: string) =>
@@ -83,7 +87,7 @@ test('a release that is put off comes back after a day; a newer one before that'
 
 test('checks once in a quarter of an hour, and a minute after a failure', async () => {
   render(<AppUpdatePrompt />);
-  await waitFor(() => expect(mockScripts.find).toHaveBeenCalledTimes(1));
+  expect(findUpdate).toHaveBeenCalledTimes(1);
   expect(await checkAfter(15 * MINUTE - 1)).toBe(false);
   marketplace.faults.set({ failPaths: 'app-version' });
   expect(await checkAfter(1)).toBe(true);

@@ -1,4 +1,4 @@
-import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scriptUpdates } from '@/platform/scriptUpdates';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -43,8 +43,9 @@ function UpdateDialog() {
               fullWidth
               size="lg"
               label={isUpdating ? 'Updating…' : 'Update now'}
+              icon={isUpdating && progress < 1 ? <Spinner /> : undefined}
+              iconPosition="left"
               disabled={isUpdating}
-              loading={isUpdating && progress < 1}
               onPress={update}
             />
             {isUpdating ? null : <Button fullWidth variant="ghost" size="sm" label="Later" onPress={later} />}
@@ -55,6 +56,8 @@ function UpdateDialog() {
     </Modal>
   );
 }
+
+const Spinner = () => <ActivityIndicator size="small" color={Colors.onAccent} />;
 
 function invitation(offer: UpdateOffer): string {
   return offer.kind === 'apk'

@@ -1,7 +1,7 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { loginByEmail } from '../records/logins';
 import type { SampleEmail } from '../sample/accounts';
-import { callerAs } from '../testCaller';
+import { callerAs, idOf } from '../testCaller';
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -46,7 +46,7 @@ test('a profile change keeps the preferences that it does not name', async () =>
 });
 
 test('the call after a sign-up opens that account only, and never changes one', async () => {
-  const id = loginByEmail(market.world, 'seller@velostra.test')?.id;
+  const id = idOf(market, 'seller@velostra.test');
   const body = { id, email: 'seller@velostra.test', firstName: 'Mallory', lastName: '', role: 'DEALER' };
   expect((await as()('/users/sync', { body })).status).toBe(200);
   const { data } = await as('seller@velostra.test')('/users/me');
@@ -132,7 +132,7 @@ test('the payout page connects the account and leads back to the app', async () 
 });
 
 test('a review shows in the rating; a second one takes the place of the first', async () => {
-  const id = loginByEmail(market.world, 'provider@velostra.test')?.id;
+  const id = idOf(market, 'provider@velostra.test');
   const call = as('buyer@velostra.test');
   await call(`/profiles/${id}/reviews`, { body: { rating: 1 } });
   await call(`/profiles/${id}/reviews`, { body: { rating: 4, comment: ' Careful driver ' } });

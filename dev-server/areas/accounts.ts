@@ -2,9 +2,11 @@ import { randomInt } from 'node:crypto';
 import { anyRecord, email, flag, number, oneOf, optional, orNull, partly, record, text } from '../kit/fields';
 import { type Area, anyone, del, get, patch, post, refuse, signedIn } from '../kit/routes';
 import { keeps, type World } from '../kit/world';
-import { type Account, accountFor, accountsIn, accountView } from '../records/accounts';
+import { type Account, accountFor, accountsIn, accountView, newAccount } from '../records/accounts';
+import { auctionsIn, isRunning, listingOf } from '../records/auctions';
 import { dealershipOf, dealershipsIn, newDealership, ownDealership } from '../records/dealerships';
 import { sendLink } from '../records/emailLinks';
+import { listingsIn } from '../records/listings';
 import {
   endSessions,
   hasPassword,
@@ -43,6 +45,15 @@ function refuseStaff(world: World, account: Account): void {
   const dealership = dealershipOf(world, account.id);
   if (dealership && dealership.ownerId !== account.id) {
     refuse(403, 'Business changes must be made by the dealership owner.');
+  }
+}
+
+function withdrawOffers(world: World, sellerId: string): void {
+  for (const auction of auctionsIn(world).values()) {
+    if (isRunning(auction) && listingOf(world, auction).sellerId === sellerId) auction.status = 'CANCELLED';
+  }
+  for (const listing of listingsIn(world).values()) {
+    if (listing.sellerId === sellerId && listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
   }
 }
 
@@ -142,11 +153,15 @@ export const accounts: Area = {
     del('/users/me', signedIn, { confirmation: oneOf(['DELETE']) }, ({ world, user }) => {
       endSessions(world, user.id);
       signInRecordsIn(world).logins.delete(user.id);
-      accountsIn(world).delete(user.id);
       dealershipsIn(world).delete(user.id);
       for (const dealership of dealershipsIn(world).values()) {
         dealership.staff = dealership.staff.filter(({ userId }) => userId !== user.id);
       }
+      withdrawOffers(world, user.id);
+      // Others keep their records of what they did together, without the personal details.
+      const { id, createdAt } = user;
+      const nobody = { id, createdAt, email: '', firstName: 'Former', lastName: 'member' };
+      accountsIn(world).set(id, newAccount({ ...nobody, showPublicProfile: false }));
     }),
 
     patch(

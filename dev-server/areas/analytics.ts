@@ -2,34 +2,17 @@ import { randomUUID } from 'node:crypto';
 import { anyRecord, oneOf, optional, paging, text } from '../kit/fields';
 import { type Area, anyone, bare, found, get, only, patch, post } from '../kit/routes';
 import { keeps } from '../kit/world';
-import type { Account } from '../records/accounts';
-import { sampleInstalls, sampleReports } from '../sample/reports';
+import { type ProblemReport, problemReportsIn } from '../records/problemReports';
+import { sampleInstalls } from '../sample/reports';
 
 const ONLINE_MS = 2 * 60_000;
 
-export type ProblemReport = {
-  id: string;
-  createdAt: string;
-  payload: {
-    category: string;
-    message: string;
-    contactEmail?: string;
-    screen?: string;
-    platform: string;
-    appVersion: string;
-    device: string;
-    status: 'new' | 'resolved';
-  };
-  user: Pick<Account, 'firstName' | 'lastName' | 'email' | 'role'> | null;
-};
-
 type Visitor = { surface: string; platform: string; signedIn: boolean; seenAt: number };
 
-const signalsIn = keeps((world) => ({
+const signalsIn = keeps(() => ({
   installs: { ...sampleInstalls },
   installIds: new Set<string>(),
   visitors: new Map<string, Visitor>(),
-  reports: sampleReports(world),
 }));
 
 const isOpen = ({ payload }: ProblemReport) => payload.status !== 'resolved';
@@ -78,7 +61,7 @@ export const analytics: Area = {
           email: user.email,
           role: user.role,
         };
-        signalsIn(world).reports.unshift({
+        problemReportsIn(world).unshift({
           id: randomUUID(),
           createdAt: new Date().toISOString(),
           payload: { ...body, status: 'new' },
@@ -88,10 +71,10 @@ export const analytics: Area = {
     ),
 
     get('/analytics/app-stats', only('ADMIN'), {}, ({ world }) => {
-      const { installs, reports } = signalsIn(world);
-      const { apkDownloads, ...firstOpens } = installs;
+      const { apkDownloads, ...installs } = signalsIn(world).installs;
+      const reports = problemReportsIn(world);
       return bare({
-        installs: firstOpens,
+        installs,
         apkDownloads,
         problemReports: { open: reports.filter(isOpen).length, total: reports.length },
       });
@@ -127,7 +110,7 @@ export const analytics: Area = {
       only('ADMIN'),
       { ...paging, status: optional(oneOf(['open', 'resolved'])) },
       ({ world, query: { page = 1, limit = 30, status } }) => {
-        const reports = signalsIn(world).reports.filter(
+        const reports = problemReportsIn(world).filter(
           (report) => !status || isOpen(report) === (status === 'open'),
         );
         return bare({ reports: reports.slice((page - 1) * limit, page * limit), total: reports.length });
@@ -139,7 +122,7 @@ export const analytics: Area = {
       only('ADMIN'),
       { status: oneOf(['new', 'resolved']) },
       ({ world, params, body }) => {
-        const report = signalsIn(world).reports.find(({ id }) => id === params.id);
+        const report = problemReportsIn(world).find(({ id }) => id === params.id);
         found(report, 'This report').payload.status = body.status;
       },
     ),

@@ -1,24 +1,18 @@
-import { io, type Socket } from 'socket.io-client';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { minimumBid } from '../records/auctionRules';
 import { type Auction, auctionsIn, listingOf } from '../records/auctions';
-import { loginByEmail, startSession } from '../records/logins';
-import { callerAs } from '../testCaller';
+import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
+import { connect, next as nextOn } from '../testLive';
 
 const [seller, dealer] = ['seller@velostra.test', 'dealer@velostra.test'];
 
 let market: Marketplace;
-let sockets: Socket[] = [];
 beforeEach(async () => {
   market = await startMarketplace();
 });
-afterEach(async () => {
-  for (const socket of sockets) socket.close();
-  sockets = [];
-  await market.close();
-});
+afterEach(() => market.close());
 
-const idOf = (email: string) => loginByEmail(market.world, email)?.id;
+const idOf = (email: string) => idByEmail(market, email);
 const all = () => [...auctionsIn(market.world).values()];
 const isSellers = (auction: Auction) => listingOf(market.world, auction).sellerId === idOf(seller);
 
@@ -37,16 +31,8 @@ function liveAuction(changes: Partial<Auction> = {}): Auction {
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
 async function follow(auctionId: string, email: string) {
-  const login = loginByEmail(market.world, email);
-  const token = login && startSession(market.world, login).access_token;
-  const socket = io(`${market.origin}/auctions`, {
-    transports: ['websocket'],
-    auth: { token },
-    forceNew: true,
-  });
-  sockets.push(socket);
-  const next = (event: string) =>
-    new Promise<Record<string, unknown>>((resolve) => void socket.once(event, resolve));
+  const socket = connect(market, '/auctions', tokenOf(market, email));
+  const next = (event: string) => nextOn<Record<string, unknown>>(socket, event);
   await next('connect');
   socket.emit('auction:join', auctionId);
   expect(await next('auction:viewers')).toMatchObject({ count: expect.any(Number) });
@@ -176,9 +162,7 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   const prove = async () => {
     const form = new FormData();
     form.append('file', new Blob(['photo'], { type: 'image/jpeg' }), 'handover.jpg');
-    const login = loginByEmail(market.world, seller);
-    const token = login && startSession(market.world, login).access_token;
-    const headers = { authorization: `Bearer ${token}` };
+    const headers = { authorization: `Bearer ${tokenOf(market, seller)}` };
     const sent = { method: 'POST', headers, body: form };
     return (await fetch(`${market.origin}${path}/handover-proof/document`, sent)).status;
   };

@@ -14,9 +14,9 @@ import {
   listingOf,
   needLive,
 } from '../records/auctions';
+import { storeFile } from '../records/files';
 import { actingId, needPermission } from '../records/listings';
 import { auctionView } from '../records/views';
-import { storeFile } from './storage';
 
 const findAuction = (world: World, id: string) => found(auctionsIn(world).get(id), 'This auction');
 

@@ -1,40 +1,20 @@
 import { randomUUID } from 'node:crypto';
-import { io, type Socket } from 'socket.io-client';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { auctionsIn, listingOf } from '../records/auctions';
-import { loginByEmail, startSession } from '../records/logins';
-import { callerAs } from '../testCaller';
+import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
+import { connect, next } from '../testLive';
 
 let market: Marketplace;
-let sockets: Socket[] = [];
 beforeEach(async () => {
   market = await startMarketplace();
 });
-afterEach(async () => {
-  for (const socket of sockets) socket.close();
-  sockets = [];
-  await market.close();
-});
+afterEach(() => market.close());
 
 type Person = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
 const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
-const idOf = (person: Person) => loginByEmail(market.world, `${person}@velostra.test`)?.id;
+const idOf = (person: Person) => idByEmail(market, `${person}@velostra.test`);
 
-const next = <T = unknown>(socket: Socket, event: string) =>
-  new Promise<T>((resolve) => void socket.once(event, resolve));
-
-function connect(person: Person) {
-  const login = loginByEmail(market.world, `${person}@velostra.test`);
-  const token = login && startSession(market.world, login).access_token;
-  const socket = io(`${market.origin}/chat`, {
-    transports: ['websocket'],
-    auth: { token },
-    reconnectionDelay: 10,
-    forceNew: true,
-  });
-  sockets.push(socket);
-  return socket;
-}
+const connectAs = (person: Person) => connect(market, '/chat', tokenOf(market, `${person}@velostra.test`));
 
 async function roomBetween(person: Person, other: Person) {
   const { data } = await as(person)('/chat/rooms');
@@ -46,10 +26,10 @@ const messagesOf = async (person: Person, roomId: string) =>
 
 test('two people see each other come, type, write, read and go', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
-  const buyer = connect('buyer');
+  const buyer = connectAs('buyer');
   await next(buyer, 'presence:snapshot');
   const arrival = next(buyer, 'presence:update');
-  const seller = connect('seller');
+  const seller = connectAs('seller');
   expect(await next(seller, 'presence:snapshot')).toEqual({ onlineUserIds: [idOf('buyer')] });
   expect(await arrival).toEqual({ userId: idOf('seller'), online: true });
 
@@ -75,15 +55,15 @@ test('two people see each other come, type, write, read and go', async () => {
 
 test('a message whose confirmation was lost is not doubled when it is sent again', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
-  const [buyer, seller] = [connect('buyer'), connect('seller')];
+  const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
   await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
   const copies: unknown[] = [];
   seller.on('message:new', (message) => copies.push(message));
 
-  market.faults.set({ delayMs: 200 });
+  market.faults.set({ delayMs: 20_000 });
   const arrived = next(seller, 'message:new');
   const sent = { content: 'Are you there?', clientMessageId: randomUUID() };
-  const confirmation = buyer.timeout(400).emitWithAck('message:send', { roomId, ...sent });
+  const confirmation = buyer.timeout(20_000).emitWithAck('message:send', { roomId, ...sent });
   await arrived;
   market.faults.set({ dropLive: true });
   await expect(confirmation).rejects.toThrow();
@@ -160,29 +140,33 @@ test('the winner of an auction reaches the seller once the buyer fee is paid', a
   expect((await write()).status).toBe(200);
 });
 
-test('the assistant answers in the support room until a person takes over or it is paused', async () => {
+test('the assistant answers in the support room until it is paused', async () => {
   const call = as('buyer');
   const { data: room } = await call('/chat/support', { method: 'POST' });
-  const buyer = connect('buyer');
+  const write = (person: Person, content: string) =>
+    as(person)(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
+  const buyer = connectAs('buyer');
   await next(buyer, 'connect');
-  const answers: { aiGenerated: boolean }[] = [];
-  buyer.on('message:new', (message) => message.senderId === idOf('admin') && answers.push(message));
-  const ask = () =>
-    call(`/chat/rooms/${room.id}/messages`, {
-      body: { content: 'How do I sell a car?', clientMessageId: randomUUID() },
+  const typing: boolean[] = [];
+  buyer.on('user:typing', ({ isTyping }) => typing.push(isTyping));
+  const answer = () =>
+    new Promise<{ aiGenerated: boolean; content: string }>((resolve) => {
+      buyer.on('message:new', (message) => message.senderId === idOf('admin') && resolve(message));
     });
-  const wait = () => new Promise((resolve) => setTimeout(resolve, 1100));
 
-  await ask();
-  await wait();
-  expect(answers).toMatchObject([{ aiGenerated: true, content: expect.stringContaining('[Sell](/sell)') }]);
-  await call(`/chat/rooms/${room.id}/support-ai-consent`, { method: 'PATCH', body: { consent: false } });
-  await ask();
-  await wait();
-  expect(answers).toHaveLength(1);
-  await as('admin')(`/chat/rooms/${room.id}/messages`, {
-    body: { content: 'Let me help.', clientMessageId: randomUUID() },
+  const automatic = answer();
+  await write('buyer', 'How do I sell a car?');
+  expect(await automatic).toMatchObject({
+    aiGenerated: true,
+    content: expect.stringContaining('[Sell](/sell)'),
   });
+
+  await call(`/chat/rooms/${room.id}/support-ai-consent`, { method: 'PATCH', body: { consent: false } });
+  const personal = answer();
+  await write('buyer', 'And a van?');
+  await write('admin', 'Let me help.');
+  expect(await personal).toMatchObject({ aiGenerated: false, content: 'Let me help.' });
+  expect(typing).toEqual([true, false]);
   expect(await roomBetween('buyer', 'admin')).toMatchObject({
     supportHumanTakeoverAt: expect.any(String),
     supportAiOptedOutAt: expect.any(String),

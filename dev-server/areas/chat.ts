@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { flag, number, oneOf, optional, paging, text } from '../kit/fields';
 import { type Area, found, get, patch, post, Reply, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { type Account, accountByEmail, accountsIn } from '../records/accounts';
+import { type Account, accountsIn } from '../records/accounts';
 import { auctionOf } from '../records/auctions';
 import {
   markRead,
@@ -15,12 +15,12 @@ import {
   roomsIn,
   roomsOf,
 } from '../records/conversations';
+import { fileAddress, reserveUpload, storedFile } from '../records/files';
 import { actingId, findListing, listingsIn } from '../records/listings';
 import { newRoom } from '../records/newConversation';
 import { needTeamRight } from '../records/providers';
 import { serviceJobsIn } from '../records/serviceJobs';
 import { chatLive, introduce, sayAndAssist } from './chatLive';
-import { fileAddress, fileExists, reserveUpload } from './storage';
 
 const PHOTO_BUCKET = 'chat-photos';
 const PHOTO_BYTES = 10 * 1024 * 1024;
@@ -115,7 +115,10 @@ export const chat: Area = {
     ),
 
     post('/chat/support', signedIn, {}, ({ world, user }) => {
-      const team = accountByEmail(world, 'admin@velostra.test');
+      const team = found(
+        [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN'),
+        'The support team',
+      );
       if (user.id === team.id)
         refuse(403, 'Your account answers support requests. Open Messages to see them.');
       const known = roomsOf(world, user.id).find(({ context }) => context === 'SUPPORT');
@@ -184,7 +187,7 @@ export const chat: Area = {
       { ...photoFields, path: text({ min: 1 }), caption: optional(text({ max: 4000 })), clientMessageId },
       ({ world, user, params, body: { path, caption = '', ...body } }) => {
         const room = ownRoom(world, user.id, params.id);
-        if (!path.startsWith(`${room.id}/${user.id}/`) || !fileExists(world, PHOTO_BUCKET, path)) {
+        if (!path.startsWith(`${room.id}/${user.id}/`) || !storedFile(world, PHOTO_BUCKET, path)) {
           refuse(400, 'The photo has not been uploaded. Please send it again.');
         }
         const attachment = { path, url: fileAddress(world, PHOTO_BUCKET, path) };

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import type { Socket } from 'socket.io';
 import { FieldError, type Fields, readFields, text, type Values } from '../kit/fields';
 import { Refusal } from '../kit/routes';
@@ -74,7 +73,7 @@ export function chatLive(socket: Socket, user: Account, world: World): void {
       result = { ok: false, error: explain(error) };
     }
     // A slow line keeps the message and delays only the word that it arrived.
-    if (world.faults.delayMs) await wait(world.faults.delayMs);
+    await world.faults.delay();
     answer(result);
   });
 

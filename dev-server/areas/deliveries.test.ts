@@ -1,17 +1,16 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { type Listing, listingsIn } from '../records/listings';
-import { loginByEmail } from '../records/logins';
-import { callerAs } from '../testCaller';
+import { callerAs, idOf } from '../testCaller';
 
 let market: Marketplace;
 let listing: Listing;
 beforeEach(async () => {
   market = await startMarketplace();
-  const dealer = loginByEmail(market.world, 'dealer@velostra.test');
+  const dealer = idOf(market, 'dealer@velostra.test');
   const { data } = await callerAs(market, 'buyer@velostra.test')('/delivery-requests/my');
   const taken = data.map(({ listingId }: { listingId: string }) => listingId);
   listing = [...listingsIn(market.world).values()].find(
-    ({ id, sellerId, status }) => sellerId === dealer?.id && status === 'ACTIVE' && !taken.includes(id),
+    ({ id, sellerId, status }) => sellerId === dealer && status === 'ACTIVE' && !taken.includes(id),
   ) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
 });

@@ -3,14 +3,7 @@ import { type Area, get, patch, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { accountsIn } from '../records/accounts';
 import { type DeliveryRequest, deliveriesIn } from '../records/deliveries';
-import {
-  actingId,
-  findListing,
-  isPublic,
-  type Listing,
-  listingsIn,
-  needPermission,
-} from '../records/listings';
+import { actingId, type Listing, listingsIn, needPermission, shownListing } from '../records/listings';
 import { newDelivery, priceDelivery } from '../records/newDelivery';
 import { notify } from '../records/notifications';
 
@@ -22,11 +15,6 @@ function requestView(world: World, { buyerId, ...request }: DeliveryRequest) {
     listing: { id, title, images, price, slug },
     buyer: { id: buyerId, firstName, lastName },
   };
-}
-
-function shownListing(world: World, id: string): Listing {
-  const listing = findListing(world, id);
-  return listing && isPublic(listing) ? listing : refuse(404, 'This listing could not be found.');
 }
 
 type Move = {
@@ -107,7 +95,7 @@ export const deliveries: Area = {
       '/delivery-requests/quote',
       signedIn,
       { listingId: text({ min: 1 }), postcode: text({ min: 1 }) },
-      ({ world, query }) => priceDelivery(shownListing(world, query.listingId), query.postcode),
+      ({ world, user, query }) => priceDelivery(shownListing(world, user, query.listingId), query.postcode),
     ),
 
     get('/delivery-requests/my', signedIn, {}, ({ world, user }) =>
@@ -134,7 +122,7 @@ export const deliveries: Area = {
         deliveryNotes: optional(text({ max: 1000 })),
       },
       ({ world, user, body }) => {
-        const listing = shownListing(world, body.listingId);
+        const listing = shownListing(world, user, body.listingId);
         if (listing.sellerId === actingId(world, user)) refuse(403, 'This is your own vehicle.');
         const open = deliveriesIn(world).some(
           ({ buyerId, listingId, status }) =>

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { flag, oneOf, optional, record, text } from '../kit/fields';
 import { type Area, get, post, refuse, signedIn } from '../kit/routes';
 import { keeps, type World } from '../kit/world';
-import { type Account, accountByEmail, accountsIn } from '../records/accounts';
+import { type Account, accountsIn } from '../records/accounts';
 import { dealershipOf } from '../records/dealerships';
 import { accountNotice, accountTerms, partnerAgreement } from '../sample/agreements';
 import { daysAgo } from '../sample/time';
@@ -19,9 +19,8 @@ const channel = oneOf(['ANDROID', 'IOS', 'WEB']);
 
 /** Signatures by the account that owns the business. */
 const signaturesIn = keeps((world) => {
-  const unsigned = accountByEmail(world, 'unsigned@velostra.test').id;
   const signed = [...accountsIn(world).values()].filter(
-    (account) => mustSign(account) && account.id !== unsigned,
+    (account) => mustSign(account) && account.email !== 'unsigned@velostra.test',
   );
   return new Map<string, Signature>(
     signed.map((account) => [

@@ -13,6 +13,7 @@ import {
 import type { World } from '../kit/world';
 import { ownDealership } from '../records/dealerships';
 import { type Listing, listingsIn } from '../records/listings';
+import { milesBetween } from '../records/postcodes';
 
 type Filter<T> = { check: Check<T | undefined>; fits(listing: Listing, wanted: T, world: World): boolean };
 
@@ -130,22 +131,13 @@ export const searchFields = {
 };
 type Search = Values<typeof searchFields>;
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
-/** Great-circle distance in miles. */
-function milesBetween(fromLatitude: number, fromLongitude: number, { latitude, longitude }: Listing): number {
-  const up = Math.sin(radians(latitude - fromLatitude) / 2) ** 2;
-  const along = Math.sin(radians(longitude - fromLongitude) / 2) ** 2;
-  const bend = Math.cos(radians(fromLatitude)) * Math.cos(radians(latitude));
-  return 7917.5 * Math.asin(Math.sqrt(up + bend * along));
-}
-
 function reachOf({ maxDistanceMi, originLatitude, originLongitude }: Search) {
   if (maxDistanceMi === undefined) return () => true;
   if (originLatitude === undefined || originLongitude === undefined) {
     throw new FieldError('A distance needs the place from which it counts.');
   }
-  return (listing: Listing) => milesBetween(originLatitude, originLongitude, listing) <= maxDistanceMi;
+  const origin = { latitude: originLatitude, longitude: originLongitude };
+  return (listing: Listing) => milesBetween(origin, listing) <= maxDistanceMi;
 }
 
 /** What is on offer and fits the search. */

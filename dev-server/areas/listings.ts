@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { flag, number, oneOf, optional, paging, text } from '../kit/fields';
-import { type Area, anyone, found, get, paged, post, refuse, signedIn } from '../kit/routes';
+import { type Area, anyone, get, paged, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { AUCTION_RUNS_MS, asPounds, openingBid } from '../records/auctionRules';
@@ -8,11 +8,11 @@ import { auctionOf, auctionsIn, isRunning } from '../records/auctions';
 import {
   actingId,
   findListing,
-  isPublic,
   type Listing,
   listingsIn,
   needPermission,
   ownListing,
+  shownListing,
 } from '../records/listings';
 import { newAuction } from '../records/newAuction';
 import { alsoOffer } from '../records/newListing';
@@ -121,11 +121,8 @@ export const listings: Area = {
     }),
 
     get('/listings/:idOrSlug', anyone, {}, ({ world, user, params }) => {
-      const listing = found(findListing(world, params.idOrSlug), 'This listing');
-      const isOwn = user !== null && listing.sellerId === actingId(world, user);
-      if (!isOwn && !isPublic(listing) && user?.role !== 'ADMIN')
-        refuse(404, 'This listing is no longer on offer.');
-      if (!isOwn) listing.viewCount += 1;
+      const listing = shownListing(world, user, params.idOrSlug);
+      if (!user || listing.sellerId !== actingId(world, user)) listing.viewCount += 1;
       return listingView(world, listing);
     }),
 
@@ -133,7 +130,7 @@ export const listings: Area = {
       '/damage/:listingId',
       anyone,
       {},
-      ({ world, params }) => found(findListing(world, params.listingId), 'This listing').damage,
+      ({ world, user, params }) => shownListing(world, user, params.listingId).damage,
     ),
 
     post('/listings/:id/convert-to-retail', signedIn, conversionFields, ({ world, user, params, body }) => {

@@ -1,36 +1,26 @@
-import { io, type Socket } from 'socket.io-client';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { loginByEmail, startSession } from '../records/logins';
 import { notify } from '../records/notifications';
-import { callerAs } from '../testCaller';
+import { callerAs, idOf, tokenOf } from '../testCaller';
+import { connect, next } from '../testLive';
 
 let market: Marketplace;
-let socket: Socket;
 beforeEach(async () => {
   market = await startMarketplace();
 });
-afterEach(async () => {
-  socket.close();
-  await market.close();
-});
+afterEach(() => market.close());
 
 test('news reach the person live, in the list and by e-mail, as far as they want them', async () => {
-  const login = loginByEmail(market.world, 'seller@velostra.test');
-  if (!login) throw new Error('The seller is missing.');
-  socket = io(`${market.origin}/notifications`, {
-    transports: ['websocket'],
-    auth: { token: startSession(market.world, login).access_token },
-    forceNew: true,
-  });
-  await new Promise<void>((resolve) => void socket.once('connect', resolve));
-  const call = callerAs(market, login.email);
+  const seller = 'seller@velostra.test';
+  const socket = connect(market, '/notifications', tokenOf(market, seller));
+  await next(socket, 'connect');
+  const call = callerAs(market, seller);
   const unread = async () => (await call('/notifications/unread-count')).data.count;
   const before = await unread();
   const heard: string[] = [];
   socket.on('notification:new', ({ title }) => heard.push(title));
 
   const tell = (title: string) =>
-    notify(market.world, login.id, { type: 'OFFER_RECEIVED', title, message: '' });
+    notify(market.world, idOf(market, seller), { type: 'OFFER_RECEIVED', title, message: '' });
   const choose = (notifications: object) =>
     call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
   tell('first');

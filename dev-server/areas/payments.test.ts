@@ -1,9 +1,8 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { auctionsIn } from '../records/auctions';
 import { listingsIn } from '../records/listings';
-import { loginByEmail } from '../records/logins';
 import { paymentById } from '../records/payments';
-import { callerAs, press } from '../testCaller';
+import { callerAs, idOf, press } from '../testCaller';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -11,13 +10,12 @@ beforeEach(async () => {
 });
 afterEach(() => market.close());
 
-const idOf = (email: string) => loginByEmail(market.world, email)?.id;
 const confirm = (clientSecret: string, outcome: string) =>
   callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
 
 test('the winner pays the buyer fee at the marketplace’s own price, once', async () => {
   const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf('dealer@velostra.test') && !buyerFeePaid,
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
   const body = { listingId: auction.listingId, amount: 1, type: 'COMMISSION', currency: 'gbp' };
@@ -43,7 +41,7 @@ test('the winner pays the buyer fee at the marketplace’s own price, once', asy
 });
 
 test('the hosted page takes a card, refuses one, or lets go', async () => {
-  const seller = idOf('seller@velostra.test');
+  const seller = idOf(market, 'seller@velostra.test');
   const listing = [...listingsIn(market.world).values()].find(
     ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
   );

@@ -5,7 +5,7 @@ import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { BUYER_FEE } from '../records/auctionRules';
 import { auctionOf } from '../records/auctions';
-import { actingId, findListing, type Listing, needPermission, ownListing } from '../records/listings';
+import { actingId, type Listing, needPermission, ownListing, shownListing } from '../records/listings';
 import { notify } from '../records/notifications';
 import {
   askForPayment,
@@ -108,7 +108,7 @@ export const payments: Area = {
         vrm: optional(text({ max: 12 })),
       },
       ({ world, user, body }) => {
-        const listing = found(findListing(world, body.listingId), 'This listing');
+        const listing = shownListing(world, user, body.listingId);
         const payment =
           body.type === 'COMMISSION'
             ? buyerFee(world, user, listing)
@@ -142,7 +142,7 @@ export const payments: Area = {
       signedIn,
       { listingId: text({ min: 1 }), vrm: optional(text({ max: 12 })) },
       ({ world, user, body }) => {
-        const listing = found(findListing(world, body.listingId), 'This listing');
+        const listing = shownListing(world, user, body.listingId);
         return { url: checkoutAddress(world, historyCheck(world, user, listing)) };
       },
     ),

@@ -1,32 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import { number, optional, paging, text } from '../kit/fields';
 import { type Area, anyone, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
-import { keeps, type World } from '../kit/world';
+import type { World } from '../kit/world';
 import { type Account, accountsIn } from '../records/accounts';
 import { ownDealership } from '../records/dealerships';
-import { sampleReviews } from '../sample/reviews';
-
-export type Review = {
-  id: string;
-  reviewerId: string;
-  targetId: string;
-  rating: number;
-  comment: string | null;
-  createdAt: string;
-};
-
-export const reviewsIn = keeps((world): Review[] => sampleReviews(world));
+import { type Review, ratingOf, reviewsIn } from '../records/reviews';
 
 /** The name that strangers read. */
-export function displayName(world: World, account: Account): string {
+function displayName(world: World, account: Account): string {
   const company = account.role === 'DEALER' && ownDealership(world, account.id)?.profile.companyName;
   return company || `${account.firstName} ${account.lastName.charAt(0)}`.trim();
-}
-
-export function ratingOf(world: World, accountId: string) {
-  const given = reviewsIn(world).filter(({ targetId }) => targetId === accountId);
-  const sum = given.reduce((total, { rating }) => total + rating, 0);
-  return { average: given.length ? Math.round((sum / given.length) * 10) / 10 : 0, count: given.length };
 }
 
 function profileOf(world: World, account: Account) {

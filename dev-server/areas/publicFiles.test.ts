@@ -1,8 +1,6 @@
 import { createHash } from 'node:crypto';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { loginByEmail, startSession } from '../records/logins';
-import { tourTexts } from '../sample/tour';
-import { callerAs } from '../testCaller';
+import { callerAs, tokenOf } from '../testCaller';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -25,18 +23,16 @@ test('the published package is the one that its record describes', async () => {
   expect((await fetch(old.url)).status).toBe(404);
 });
 
-test('the tour has a narration for its own texts, for signed-in people', async () => {
-  const login = loginByEmail(market.world, 'buyer@velostra.test');
-  const authorization = `Bearer ${login && startSession(market.world, login).access_token}`;
-  const ask = (text: string, headers: Record<string, string> = { authorization }) =>
-    fetch(`${market.origin}/ai/tour-narration/${digestOf(text)}`, { headers });
-  const [title, description] = tourTexts[0] ?? [];
-  const reply = await ask(`${title}. ${description}`);
+test('the tour has a narration for the digest of a text, for signed-in people', async () => {
+  const ask = (digest: string, headers = {}) =>
+    fetch(`${market.origin}/ai/tour-narration/${digest}`, { headers });
+  const headers = { authorization: `Bearer ${tokenOf(market, 'buyer@velostra.test')}` };
+  const reply = await ask(digestOf('Appearance. Choose light or dark mode.'), headers);
   const audio = Buffer.from(await reply.arrayBuffer());
   expect([reply.headers.get('content-type'), audio.toString('latin1', 0, 4)]).toEqual(['audio/wav', 'RIFF']);
   expect(audio.readUInt32LE(40)).toBe(audio.length - 44);
-  expect((await ask('Something else')).status).toBe(404);
-  expect((await ask(`${title}. ${description}`, {})).status).toBe(401);
+  expect((await ask('Appearance', headers)).status).toBe(404);
+  expect((await ask(digestOf('Appearance'))).status).toBe(401);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { oneOf, optional, text } from '../kit/fields';
 import { type Area, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
+import { storeFile } from '../records/files';
 import { notify } from '../records/notifications';
 import { needTeamRight, ownProvider } from '../records/providers';
 import {
@@ -13,7 +14,6 @@ import {
   type ServiceJob,
   serviceJobsIn,
 } from '../records/serviceJobs';
-import { storeFile } from './storage';
 
 const FILE_BYTES = 10 * 1024 * 1024;
 

@@ -39,7 +39,7 @@ const vehicle = record({
 
 const reason = { reason: optional(text({ max: 2000 })) };
 
-export function ownJob(world: World, user: Account, id: string): ServiceJob {
+function ownJob(world: World, user: Account, id: string): ServiceJob {
   const job = serviceJobsIn(world).get(id);
   return job?.customerId === user.id ? job : refuse(404, 'This service job could not be found.');
 }

@@ -1,7 +1,7 @@
 import { createClient } from '@supabase/supabase-js';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { loginByEmail, startSession } from '../records/logins';
-import { reserveUpload } from './storage';
+import { reserveUpload } from '../records/files';
+import { idOf, tokenOf } from '../testCaller';
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -13,12 +13,14 @@ const picture = Uint8Array.from([0xff, 0xd8, 0xff, 0x0d, 0x0a, 0x2d, 0x2d, 0xd9]
 const jpeg = { contentType: 'image/jpeg' };
 
 async function filesOf(email: string) {
-  const login = loginByEmail(market.world, email);
-  if (!login) throw new Error(`No login for ${email}`);
   const client = createClient(`${market.origin}/hosted`, 'public-key', {
-    accessToken: async () => startSession(market.world, login).access_token,
+    accessToken: async () => tokenOf(market, email),
   });
-  return { id: login.id, listings: client.storage.from('listings'), chat: client.storage.from('chat') };
+  return {
+    id: idOf(market, email),
+    listings: client.storage.from('listings'),
+    chat: client.storage.from('chat'),
+  };
 }
 
 test.each([

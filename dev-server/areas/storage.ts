@@ -1,39 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { openBody } from '../kit/fields';
 import { type Area, anyone, bare, del, get, post, put, Reply, refuse } from '../kit/routes';
-import { keeps, type World } from '../kit/world';
+import type { World } from '../kit/world';
+import { claimUpload, removeFile, type StoredFile, storedFile, storeFile } from '../records/files';
 import { readSession } from '../records/logins';
 
 const root = '/hosted/storage/v1/object';
 
-type StoredFile = { type: string; bytes: Buffer };
-type Slot = { bucket: string; path: string };
-
-const filesIn = keeps(() => ({ stored: new Map<string, StoredFile>(), slots: new Map<string, Slot>() }));
-
 /** The one bucket to which people send files themselves; other parts of the marketplace reserve slots. */
 const OPEN_BUCKET = 'listings';
-
-const keyOf = (bucket: string, path: string) => `${bucket}/${path}`;
-
-/** Keeps a file, such as a document of a form. Gives its public address. */
-export function storeFile(world: World, bucket: string, path: string, file: StoredFile): string {
-  filesIn(world).stored.set(keyOf(bucket, path), file);
-  return fileAddress(world, bucket, path);
-}
-
-export const fileAddress = (world: World, bucket: string, path: string) =>
-  `${world.origin}${root}/public/${bucket}/${path.split('/').map(encodeURIComponent).join('/')}`;
-
-export const fileExists = (world: World, bucket: string, path: string) =>
-  filesIn(world).stored.has(keyOf(bucket, path));
-
-/** Lets whoever holds the token upload one file to this place. */
-export function reserveUpload(world: World, bucket: string, path: string): Slot & { token: string } {
-  const token = randomUUID();
-  filesIn(world).slots.set(token, { bucket, path });
-  return { bucket, path, token };
-}
 
 type Sent = {
   world: World;
@@ -48,9 +23,9 @@ function keepUpload({ world, request, files, bytes }: Sent, bucket: string, path
   if (!/^(image|audio)\/(?!svg)|^application\/pdf/.test(file.type)) {
     refuse(415, `mime type ${file.type} is not supported`, 'invalid_mime_type');
   }
-  if (!replace && fileExists(world, bucket, path)) refuse(409, 'The resource already exists', 'Duplicate');
+  if (!replace && storedFile(world, bucket, path)) refuse(409, 'The resource already exists', 'Duplicate');
   storeFile(world, bucket, path, { type: file.type, bytes: file.bytes });
-  return bare({ Id: randomUUID(), Key: keyOf(bucket, path) });
+  return bare({ Id: randomUUID(), Key: `${bucket}/${path}` });
 }
 
 /** People write only below their own id. */
@@ -66,7 +41,7 @@ export const storage: Area = {
 
   routes: [
     get(`${root}/public/:bucket/*path`, anyone, {}, ({ world, params }) => {
-      const file = filesIn(world).stored.get(keyOf(params.bucket, params.path));
+      const file = storedFile(world, params.bucket, params.path);
       if (!file) return refuse(404, 'Object not found', 'not_found');
       const headers = {
         'content-type': file.type,
@@ -88,17 +63,16 @@ export const storage: Area = {
     put(`${root}/upload/sign/:bucket/*path`, anyone, openBody, (call) => {
       const { world, params, address } = call;
       const token = address.searchParams.get('token') ?? '';
-      const slot = filesIn(world).slots.get(token);
-      if (slot?.bucket !== params.bucket || slot.path !== params.path)
+      if (!claimUpload(world, token, params.bucket, params.path)) {
         refuse(400, 'Invalid signature', 'InvalidSignature');
-      filesIn(world).slots.delete(token);
+      }
       return keepUpload(call, params.bucket, params.path);
     }),
 
     del(`${root}/:bucket`, anyone, openBody, ({ world, token, params, body }) => {
       const paths = Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
       const removed = paths.filter(
-        (path) => ownsPath(world, token, path) && filesIn(world).stored.delete(keyOf(params.bucket, path)),
+        (path) => ownsPath(world, token, path) && removeFile(world, params.bucket, path),
       );
       return bare(removed.map((name) => ({ name, bucket_id: params.bucket })));
     }),

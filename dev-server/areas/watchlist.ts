@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { oneOf, optional, paging } from '../kit/fields';
-import { type Area, del, found, get, paged, post, refuse, signedIn } from '../kit/routes';
+import { type Area, del, get, paged, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { auctionOf } from '../records/auctions';
-import { findListing, isPublic, type Listing, listingsIn } from '../records/listings';
+import { type Listing, listingsIn, shownListing } from '../records/listings';
 import { type SavedCar, savedCarsIn } from '../records/savedCars';
 import { listingView } from '../records/views';
 
@@ -56,8 +56,7 @@ export const watchlist: Area = {
     ),
 
     post('/watchlist/:listingId', signedIn, {}, ({ world, user, params }) => {
-      const listing = found(findListing(world, params.listingId), 'This car');
-      if (!isPublic(listing)) refuse(404, 'This car is no longer on offer.');
+      const listing = shownListing(world, user, params.listingId);
       const saved = savedCarsIn(world);
       if (saved.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
         refuse(409, 'This car is already among your saved cars.');

@@ -1,5 +1,7 @@
-export type FaultPlan = {
-  /** Every answer waits this long. */
+import { setTimeout as wait } from 'node:timers/promises';
+
+type FaultPlan = {
+  /** Every answer waits this long, or until the next plan. */
   delayMs?: number;
   /** A regular expression: requests whose "/path" or "METHOD /path" matches it fail with `status` (500). */
   failPaths?: string;
@@ -13,6 +15,7 @@ export type FaultPlan = {
 /** Troubles that a test or a developer asks for. */
 export class Faults {
   private plan: Omit<FaultPlan, 'failPaths'> & { failPaths?: RegExp } = {};
+  private planEnds = new AbortController();
 
   constructor(private readonly dropLive: () => void) {}
 
@@ -20,14 +23,17 @@ export class Faults {
   set({ failPaths, ...plan }: FaultPlan = {}): void {
     this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
     if (plan.dropLive || plan.offline) this.dropLive();
+    this.planEnds.abort();
+    this.planEnds = new AbortController();
   }
 
   get offline(): boolean {
     return this.plan.offline ?? false;
   }
 
-  get delayMs(): number {
-    return this.plan.delayMs ?? 0;
+  async delay(): Promise<void> {
+    const { signal } = this.planEnds;
+    if (this.plan.delayMs) await wait(this.plan.delayMs, undefined, { ref: false, signal }).catch(() => {});
   }
 
   /** The status with which this request is to fail, if any. */

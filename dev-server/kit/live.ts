@@ -6,7 +6,7 @@ import { isLocalAddress } from './addresses';
 import type { Area } from './routes';
 import { type LiveEvents, liveSpaces, type World } from './world';
 
-export type LiveServer = LiveEvents & {
+type LiveServer = LiveEvents & {
   open(http: HttpServer, world: World, areas: Area[]): void;
   close(): Promise<void>;
 };

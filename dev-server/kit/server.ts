@@ -1,11 +1,10 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { setTimeout as wait } from 'node:timers/promises';
 import { URL } from 'node:url';
 import { type Account, accountFor } from '../records/accounts';
 import { dealerAccess } from '../records/dealerships';
 import { readSession } from '../records/logins';
 import { isLocalAddress } from './addresses';
-import { FieldError, readFields, readQuery } from './fields';
+import { FieldError, openBody, readFields, readQuery } from './fields';
 import { readContent } from './requests';
 import { type Area, Refusal, Reply, type Route, refuse, type Who } from './routes';
 import type { World } from './world';
@@ -72,8 +71,10 @@ export function serve(world: World, areas: Area[], quiet: boolean): Server {
       if (status) refuse(status, 'The marketplace was asked to fail here.');
       const inOwnWords = (text: string) => text.replaceAll(ownOrigin, world.origin);
       const content = await readContent(request, inOwnWords);
-      const asked = method === 'HEAD' ? 'GET' : method;
-      entry = entries.find(({ route, pattern }) => route.method === asked && pattern.test(address.pathname));
+      const isRead = method === 'GET' || method === 'HEAD';
+      entry = entries.find(
+        ({ route, pattern }) => route.method === (isRead ? 'GET' : method) && pattern.test(address.pathname),
+      );
       if (!entry) return refuse(404, `The marketplace has no ${method} ${address.pathname}.`);
 
       const { route, pattern } = entry;
@@ -92,8 +93,8 @@ export function serve(world: World, areas: Area[], quiet: boolean): Server {
         bytes: content.bytes,
         files: content.files,
         params: decode(pattern.exec(address.pathname)?.groups),
-        query: method === 'GET' ? readQuery(route.fields, address.searchParams) : undefined,
-        body: method === 'GET' ? undefined : readFields(route.fields, content.body),
+        query: readQuery(isRead || route.fields === openBody ? route.fields : {}, address.searchParams),
+        body: isRead ? undefined : readFields(route.fields, content.body),
       };
       return replyOf(await route.handle(call));
     } catch (error) {
@@ -119,7 +120,7 @@ export function serve(world: World, areas: Area[], quiet: boolean): Server {
     if (faults.offline && !forDevelopers) return void request.socket.destroy();
     allowLocalPages(request, response);
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
-    if (faults.delayMs && !forDevelopers) await wait(faults.delayMs);
+    if (!forDevelopers) await faults.delay();
 
     const reply = await answer(request, address, ownOrigin);
     if (!quiet && reply.status >= 400) {

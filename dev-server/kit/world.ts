@@ -4,7 +4,7 @@ import type { Outbox } from './outbox';
 /** What one running marketplace knows. Areas hang their own records on it with `keeps`. */
 export type World = {
   /** The address under which links and pictures are kept; replies name the address that the caller used. */
-  readonly origin: string;
+  origin: string;
   readonly confirmEmails: boolean;
   readonly outbox: Outbox;
   readonly live: LiveEvents;
@@ -24,8 +24,10 @@ export type LiveEvents = {
   drop(sessionId?: string): void;
 };
 
+const everyKind: ((world: World) => unknown)[] = [];
+
 /**
- * Records of one kind: made when first asked for, the same for everyone afterwards, fresh after a reset.
+ * Records of one kind: made at the start from those that they build on, and fresh after a reset.
  *
  *     export const reviewsIn = keeps((world) => sampleReviews(world));
  *     reviewsIn(world).push(review);
@@ -35,5 +37,12 @@ export function keeps<T>(make: (world: World) => T): (world: World) => T {
     if (!world.kept.has(recordsIn)) world.kept.set(recordsIn, make(world));
     return world.kept.get(recordsIn) as T;
   };
+  everyKind.push(recordsIn);
   return recordsIn;
+}
+
+/** Makes all records anew, before anybody can change those on which others build. */
+export function makeRecords(world: World): void {
+  world.kept.clear();
+  for (const recordsIn of everyKind) recordsIn(world);
 }

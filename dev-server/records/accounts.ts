@@ -100,7 +100,7 @@ export function accountView(world: World, account: Account) {
   };
 }
 
-/** For sample data, which name people by their address. */
+/** For the sample data, which name people by their address. Everybody is there when these are made. */
 export function accountByEmail(world: World, email: SampleEmail): Account {
   return [...accountsIn(world).values()].find((account) => account.email === email) as Account;
 }

@@ -1,78 +1,67 @@
-import type { World } from '../kit/world';
 import { asPounds } from './auctionRules';
 import type { Auction, Bid } from './auctions';
 import type { Listing } from './listings';
-import { notify } from './notifications';
+import type { Notice, Notices } from './notifications';
 
 type Lot = { auction: Auction; listing: Listing };
 
-function tell(
-  world: World,
-  accountId: string,
-  { auction, listing }: Lot,
-  type: string,
-  title: string,
-  message: string,
-) {
-  notify(world, accountId, {
-    type,
-    title,
-    message,
-    link: `/auctions/live/${auction.id}`,
-    entityType: 'AUCTION',
-    entityId: auction.id,
-    auctionId: auction.id,
-    data: { listingId: listing.id, retailAlreadyLive: listing.linkedListingId !== null },
-  });
-}
+const about = ({ auction, listing }: Lot, type: string, title: string, message: string): Notice => ({
+  type,
+  title,
+  message,
+  link: `/auctions/live/${auction.id}`,
+  entityType: 'AUCTION',
+  entityId: auction.id,
+  auctionId: auction.id,
+  data: { listingId: listing.id, retailAlreadyLive: listing.linkedListingId !== null },
+});
 
-export function noticeOfBid(world: World, lot: Lot, bid: Bid, outbid: Bid | undefined): void {
+export function noticesOfBid(lot: Lot, bid: Bid, outbid: Bid | undefined): Notices {
   const { title, sellerId } = lot.listing;
   const amount = asPounds(bid.amount);
-  tell(
-    world,
-    sellerId,
-    lot,
-    'BID_PLACED',
-    `New bid: ${amount}`,
-    `A dealer has bid ${amount} for your ${title}.`,
-  );
-  if (outbid && outbid.bidderId !== bid.bidderId) {
-    const message = `The highest bid for the ${title} is now ${amount}.`;
-    tell(world, outbid.bidderId, lot, 'OUTBID', 'You have been outbid', message);
-  }
+  const toSeller = `A dealer has bid ${amount} for your ${title}.`;
+  const toBidder = `The highest bid for the ${title} is now ${amount}.`;
+  return [
+    [sellerId, about(lot, 'BID_PLACED', `New bid: ${amount}`, toSeller)],
+    ...(outbid && outbid.bidderId !== bid.bidderId
+      ? ([[outbid.bidderId, about(lot, 'OUTBID', 'You have been outbid', toBidder)]] satisfies Notices)
+      : []),
+  ];
 }
 
-export function noticeOfSale(world: World, lot: Lot, buyerId: string, price: number): void {
+export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices {
   const { title, sellerId } = lot.listing;
-  const amount = asPounds(price);
-  const next = 'Pay the £125 buyer fee within 72 hours to reach the seller.';
-  tell(world, buyerId, lot, 'AUCTION_WON', `You won the ${title}`, `It is yours for ${amount}. ${next}`);
-  const message = `It went for ${amount}. We will tell you when the buyer has paid the platform fee.`;
-  tell(world, sellerId, lot, 'AUCTION_ENDED', `Your ${title} is sold`, message);
+  const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
+  const toSeller = `It went for ${asPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
+  return [
+    [buyerId, about(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
+    [sellerId, about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller)],
+  ];
 }
 
-export function noticeOfNoSale(world: World, lot: Lot, highest: Bid | undefined): void {
+export function noticesOfNoSale(lot: Lot, highest: Bid | undefined): Notices {
   const { title, sellerId } = lot.listing;
+  const type = 'AUCTION_ENDED_NO_SALE';
   if (!highest) {
     const message = `Nobody bid for your ${title}. You can put it up again or offer it at a fixed price.`;
-    tell(world, sellerId, lot, 'AUCTION_ENDED_NO_SALE', 'Your auction ended without bids', message);
-    return;
+    return [[sellerId, about(lot, type, 'Your auction ended without bids', message)]];
   }
   const amount = asPounds(highest.amount);
   const toSeller = `The highest bid for your ${title} was ${amount}. You have 72 hours to accept or decline it.`;
-  tell(world, sellerId, lot, 'AUCTION_ENDED_NO_SALE', 'Your auction ended below the reserve', toSeller);
   const toBidder = `Your ${amount} for the ${title} is below the reserve. The seller has 72 hours to accept it.`;
-  tell(world, highest.bidderId, lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder);
+  return [
+    [sellerId, about(lot, type, 'Your auction ended below the reserve', toSeller)],
+    [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],
+  ];
 }
 
-export function noticeOfDecline(world: World, lot: Lot, bidderId: string): void {
+export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
   const message = `The seller of the ${lot.listing.title} has declined your offer. No fee is due.`;
-  tell(world, bidderId, lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message);
+  return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
-export function noticeOfBuyItNow(world: World, lot: Lot): void {
+export function noticesOfBuyItNow(lot: Lot): Notices {
   const { auction, listing } = lot;
   const message = `A dealer wants your ${listing.title} for ${asPounds(auction.buyItNowPrice ?? 0)}. Confirm or decline before the auction closes.`;
-  tell(world, listing.sellerId, lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message);
+  return [[listing.sellerId, about(lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message)]];
 }

@@ -4,11 +4,11 @@ import { refuse } from '../kit/routes';
 import { keeps, type World } from '../kit/world';
 import { accountsIn } from './accounts';
 import {
-  noticeOfBid,
-  noticeOfBuyItNow,
-  noticeOfDecline,
-  noticeOfNoSale,
-  noticeOfSale,
+  noticesOfBid,
+  noticesOfBuyItNow,
+  noticesOfDecline,
+  noticesOfNoSale,
+  noticesOfSale,
 } from './auctionNotices';
 import {
   asPounds,
@@ -21,6 +21,7 @@ import {
 } from './auctionRules';
 import { type Listing, listingsIn } from './listings';
 import { marketIn } from './market';
+import { notifyAll } from './notifications';
 
 export type Bid = { id: string; amount: number; bidderId: string; timestamp: string };
 
@@ -91,7 +92,7 @@ export const isRunning = ({ status }: Auction) => status === 'ACTIVE' || status 
 export const reserveMet = ({ bids, reservePrice }: Auction) => (bids[0]?.amount ?? 0) >= reservePrice;
 
 /** The highest bid, while it stands below the reserve and the seller may still take it. */
-export const provisionalOffer = ({ provisionalOfferBidId, provisionalOfferedAt, bids }: Auction) =>
+const provisionalOffer = ({ provisionalOfferBidId, provisionalOfferedAt, bids }: Auction) =>
   at(provisionalOfferedAt) + PROVISIONAL_MS > Date.now()
     ? bids.find(({ id }) => id === provisionalOfferBidId)
     : undefined;
@@ -119,8 +120,7 @@ function end(world: World, auction: Auction, sale: { buyerId: string; amount: nu
   const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
   if (sale && twin) twin.status = 'SOLD';
   const [highest] = auction.bids;
-  if (sale) noticeOfSale(world, lot, sale.buyerId, sale.amount);
-  else noticeOfNoSale(world, lot, highest);
+  notifyAll(world, sale ? noticesOfSale(lot, sale.buyerId, sale.amount) : noticesOfNoSale(lot, highest));
   if (!sale && highest) {
     auction.provisionalOfferBidId = highest.id;
     auction.provisionalOfferedAt = iso(now);
@@ -211,7 +211,7 @@ export function placeBid(world: World, auction: Auction, bidderId: string, amoun
     ...(movesAnswer && { buyItNowResponseDeadline: auction.endTime }),
     ...(endsBuyItNow && { buyItNowCancelled: true }),
   });
-  noticeOfBid(world, { auction, listing }, bid, earlier);
+  notifyAll(world, noticesOfBid({ auction, listing }, bid, earlier));
   return bid;
 }
 
@@ -243,7 +243,7 @@ export function declineOffer(world: World, auction: Auction): void {
   const offered = provisionalOffer(auction) ?? refuse(409, 'There is no offer left to decline.');
   auction.provisionalOfferBidId = null;
   auction.provisionalOfferedAt = null;
-  noticeOfDecline(world, { auction, listing: listingOf(world, auction) }, offered.bidderId);
+  notifyAll(world, noticesOfDecline({ auction, listing: listingOf(world, auction) }, offered.bidderId));
 }
 
 export function askToBuyNow(world: World, auction: Auction, buyerId: string): string {
@@ -257,7 +257,7 @@ export function askToBuyNow(world: World, auction: Auction, buyerId: string): st
   auction.buyItNowPendingBuyerId = buyerId;
   auction.buyItNowResponseDeadline = responseDeadline;
   tell(world, 'bin:pending', { auctionId: auction.id, buyerId, responseDeadline });
-  noticeOfBuyItNow(world, { auction, listing });
+  notifyAll(world, noticesOfBuyItNow({ auction, listing }));
   return responseDeadline;
 }
 

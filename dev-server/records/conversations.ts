@@ -5,7 +5,7 @@ import { type Account, accountsIn } from './accounts';
 import { auctionOf } from './auctions';
 import { actingId, listingsIn } from './listings';
 import { newMessage } from './newConversation';
-import { notify } from './notifications';
+import { type Notice, notify } from './notifications';
 
 export type Message = {
   id: string;
@@ -107,17 +107,21 @@ export function say(
 export function deliver(world: World, room: Room, message: Message): void {
   room.messages.push(message);
   world.live.tell('/chat', room.memberIds, 'message:new', messageView(world, room, message));
+  notify(world, otherMember(room, message.senderId), noticeOfMessage(world, room, message));
+}
+
+export function noticeOfMessage(world: World, room: Room, message: Message): Notice {
   const sender = personIn(world, message.senderId);
   const vehicle = room.listingId && listingsIn(world).get(room.listingId)?.title;
   const from =
     room.context === 'SUPPORT' && sender?.role === 'ADMIN' ? 'Velostra support' : sender?.firstName;
-  notify(world, otherMember(room, message.senderId), {
+  return {
     type: 'MESSAGE_RECEIVED',
     title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
     message: message.content || 'Photo',
     link: `/dashboard/messages?room=${room.id}`,
     roomId: room.id,
-  });
+  };
 }
 
 export function markRead(world: World, room: Room, readerId: string): number {

@@ -16,7 +16,7 @@ const permissions = [
 ] as const;
 export type DealerPermission = (typeof permissions)[number];
 
-export type StaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
+type StaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
 
 const staffPermissions: Record<StaffRole, DealerPermission[]> = {
   ADMIN: permissions.filter((permission) => permission !== 'MANAGE_KYC'),

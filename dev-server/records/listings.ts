@@ -145,12 +145,16 @@ export function needPermission(world: World, user: Account, permission: DealerPe
   }
 }
 
+/** The listing, if this reader may see it: drafts and the like are for their seller and for administrators. */
+export function shownListing(world: World, reader: Account | null, idOrSlug: string): Listing {
+  const listing = findListing(world, idOrSlug);
+  const isInside = reader?.role === 'ADMIN' || (reader && listing?.sellerId === actingId(world, reader));
+  return listing && (isInside || isPublic(listing)) ? listing : refuse(404, 'This listing is not on offer.');
+}
+
 /** The listing, if the person may change it. */
 export function ownListing(world: World, user: Account, id: string): Listing {
-  const listing = findListing(world, id);
-  if (!listing || (listing.sellerId !== actingId(world, user) && !isPublic(listing))) {
-    return refuse(404, 'This listing could not be found.');
-  }
+  const listing = shownListing(world, user, id);
   if (listing.sellerId !== actingId(world, user)) refuse(403, 'Only the seller can change this listing.');
   needPermission(world, user, 'MANAGE_INVENTORY');
   return listing;

@@ -17,6 +17,9 @@ export type Notice = {
   data?: Record<string, unknown>;
 };
 
+/** Who is told what. */
+export type Notices = [accountId: string, notice: Notice][];
+
 export type Notification = Notice & { id: string; isRead: boolean; createdAt: string };
 
 export const newNotification = (notice: Notice, given: Partial<Notification> = {}): Notification => ({
@@ -27,20 +30,19 @@ export const newNotification = (notice: Notice, given: Partial<Notification> = {
   ...given,
 });
 
-/** The notifications of each account, the newest first, since somebody was first told or asked. */
-export const notificationsIn = keeps(() => ({ since: Date.now(), lists: new Map<string, Notification[]>() }));
+const listsIn = keeps(() => new Map<string, Notification[]>());
 
+/** A person's notifications, the newest first. */
 export function notificationsOf(world: World, accountId: string): Notification[] {
-  const { lists } = notificationsIn(world);
-  const own = lists.get(accountId) ?? [];
-  lists.set(accountId, own);
+  const own = listsIn(world).get(accountId) ?? [];
+  listsIn(world).set(accountId, own);
   return own;
 }
 
 /** Tells a person that something happened: in their list, live, and by e-mail unless they switched that off. */
 export function notify(world: World, accountId: string, notice: Notice): void {
   const account = accountsIn(world).get(accountId);
-  if (!account) return;
+  if (!account?.email) return;
   const notification = newNotification(notice);
   notificationsOf(world, accountId).unshift(notification);
 
@@ -51,4 +53,8 @@ export function notify(world: World, accountId: string, notice: Notice): void {
   if (choices.email && notice.type !== 'MESSAGE_RECEIVED') {
     world.outbox.send({ to: account.email, subject: notice.title, text: [notice.message] });
   }
+}
+
+export function notifyAll(world: World, notices: Notices): void {
+  for (const [accountId, notice] of notices) notify(world, accountId, notice);
 }

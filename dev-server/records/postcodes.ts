@@ -1,13 +1,13 @@
-import { type Place, places } from '../sample/postcodes';
+import { type Place, placeOf } from '../sample/postcodes';
 
 /** Letters that no postcode ends with: they are easily misread. */
-const FORM = /^([A-Z]{1,2})(\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
+const FORM = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
 
 /** Where a postcode lies, to the town; null for one that cannot exist. */
 export function locate(written: string): (Place & { postcode: string }) | null {
-  const [, area = '', district = '', rest] = FORM.exec(written.replace(/\s/g, '').toUpperCase()) ?? [];
-  const place = places.get(area + district) ?? places.get(area);
-  return place ? { ...place, postcode: `${area}${district} ${rest}` } : null;
+  const [, district = '', rest] = FORM.exec(written.replace(/\s/g, '').toUpperCase()) ?? [];
+  const place = placeOf(district);
+  return place ? { ...place, postcode: `${district} ${rest}` } : null;
 }
 
 type Point = { latitude: number; longitude: number };

@@ -25,7 +25,7 @@ const rights = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as
 export type TeamRight = (typeof rights)[number];
 
 /** What a member of a dealership's staff may do with its service jobs. */
-export type TeamPermission = {
+type TeamPermission = {
   email: string;
   deliveryEnabled: boolean;
   inspectionEnabled: boolean;

@@ -38,7 +38,7 @@ const answers: Answer[] = [
 const otherwise =
   'Thanks for your message. Could you tell me a little more, for example which vehicle or payment it is about? You can also **ask for a person** at any time.';
 
-export const isAssisted = ({ aiPausedAt, humanTakeoverAt }: Room) =>
+const isAssisted = ({ aiPausedAt, humanTakeoverAt }: Room) =>
   !aiPausedAt && !(humanTakeoverAt && Date.parse(humanTakeoverAt) + TAKEOVER_MS > Date.now());
 
 /** Quillo, the automated assistant, answers the customer's last message in a support room. */

@@ -1,6 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 
-export type Claims = { sub: string; session_id: string; exp: number; [claim: string]: unknown };
+type Claims = { sub: string; session_id: string; exp: number; [claim: string]: unknown };
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const signatureOf = (content: string, secret: Buffer) =>

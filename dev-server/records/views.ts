@@ -1,9 +1,9 @@
-import { ratingOf, reviewsIn } from '../areas/profiles';
 import type { World } from '../kit/world';
 import { type Account, accountsIn } from './accounts';
 import { type Auction, auctionOf, listingOf, reserveMet } from './auctions';
 import { ownDealership } from './dealerships';
 import { actingId, type Listing, listingsIn } from './listings';
+import { ratingOf, reviewsIn } from './reviews';
 
 const nameOf = (world: World, id: string | null) => {
   const account = id ? accountsIn(world).get(id) : undefined;

@@ -7,7 +7,7 @@ type Car = { vehicle: Vehicle; marks: string[] };
 const lower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const isElectric = ({ fuelType }: Vehicle) => fuelType === 'ELECTRIC';
 
-export function joined(words: string[]): string {
+function joined(words: string[]): string {
   const last = words.at(-1) ?? '';
   return words.length > 1 ? `${words.slice(0, -1).join(', ')} and ${last}` : last;
 }

@@ -76,8 +76,7 @@ YO11 54.28 -0.40 Scarborough; YO21 54.49 -0.62 Whitby; YO25 54.01 -0.44 Driffiel
 
 export type Place = { name: string; latitude: number; longitude: number };
 
-/** Places by postcode area ("LS") and by district ("LS29"). */
-export const places = new Map<string, Place>(
+const places = new Map<string, Place>(
   `${areaRows};${districtRows}`
     .trim()
     .split(/;\s*/)
@@ -86,3 +85,7 @@ export const places = new Map<string, Place>(
       return [code, { name: name.join(' '), latitude: Number(latitude), longitude: Number(longitude) }];
     }),
 );
+
+/** Where a district such as "LS29" lies: by its own entry, else by that of its area "LS". */
+export const placeOf = (district: string): Place | undefined =>
+  places.get(district) ?? places.get(district.replace(/\d.*/, ''));

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { ProblemReport } from '../areas/analytics';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
+import type { ProblemReport } from '../records/problemReports';
 import { daysAgo } from './time';
 
 export const sampleInstalls = {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { Review } from '../areas/profiles';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
+import type { Review } from '../records/reviews';
 import type { SampleEmail } from './accounts';
 import { daysAgo } from './time';
 

@@ -1,7 +1,7 @@
-import { reviewsIn } from '../areas/profiles';
 import { keeps, type World } from '../kit/world';
 import { accountByEmail, accountsIn, newAccount } from '../records/accounts';
 import { dealershipsIn, newDealership } from '../records/dealerships';
+import { reviewsIn } from '../records/reviews';
 import { type Random, randomFrom } from './random';
 import { daysAgo } from './time';
 import { type Town, townOf } from './towns';

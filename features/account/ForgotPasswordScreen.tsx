@@ -6,11 +6,11 @@ import { returnAddress } from '@/platform/returnAddress';
 import { Colors } from '@/ui/colors';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily } from '@/ui/tokens';
-import { AccountLink } from './AccountLink';
-import { AccountPage, AccountTitle } from './AccountPage';
-import { DonePanel } from './DonePanel';
-import { EmailField } from './EmailField';
-import { useFormRequest } from './useFormRequest';
+import { AccountPage, AccountTitle } from './form/AccountPage';
+import { DonePanel } from './form/DonePanel';
+import { useFormRequest } from './form/useFormRequest';
+import { AccountLink } from './signIn/AccountLink';
+import { EmailField } from './signIn/EmailField';
 
 export function ForgotPasswordScreen() {
   const navigation = useNavigation();

@@ -6,12 +6,12 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { AccountLink } from './AccountLink';
-import { AccountPage, AccountTitle } from './AccountPage';
-import { EmailField } from './EmailField';
-import { OutsideSignIn } from './OutsideSignIn';
-import { PasswordField } from './PasswordField';
-import { useFormRequest } from './useFormRequest';
+import { AccountPage, AccountTitle } from './form/AccountPage';
+import { PasswordField } from './form/PasswordField';
+import { useFormRequest } from './form/useFormRequest';
+import { AccountLink } from './signIn/AccountLink';
+import { EmailField } from './signIn/EmailField';
+import { OutsideSignIn } from './signIn/OutsideSignIn';
 
 export function LoginScreen() {
   const navigation = useNavigation();
@@ -36,7 +36,7 @@ export function LoginScreen() {
   }
 
   return (
-    <AccountPage>
+    <AccountPage failure={signIn.error}>
       <AccountTitle
         title="Welcome "
         accent="back."

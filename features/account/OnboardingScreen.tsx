@@ -14,13 +14,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAuthStore } from '@/core/authStore';
 import { FontFamily, Radius, Spacing, Type } from '@/ui/tokens';
-import { AccountLink } from './AccountLink';
 import { IntroButton } from './intro/IntroButton';
 import { IntroDot } from './intro/IntroDot';
 import { IntroSlideView } from './intro/IntroSlideView';
 import { Night } from './intro/introColors';
 import { INTRO_SLIDES, type IntroSlide } from './intro/introSlides';
-import { openSignInScreen } from './signInRoutes';
+import { AccountLink } from './signIn/AccountLink';
+import { openSignInScreen } from './signIn/signInRoutes';
 
 /** Browsers don't tell when a swipe has come to rest: it has when nothing has moved for this long. */
 const REST = 120;

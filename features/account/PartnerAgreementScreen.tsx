@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, AppState, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
 import {
   fetchPartnerAgreementStatus,
   isAgreementSettled,
   type PartnerAgreementStatus,
-} from '@/data/partnerAgreementApi';
+} from '@/data/services/partnerAgreementApi';
 import { Button } from '@/ui/Button';
-import { Colors, themeStatusBarStyle } from '@/ui/colors';
+import { Colors } from '@/ui/colors';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { FontFamily, FontSize, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
@@ -20,8 +20,8 @@ import {
   signPartnerAgreement,
 } from './agreement/partnerAgreementApi';
 import { SigningForm } from './agreement/SigningForm';
-import { TextLink } from './TextLink';
-import { useFormRequest } from './useFormRequest';
+import { TextLink } from './form/TextLink';
+import { useFormRequest } from './form/useFormRequest';
 
 async function loadAgreement() {
   const [agreement, status] = await Promise.all([fetchPartnerAgreement(), fetchPartnerAgreementStatus()]);
@@ -42,7 +42,6 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   const signing = useFormRequest('Could not save the electronic signature.');
   const { agreement, status } = load.data ?? {};
   const mustSign = status && !isAgreementSettled(status);
-  const error = signing.error ?? load.error;
 
   const isSettled = status !== undefined && !mustSign;
   const release = useEffectEvent(() => onAccepted?.());
@@ -78,7 +77,6 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
 
   return (
     <KeyboardStickyView style={styles.page}>
-      <StatusBar barStyle={themeStatusBarStyle} backgroundColor="transparent" translucent />
       <ScreenBackBar forceSafeArea />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.heading}>
@@ -91,12 +89,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             consumer terms remain separate.
           </Text>
         </View>
-        {error ? (
-          <View role="alert" style={styles.error}>
-            <Text style={agreementStyles.text}>{error}</Text>
-            <TextLink role="button" label="Retry loading" onPress={retry} />
-          </View>
-        ) : null}
+        {load.error ? <Problem message={load.error} onRetry={retry} /> : null}
         {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
         {agreement ? <AgreementDocument {...agreement} /> : null}
         {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
@@ -109,7 +102,9 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
           </AgreementCard>
         ) : null}
         {mustSign && status.canSign && agreement ? (
-          <SigningForm agreement={agreement} sending={signing.busy} onSign={sign} />
+          <SigningForm agreement={agreement} sending={signing.busy} onSign={sign}>
+            {signing.error ? <Problem message={signing.error} onRetry={retry} /> : null}
+          </SigningForm>
         ) : null}
         {onAccepted ? (
           <Button fullWidth variant="outline" label="Sign out" onPress={useAuthStore.getState().logout} />
@@ -118,6 +113,13 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     </KeyboardStickyView>
   );
 }
+
+const Problem = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
+  <View role="alert" style={styles.problem}>
+    <Text style={agreementStyles.text}>{message}</Text>
+    <TextLink role="button" label="Retry loading" onPress={onRetry} />
+  </View>
+);
 
 type Acceptance = NonNullable<PartnerAgreementStatus['acceptance']>;
 
@@ -146,9 +148,9 @@ const styles = StyleSheet.create({
     paddingBottom: 48,
   },
   heading: { gap: 8 },
-  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accent },
+  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accentGlow },
   title: { fontFamily: FontFamily.extraBold, fontSize: Type.h2, lineHeight: 34, color: Colors.textPrimary },
-  error: {
+  problem: {
     gap: 4,
     padding: 14,
     borderWidth: 1,

@@ -90,7 +90,7 @@ test('goes on once the address is confirmed, and lets the e-mail be sent again a
   app.marketplace.faults.set({ failPaths: 'send-verification' });
   press('Resend email');
   expect(button('Sent!')).toBeDisabled();
-  await waitFor(() => expect(button('Resend in 29s')).toBeDisabled(), { timeout: 3_000 });
+  await screen.findByRole('button', { name: /^Resend in \d\ds$/, disabled: true });
   const login = loginByEmail(app.marketplace.world, 'incomplete@velostra.test') as Login;
   const { emailConfirmedAt } = login;
   login.emailConfirmedAt = null;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
-import { AccountPage } from './AccountPage';
+import { AccountPage } from './form/AccountPage';
 import { ContactStep } from './onboarding/ContactStep';
 import type { ContactDetails } from './onboarding/contactRules';
 import { EmailStep } from './onboarding/EmailStep';

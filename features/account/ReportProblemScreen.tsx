@@ -8,14 +8,24 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
+import type { IconName } from '@/ui/icons';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { pageStyles } from '@/ui/pageStyles';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { ChoiceRow } from './ChoiceRow';
-import { DonePanel } from './DonePanel';
-import { problemCategories } from './problemCategories';
-import { useFormRequest } from './useFormRequest';
+import { ChoiceRow } from './form/ChoiceRow';
+import { DonePanel } from './form/DonePanel';
+import { useFormRequest } from './form/useFormRequest';
+
+const categories: { value: ProblemReportCategory; label: string; icon: IconName }[] = [
+  { value: 'not_working', label: 'Something isn’t working', icon: 'bug-outline' },
+  { value: 'sign_in', label: 'Signing in / account', icon: 'person-circle-outline' },
+  { value: 'payments', label: 'Payments', icon: 'card-outline' },
+  { value: 'listings', label: 'Listings / selling', icon: 'car-outline' },
+  { value: 'auctions', label: 'Auctions / bids', icon: 'hammer-outline' },
+  { value: 'messages', label: 'Messages / notifications', icon: 'chatbubbles-outline' },
+  { value: 'other', label: 'Something else', icon: 'help-circle-outline' },
+];
 
 const MIN_LENGTH = 10;
 const MAX_LENGTH = 2000;
@@ -62,7 +72,7 @@ export function ReportProblemScreen() {
         </Text>
         <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
           <Text style={pageStyles.label}>What is it about?</Text>
-          {problemCategories.map(({ value, label, icon }) => (
+          {categories.map(({ value, label, icon }) => (
             <ChoiceRow
               key={value}
               label={label}

@@ -70,6 +70,38 @@ test('sets the new password and ends at the sign-in screen, where it works', asy
   await waitFor(() => expect(currentRoute()).toBe('Home'));
 });
 
+test('a new password whose first answer got lost is taken as set', async () => {
+  await askForLink();
+  await openResetLink();
+  choosePassword('lost-on-the-way');
+  const { fetch } = globalThis;
+  const quiet = jest.spyOn(console, 'error').mockImplementation();
+  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    await fetch(...request);
+    throw new TypeError('Network request failed');
+  });
+  press('SET NEW PASSWORD');
+  await screen.findByText(/can’t be reached/);
+  losing.mockRestore();
+  quiet.mockRestore();
+  press('SET NEW PASSWORD');
+  await screen.findByText('Password updated!');
+});
+
+test('a new password that is saved late leaves whoever has signed in meanwhile alone', async () => {
+  await askForLink();
+  await openResetLink();
+  choosePassword('another-new-one');
+  app.marketplace.faults.set({ delayMs: 300 });
+  press('SET NEW PASSWORD');
+  follow('Back to sign in');
+  await waitFor(() => expect(currentRoute()).toBe('Login'));
+  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  app.marketplace.faults.set();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
+});
+
 test('leaving the form without a new password ends the session of the link', async () => {
   await askForLink();
   await openResetLink();

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { StyleSheet, Text } from 'react-native';
@@ -8,12 +9,12 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { AccountLink } from './AccountLink';
-import { AccountPage, AccountTitle } from './AccountPage';
-import { DonePanel } from './DonePanel';
-import { PasswordField } from './PasswordField';
+import { AccountPage, AccountTitle } from './form/AccountPage';
+import { DonePanel } from './form/DonePanel';
+import { PasswordField } from './form/PasswordField';
+import { useFormRequest } from './form/useFormRequest';
+import { AccountLink } from './signIn/AccountLink';
 import { isNewPassword } from './signUp/signUpRules';
-import { useFormRequest } from './useFormRequest';
 
 const SIGN_IN_DELAY = 1_800;
 
@@ -24,6 +25,7 @@ export function ResetPasswordScreen() {
   const [confirmation, setConfirmation] = useState('');
   const [progress, setProgress] = useState<'form' | 'saved' | 'signedOut'>('form');
   const isSaved = useRef(false);
+  const unanswered = useRef<string>(undefined);
   const confirmationInput = useRef<TextInput>(null);
   const save = useFormRequest();
   const isValid = isNewPassword(password, confirmation);
@@ -50,7 +52,14 @@ export function ResetPasswordScreen() {
     if (!isValid) return;
     void save.send(async () => {
       const { error } = await supabase.auth.updateUser({ password });
-      if (error) throw error;
+      // An attempt whose answer got lost may have set the password all the same.
+      const wasSet = error?.code === 'same_password' && password === unanswered.current;
+      if (error && !wasSet) {
+        if (isAuthRetryableFetchError(error)) unanswered.current = password;
+        throw error;
+      }
+      // Whoever has left the form meanwhile may be signing in already.
+      if (!useAuthStore.getState().isRecovering) return;
       isSaved.current = true;
       setProgress('saved');
       await useAuthStore.getState().logout();

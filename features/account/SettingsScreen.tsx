@@ -1,12 +1,12 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Activity, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/authStore';
+import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
 import type { MainRoutes } from '@/navigation/routeParams';
-import { WebsiteTopBar } from '@/navigation/WebsiteTopBar';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
@@ -48,9 +48,9 @@ function SettingsPage() {
   return (
     <KeyboardStickyView style={styles.page}>
       <LinearGradient
-        colors={[Colors.accentAlpha08, Colors.groundClear]}
+        colors={[Colors.accentAlpha06, Colors.groundClear]}
         start={{ x: 0, y: 0 }}
-        end={{ x: 0.8, y: 0.6 }}
+        end={{ x: 0.7, y: 0.4 }}
         style={StyleSheet.absoluteFill}
       />
       <WebsiteTopBar />
@@ -58,7 +58,8 @@ function SettingsPage() {
         ref={page}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        // As `keyboardDismissMode` would, which in a browser takes the focus from every field that scrolls into view.
+        onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 100 }]}
       >
         <SettingsHeader userId={account.userId} />
@@ -90,5 +91,12 @@ function SettingsPage() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
-  content: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: 20, padding: 20 },
+  content: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    gap: 16,
+    paddingHorizontal: 20,
+    paddingTop: 8,
+  },
 });

@@ -6,17 +6,17 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { AccountLink } from './AccountLink';
-import { AccountPage, AccountTitle } from './AccountPage';
-import { EmailField } from './EmailField';
-import { OutsideSignIn } from './OutsideSignIn';
-import { PasswordField } from './PasswordField';
-import { SignInField } from './SignInField';
+import { AccountField } from './form/AccountField';
+import { AccountPage, AccountTitle } from './form/AccountPage';
+import { PasswordField } from './form/PasswordField';
+import { useFormRequest } from './form/useFormRequest';
+import { AccountLink } from './signIn/AccountLink';
+import { EmailField } from './signIn/EmailField';
+import { OutsideSignIn } from './signIn/OutsideSignIn';
 import { type AccountType, AccountTypeChoice } from './signUp/AccountTypeChoice';
 import { ConsentRow } from './signUp/ConsentRow';
 import { PasswordStrengthMeter } from './signUp/PasswordStrengthMeter';
 import { canSignUp, isPasswordConfirmed, type SignUpForm } from './signUp/signUpRules';
-import { useFormRequest } from './useFormRequest';
 
 const emptyForm: SignUpForm = {
   fullName: '',
@@ -45,7 +45,7 @@ export function SignupScreen() {
   }
 
   return (
-    <AccountPage logo={false} onBack={navigation.goBack}>
+    <AccountPage logo={false} failure={signUp.error} onBack={navigation.goBack}>
       <AccountTitle
         eyebrow="STEP 1 OF 3"
         title="Create your "
@@ -54,14 +54,13 @@ export function SignupScreen() {
       />
       {signUp.error ? <ErrorBanner message={signUp.error} /> : null}
       <AccountTypeChoice value={accountType} onChange={setAccountType} />
-      <SignInField
+      <AccountField
         label="FULL NAME"
         icon="person-outline"
         placeholder="Hannah Whitmore"
         autoCapitalize="words"
         autoCorrect={false}
         autoComplete="name"
-        textContentType="name"
         value={fullName}
         onChangeText={(text) => change({ fullName: text })}
         next={emailInput}

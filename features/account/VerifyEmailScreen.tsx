@@ -10,8 +10,8 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';
 import { FontFamily, FontSize, Radius, Spacing } from '@/ui/tokens';
-import { ResendButton } from './ResendButton';
-import { openSignInScreen } from './signInRoutes';
+import { ResendButton } from './signIn/ResendButton';
+import { openSignInScreen } from './signIn/signInRoutes';
 
 /** Holds the app until the address of a new account is confirmed. */
 export function VerifyEmailScreen() {

@@ -1,3 +1,3 @@
-import { ComingScreen } from '@/navigation/ComingScreen';
+import { ComingScreen } from '@/navigation/frames/ComingScreen';
 
 export const DealerOnboardingScreen = () => <ComingScreen title="Set up your dealership" />;

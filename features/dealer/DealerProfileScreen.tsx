@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { buildAttentionItems } from '@/data/attentionItems';
-import { getUnifiedDashboard } from '@/data/dashboardApi';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { buildAttentionItems } from '@/data/dashboard/attentionItems';
+import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { useDealerAccess } from '@/data/dealerAccess';
-import { fetchAllMyAuctions } from '@/data/myAuctions';
 import { AttentionPanel } from '@/navigation/dashboard/AttentionPanel';
 import { DashboardCards } from '@/navigation/dashboard/DashboardCards';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
 import { dashboardStyles } from '@/navigation/dashboard/dashboardStyles';
 import { settleChecks, useAccountCheck } from '@/navigation/dashboard/useAccountCheck';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
+import { Colors, palettes } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 
@@ -63,7 +63,7 @@ export function DealerProfileScreen() {
           </Text>
           {access?.isVerified && (
             <View style={styles.verified}>
-              <Ionicons name="shield-checkmark-outline" size={16} color={Colors.warningLight} />
+              <Ionicons name="shield-checkmark-outline" size={16} color={verifiedInk} />
               <Text style={styles.verifiedLabel}>VERIFIED DEALER</Text>
             </View>
           )}
@@ -87,10 +87,13 @@ export function DealerProfileScreen() {
   );
 }
 
+// The hero is dark in both themes.
+const verifiedInk = palettes.dark.warningLight;
+
 const styles = StyleSheet.create({
   hero: { gap: 8, padding: 20, borderRadius: Radius.card, backgroundColor: Colors.brandSlate },
   title: { color: Colors.onAccent, fontFamily: FontFamily.extraBold, fontSize: Type.h3 },
   greeting: { color: Colors.onAccent, fontFamily: FontFamily.medium, fontSize: Type.label, lineHeight: 20 },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 4 },
-  verifiedLabel: { color: Colors.warningLight, fontFamily: FontFamily.bodyBold, fontSize: Type.caption },
+  verifiedLabel: { color: verifiedInk, fontFamily: FontFamily.bodyBold, fontSize: Type.caption },
 });

@@ -1,3 +1,3 @@
-import { ComingScreen } from '@/navigation/ComingScreen';
+import { ComingScreen } from '@/navigation/frames/ComingScreen';
 
 export const DealerTeamScreen = () => <ComingScreen title="Team" />;

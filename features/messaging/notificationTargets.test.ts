@@ -1,8 +1,8 @@
 import type { AccountRole } from '@/core/authStore';
-import { getAuction } from '@/data/auctionsApi';
+import { getAuction } from '@/data/auctions/auctionsApi';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 
-jest.mock('@/data/auctionsApi', () => ({
+jest.mock('@/data/auctions/auctionsApi', () => ({
   getAuction: jest.fn(),
   auctionToListingParam: ({ id }: { id: string }) => ({ auctionId: id }),
 }));

@@ -1,5 +1,5 @@
 import type { AccountRole } from '@/core/authStore';
-import { auctionToListingParam, getAuction } from '@/data/auctionsApi';
+import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainRoutes } from '@/navigation/routeParams';
 
 type Source = Record<string, unknown>;

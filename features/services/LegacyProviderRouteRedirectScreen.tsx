@@ -1,3 +1,34 @@
-import { ComingScreen } from '@/navigation/ComingScreen';
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
 
-export const LegacyProviderRouteRedirectScreen = () => <ComingScreen title="Service setup" />;
+type RetiredRoute = 'ProviderCapabilities' | 'ProviderVerification' | 'ProviderMatching';
+
+const sections = {
+  ProviderCapabilities: 'services',
+  ProviderVerification: 'business',
+  ProviderMatching: 'preferences',
+} as const;
+
+/** Old links and notifications still name these routes; their pages are sections of the service setup now. */
+export function LegacyProviderRouteRedirectScreen() {
+  const navigation = useNavigation();
+  const { name, params } = useRoute<RouteProp<MainRoutes, RetiredRoute>>();
+  const capabilityId = name === 'ProviderCapabilities' ? undefined : params?.capabilityId;
+  useEffect(() => {
+    navigation.dispatch(
+      StackActions.replace('PartnerDashboard', { openSection: sections[name], capabilityId }),
+    );
+  }, [navigation, name, capabilityId]);
+  return (
+    <View style={styles.page}>
+      <ActivityIndicator aria-label="Opening Brevanta" color={Colors.accent} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.bgPrimary },
+});

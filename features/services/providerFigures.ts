@@ -1,6 +1,6 @@
 import { formatPence } from '@/data/money';
-import type { ProviderJobLists } from '@/data/providerJobLists';
-import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/serviceRecords';
+import type { ProviderJobLists } from '@/data/services/providerJobLists';
+import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
 
 const finished: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
 

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { openTarget, type RouteTarget } from '@/core/navigationRef';
-import type { AttentionItem, AttentionKind } from '@/data/attentionItems';
+import type { AttentionItem, AttentionKind } from '@/data/dashboard/attentionItems';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -22,7 +22,7 @@ const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes; pa
 };
 
 /** Where the person can act on an entry. */
-export function attentionTarget({ kind, href }: AttentionItem): RouteTarget {
+function attentionTarget({ kind, href }: AttentionItem): RouteTarget {
   const { route, params } = kinds[kind];
   return { name: route, params: href ? { auctionId: href.split('/').pop() } : params };
 }
@@ -45,7 +45,9 @@ export const AttentionPanel = ({ items, failure, onRetry }: AttentionPanelProps)
         </Text>
         <Text style={dashboardStyles.hint}>Your to-do list, most urgent first.</Text>
       </View>
-      <RefreshButton busy={!items} onPress={onRetry} />
+      <View>
+        <RefreshButton busy={!items} onPress={onRetry} />
+      </View>
     </View>
     {!items ? (
       <ActivityIndicator aria-label="Checking your account" color={Colors.accent} style={styles.spinner} />

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { openTarget } from '@/core/navigationRef';
-import { menuItemTarget } from '@/navigation/roleMenuRules';
-import type { DashboardMenuItem } from '@/navigation/roleMenus';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { sectionColor } from './dashboardItems';
+import { menuItemTarget } from './roleMenuRules';
+import type { DashboardMenuItem } from './roleMenus';
 
 interface DashboardCardProps {
   item: DashboardMenuItem;

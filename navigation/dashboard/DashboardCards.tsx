@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useDealerAccess } from '@/data/dealerAccess';
-import { isDealerItemShown } from '@/navigation/roleMenuRules';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { DashboardCard } from './DashboardCard';
@@ -14,6 +13,7 @@ import {
   orderDashboardItems,
 } from './dashboardPreferences';
 import { dashboardStyles } from './dashboardStyles';
+import { isDealerItemShown } from './roleMenuRules';
 import { useDashboardPreferences } from './useDashboardPreferences';
 
 /** The shortcuts at the foot of a dashboard. Each person arranges their own. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { useTabBarClearance } from '@/navigation/tabBarMetrics';
-import { WebsiteTopBar } from '@/navigation/WebsiteTopBar';
+import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
+import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 
 interface DashboardPageProps {

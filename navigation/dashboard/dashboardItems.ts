@@ -1,6 +1,6 @@
-import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from '@/navigation/roleMenus';
 import { Colors } from '@/ui/colors';
 import type { DashboardMode } from './dashboardPreferences';
+import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from './roleMenus';
 
 /** The cards that each dashboard offers; its own page isn't among them. */
 export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]> = {
@@ -10,7 +10,6 @@ export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]
       section: 'Selling',
       label: 'Sell a Car',
       icon: 'add-circle-outline',
-      iconLib: 'ion',
       stackScreen: 'SellLanding',
     },
     {
@@ -18,7 +17,6 @@ export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]
       section: 'Buying',
       label: 'Buy Cars',
       icon: 'search-outline',
-      iconLib: 'ion',
       tabName: 'Search',
     },
     ...USER_ITEMS.filter(({ id }) => id !== 'user-dashboard'),
@@ -29,7 +27,6 @@ export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]
       section: 'Sell',
       label: 'Add Vehicle',
       icon: 'add-circle-outline',
-      iconLib: 'ion',
       requiredPermission: 'MANAGE_INVENTORY',
       stackScreen: 'DealerListingMethod',
     },
@@ -52,7 +49,7 @@ export const sectionColor = (section: string): string => colors[section] ?? Colo
 export const DASHBOARD_MARGIN = 20;
 export const CARD_GAP = 16;
 
-export function dashboardColumns(windowWidth: number, fontScale: number): number {
+function dashboardColumns(windowWidth: number, fontScale: number): number {
   if (fontScale >= 1.3 || windowWidth < 360) return 1;
   return windowWidth >= 1280 ? 3 : 2;
 }

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
+import { useReconnect } from '@/core/useReconnect';
 
 interface AccountCheck<T> {
   /** Missing while the check runs. */
@@ -9,7 +10,10 @@ interface AccountCheck<T> {
   again: () => Promise<void>;
 }
 
-/** Checks the account each time the screen is shown. A new check starts from nothing: what waited before may be done. */
+/**
+ * Checks the account each time the screen is shown, and after an outage. A new check starts from nothing: what waited
+ * before may be done.
+ */
 export function useAccountCheck<T>(
   check: () => Promise<T>,
   { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},
@@ -18,18 +22,17 @@ export function useAccountCheck<T>(
   const isFocused = useIsFocused();
   const { data, setData, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
   const forget = () => setData(() => undefined);
+  const again = () => {
+    forget();
+    return reload();
+  };
 
   useEffect(() => {
     if (isFocused) forget();
   }, [isFocused]);
+  useReconnect(isFocused && enabled, again);
 
-  return {
-    result: data,
-    again() {
-      forget();
-      return reload();
-    },
-  };
+  return { result: data, again };
 }
 
 type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };

@@ -1,3 +1,8 @@
+// The preset's own loader answers in the way of older releases.
+Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
+  value: { getSize: async () => [320, 240], prefetchImage: async () => true },
+});
+
 // The device's own modules have no native side in tests.
 require('react-native-reanimated').setUpTests();
 require('react-native-gesture-handler/jestSetup');

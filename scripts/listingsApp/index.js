@@ -2,7 +2,7 @@
 import { registerRootComponent } from 'expo';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { mapApiListingToCarListing } from '@/data/listing';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { Colors } from '@/ui/colors';
 import { ListFrame } from '@/ui/ListFrame';
 

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { ChoiceRow } from '@/features/account/ChoiceRow';
-import { SwitchRow } from '@/features/account/SwitchRow';
+import { ChoiceRow } from '@/features/account/form/ChoiceRow';
+import { SwitchRow } from '@/features/account/form/SwitchRow';
 import { alert } from '@/platform/dialog';
 import { FormField } from '@/ui/FormField';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -14,9 +14,11 @@ interface SigningFormProps {
   agreement: PartnerAgreement;
   sending: boolean;
   onSign: (signature: PartnerAgreementSignature) => void;
+  /** Stands above the button: what became of the last attempt. */
+  children?: ReactNode;
 }
 
-export function SigningForm({ agreement, sending, onSign }: SigningFormProps) {
+export function SigningForm({ agreement, sending, onSign, children }: SigningFormProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const userName = useAuthStore(({ user }) => [user?.firstName, user?.lastName].filter(Boolean).join(' '));
   const [form, setForm] = useState<SignatureForm>({
@@ -89,6 +91,7 @@ export function SigningForm({ agreement, sending, onSign }: SigningFormProps) {
         value={mayBind}
         onChange={setMayBind}
       />
+      {children}
       <PrimaryCTA
         label="ACCEPT & ELECTRONICALLY SIGN"
         isLoading={sending}

@@ -1,7 +1,8 @@
 import '@/ui/focusRing';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FieldLabel } from '@/features/account/form/FieldLabel';
 import { Colors } from '@/ui/colors';
-import { FontFamily, FontSize, Radius, TextPresets } from '@/ui/tokens';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import {
   ONBOARDING_BODY_TYPES,
   ONBOARDING_BUDGETS,
@@ -63,7 +64,7 @@ interface ChipsProps {
 function Chips({ title, labels, chosen, onPress }: ChipsProps) {
   return (
     <View role="group" aria-label={title} style={styles.group}>
-      <Text style={styles.title}>{title}</Text>
+      <FieldLabel text={title} />
       <View style={styles.chips}>
         {labels.map((label) => {
           const isChosen = chosen.includes(label);
@@ -94,7 +95,6 @@ const styles = StyleSheet.create({
     color: Colors.textSecondary,
   },
   group: { gap: 10 },
-  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {
     minHeight: 44,

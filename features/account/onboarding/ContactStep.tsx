@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountTitle } from '@/features/account/AccountPage';
-import { SignInField } from '@/features/account/SignInField';
+import { AccountField } from '@/features/account/form/AccountField';
+import { AccountTitle } from '@/features/account/form/AccountPage';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -50,7 +50,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         accent="account."
         subtitle="Add the same required contact and location details used on Velostra web."
       />
-      <SignInField
+      <AccountField
         {...input('phone')}
         label="PHONE NUMBER"
         icon="call-outline"
@@ -58,10 +58,9 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         keyboardType="phone-pad"
         autoCorrect={false}
         autoComplete="tel"
-        textContentType="telephoneNumber"
         next={townInput}
       />
-      <SignInField
+      <AccountField
         {...input('location')}
         ref={townInput}
         label="TOWN / CITY"
@@ -71,7 +70,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         textContentType="addressCity"
         next={postcodeInput}
       />
-      <SignInField
+      <AccountField
         {...input('postcode')}
         ref={postcodeInput}
         label="UK POSTCODE"
@@ -80,7 +79,6 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         autoCapitalize="characters"
         autoCorrect={false}
         autoComplete="postal-code"
-        textContentType="postalCode"
         onSubmitEditing={submit}
       />
       <WarningNote

@@ -1,13 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { apiClient } from '@/core/apiClient';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { within } from '@/core/within';
-import { AccountTitle } from '@/features/account/AccountPage';
-import { useCountdown } from '@/features/account/useCountdown';
-import { useFormRequest } from '@/features/account/useFormRequest';
-import { returnAddress } from '@/platform/returnAddress';
+import { AccountTitle } from '@/features/account/form/AccountPage';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
+import { resendConfirmation } from '@/features/account/signIn/resendConfirmation';
+import { useCountdown } from '@/features/account/signIn/useCountdown';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -60,27 +58,24 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 
 /** Whatever becomes of the request, the next one has to wait. */
 function ResendEmail({ email }: { email?: string }) {
-  const [sending, setSending] = useState(false);
+  const { busy, send } = useFormRequest();
   const [left, startCountdown] = useCountdown();
 
-  async function resend() {
-    if (!email) return;
-    setSending(true);
-    const redirectTo = returnAddress('auth/callback');
-    const body = JSON.stringify({ email, redirectTo });
-    await apiClient('/auth/send-verification', { method: 'POST', body }).catch(() => {});
-    setSending(false);
-    startCountdown(RESEND_PAUSE);
-  }
+  const resend = () =>
+    send(async () => {
+      if (!email) return;
+      await resendConfirmation(email).catch(() => {});
+      startCountdown(RESEND_PAUSE);
+    });
 
-  const hasJustSent = sending || left === RESEND_PAUSE;
+  const hasJustSent = busy || left === RESEND_PAUSE;
   const waiting = left > 0 ? `Resend in ${left}s` : 'Resend email';
   return (
     <Button
       fullWidth
       variant="outline"
       label={hasJustSent ? 'Sent!' : waiting}
-      disabled={sending || left > 0}
+      disabled={busy || left > 0}
       onPress={resend}
     />
   );

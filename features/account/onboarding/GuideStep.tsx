@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type AccountRole, useAuthStore } from '@/core/authStore';
-import { AccountTitle } from '@/features/account/AccountPage';
+import { AccountTitle } from '@/features/account/form/AccountPage';
+import { saveDetails } from '@/features/account/form/saveDetails';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { fetchTermsStatus } from '@/features/account/offered/accountTerms';
 import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
-import { saveDetails } from '@/features/account/saveDetails';
-import { useFormRequest } from '@/features/account/useFormRequest';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -46,7 +46,7 @@ export function GuideStep({ role, contact }: GuideStepProps) {
 
   return (
     <>
-      <AccountTitle eyebrow={eyebrow} title={title} accent="" subtitle={subtitle} />
+      <AccountTitle eyebrow={eyebrow} title={title} subtitle={subtitle} />
       <Card padded style={styles.guide}>
         {items.map((item) => (
           <View key={item} style={styles.item}>

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountTitle } from '@/features/account/AccountPage';
-import { SignInField } from '@/features/account/SignInField';
-import { saveDetails } from '@/features/account/saveDetails';
-import { useFormRequest } from '@/features/account/useFormRequest';
+import { AccountField } from '@/features/account/form/AccountField';
+import { AccountTitle } from '@/features/account/form/AccountPage';
+import { saveDetails } from '@/features/account/form/saveDetails';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -40,25 +40,23 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         accent="name?"
         subtitle="We need this so buyers and sellers know who they're dealing with."
       />
-      <SignInField
+      <AccountField
         label="FIRST NAME"
         icon="person-outline"
         placeholder="First name"
         autoCapitalize="words"
         autoComplete="given-name"
-        textContentType="givenName"
         value={first}
         onChangeText={(text) => change(setFirst, text)}
         next={lastInput}
       />
-      <SignInField
+      <AccountField
         ref={lastInput}
         label="LAST NAME"
         icon="person-outline"
         placeholder="Last name"
         autoCapitalize="words"
         autoComplete="family-name"
-        textContentType="familyName"
         value={last}
         error={save.error}
         onChangeText={(text) => change(setLast, text)}

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FieldLabel } from '@/features/account/form/FieldLabel';
 import { Colors } from '@/ui/colors';
-import { FontSize, Radius, TextPresets } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
 
 interface StepDotsProps {
   /** Counted from 1. */
@@ -17,7 +18,7 @@ export function StepDots({ position, count }: StepDotsProps) {
           <View key={index} style={[styles.dot, index + 1 === position && styles.current]} />
         ))}
       </View>
-      <Text style={styles.label}>{`STEP ${position} OF ${count}`}</Text>
+      <FieldLabel text={`STEP ${position} OF ${count}`} />
     </View>
   );
 }
@@ -27,5 +28,4 @@ const styles = StyleSheet.create({
   dots: { flexDirection: 'row', gap: 6 },
   dot: { width: 8, height: 8, borderRadius: Radius.pill, backgroundColor: Colors.textDisabled },
   current: { width: 20, backgroundColor: Colors.accent },
-  label: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
 });

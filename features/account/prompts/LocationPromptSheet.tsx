@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { SignInField } from '@/features/account/SignInField';
+import { AccountField } from '@/features/account/form/AccountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
@@ -39,9 +39,9 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
       read={read}
       onSettled={onSettled}
     >
-      {(saving) => (
+      {(saving, submit) => (
         <>
-          <SignInField
+          <AccountField
             label="Town or city"
             icon="location-outline"
             placeholder="Harrogate"
@@ -51,7 +51,7 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             onChangeText={setTown}
             next={postcodeInput}
           />
-          <SignInField
+          <AccountField
             ref={postcodeInput}
             label="Postcode"
             icon="navigate-outline"
@@ -62,6 +62,7 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             editable={!saving}
             value={code}
             onChangeText={setCode}
+            onSubmitEditing={submit}
           />
         </>
       )}

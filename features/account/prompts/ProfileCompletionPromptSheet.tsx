@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { SignInField } from '@/features/account/SignInField';
+import { AccountField } from '@/features/account/form/AccountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
@@ -37,6 +38,9 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
     return { firstName: firstName ?? '', lastName: lastName ?? '', phone: phone ?? '' };
   });
 
+  const lastNameInput = useRef<TextInput>(null);
+  const phoneInput = useRef<TextInput>(null);
+
   function read() {
     const firstName = form.firstName.trim();
     const lastName = form.lastName.trim();
@@ -59,11 +63,11 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
       read={read}
       onSettled={onSettled}
     >
-      {(saving) => (
+      {(saving, submit) => (
         <>
           {needsName ? (
             <>
-              <SignInField
+              <AccountField
                 {...input('firstName')}
                 label="First name"
                 icon="person-outline"
@@ -71,27 +75,33 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
                 autoCapitalize="words"
                 autoComplete="given-name"
                 editable={!saving}
+                next={lastNameInput}
               />
-              <SignInField
+              <AccountField
                 {...input('lastName')}
+                ref={lastNameInput}
                 label="Last name"
                 icon="person-outline"
                 placeholder="Whitmore"
                 autoCapitalize="words"
                 autoComplete="family-name"
                 editable={!saving}
+                next={needsPhone ? phoneInput : undefined}
+                onSubmitEditing={submit}
               />
             </>
           ) : null}
           {needsPhone ? (
-            <SignInField
+            <AccountField
               {...input('phone')}
+              ref={phoneInput}
               label="Phone number"
               icon="call-outline"
               placeholder="07700 900123"
               keyboardType="phone-pad"
               autoComplete="tel"
               editable={!saving}
+              onSubmitEditing={submit}
             />
           ) : null}
         </>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { isSignedInAs, saveDetails } from '@/features/account/saveDetails';
-import { useFormRequest } from '@/features/account/useFormRequest';
+import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -15,7 +15,7 @@ interface PromptFormProps {
   read: () => Parameters<typeof saveDetails>[0] | string;
   /** The prompt has had its answer. */
   onSettled: () => void;
-  children: (saving: boolean) => ReactNode;
+  children: (saving: boolean, submit: () => void) => ReactNode;
 }
 
 /** What a prompt shows in its sheet. */
@@ -39,7 +39,7 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
         <Ionicons name={icon} size={26} color={Colors.accent} />
       </View>
       <Text style={styles.reason}>{reason}</Text>
-      {children(save.busy)}
+      {children(save.busy, submit)}
       {save.error ? (
         <Text role="alert" style={styles.error}>
           {save.error}

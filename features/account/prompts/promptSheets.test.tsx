@@ -66,7 +66,7 @@ test('ask for the location first and then for the rest, each of its own user and
   await screen.findByText('Enter a valid UK postcode.');
   expect(typed('Town or city')).toBe('Stirling');
   type('Postcode', 'FK8 2ET');
-  save();
+  fireEvent(screen.getByLabelText('Postcode'), 'submitEditing');
 
   await screen.findByText(/^Add your name and a contact number/);
   expect(typed('First name')).toBe('Callum');

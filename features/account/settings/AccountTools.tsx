@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { getOrCreateSupportRoom } from '@/data/chatApi';
-import { useSingleColumnSettings } from '@/navigation/tabBarMetrics';
+import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
+import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FontSize, TextPresets } from '@/ui/tokens';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { SignInField } from '@/features/account/SignInField';
-import { isSignedInAs } from '@/features/account/saveDetails';
-import { TextLink } from '@/features/account/TextLink';
-import { useFormRequest } from '@/features/account/useFormRequest';
+import { AccountField } from '@/features/account/form/AccountField';
+import { isSignedInAs } from '@/features/account/form/saveDetails';
+import { TextLink } from '@/features/account/form/TextLink';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { alert } from '@/platform/dialog';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -58,7 +58,10 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
     return confirming.send(async () => {
       await confirmAddressVerification(code);
       if (!isSignedInAs(user?.id)) return;
-      await useAuthStore.getState().initializeAuth();
+      const { updateUser, initializeAuth } = useAuthStore.getState();
+      // It counts even when the account can't be loaded again just now.
+      updateUser({ isAddressVerified: true });
+      await initializeAuth();
       close();
       void alert({
         title: 'Address verified',
@@ -84,7 +87,7 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
             <Text style={settingsStyles.text}>
               {`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
             </Text>
-            <SignInField
+            <AccountField
               multiline
               label="ADDRESS"
               placeholder="Enter your full address"
@@ -108,7 +111,7 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
             <Text style={settingsStyles.text}>
               {`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
             </Text>
-            <SignInField
+            <AccountField
               label="CODE"
               placeholder="Enter 6-digit code"
               keyboardType="number-pad"

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Text, type TextInput } from 'react-native';
-import { SignInField } from '@/features/account/SignInField';
+import { AccountField } from '@/features/account/form/AccountField';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -34,14 +34,14 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
         Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
         Connect isn't available.
       </Text>
-      <SignInField
+      <AccountField
         label="ACCOUNT HOLDER NAME"
         placeholder="e.g. Hannah Whitmore"
         autoCapitalize="words"
         next={sortCode}
         {...text('bankAccountName')}
       />
-      <SignInField
+      <AccountField
         ref={sortCode}
         label="SORT CODE"
         placeholder="e.g. 00-00-00"
@@ -49,7 +49,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
         next={accountNumber}
         {...text('bankSortCode')}
       />
-      <SignInField
+      <AccountField
         ref={accountNumber}
         label="ACCOUNT NUMBER"
         placeholder="e.g. 12345678"

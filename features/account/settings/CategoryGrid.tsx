@@ -1,6 +1,6 @@
 import '@/ui/focusRing';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSingleColumnSettings } from '@/navigation/tabBarMetrics';
+import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
@@ -45,9 +45,9 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tab: {
-    minHeight: 56,
+    minHeight: 48,
     // Two to a row, which they fill.
     flexBasis: '40%',
     flexGrow: 1,
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 12,
-    paddingVertical: 8,
+    paddingVertical: 6,
     borderWidth: 1,
     borderColor: Colors.border,
     borderRadius: Radius.inline,

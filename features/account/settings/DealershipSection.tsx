@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Text, type TextInput, View } from 'react-native';
-import { SignInField } from '@/features/account/SignInField';
-import { SwitchRow } from '@/features/account/SwitchRow';
-import { TextLink } from '@/features/account/TextLink';
+import { AccountField } from '@/features/account/form/AccountField';
+import { SwitchRow } from '@/features/account/form/SwitchRow';
+import { TextLink } from '@/features/account/form/TextLink';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -54,7 +54,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           disabled={!isLoaded || saving.busy}
           fallback={<Ionicons name="storefront-outline" size={24} color={Colors.textMuted} />}
         />
-        <SignInField
+        <AccountField
           {...companyName}
           ref={nameField}
           label={nameLabel.toUpperCase()}
@@ -67,9 +67,9 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
         />
         {isPrivate ? null : (
           <>
-            <SignInField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
+            <AccountField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
             {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
-            <SignInField
+            <AccountField
               label="COMPANIES HOUSE REG"
               placeholder="e.g. 12345678"
               autoCapitalize="characters"
@@ -78,18 +78,18 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             />
           </>
         )}
-        <SignInField
+        <AccountField
           label="BUSINESS ADDRESS"
           placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
           {...text('businessAddress')}
         />
-        <SignInField
+        <AccountField
           label="BUSINESS PHONE"
           placeholder="e.g. +44 20 7946 0123"
           keyboardType="phone-pad"
           {...text('businessPhone')}
         />
-        <SignInField
+        <AccountField
           label="WEBSITE"
           placeholder="e.g. www.harbourstreetcars.example"
           keyboardType="url"
@@ -97,7 +97,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           autoCorrect={false}
           {...text('website')}
         />
-        <SignInField
+        <AccountField
           multiline
           label="ABOUT YOUR DEALERSHIP"
           placeholder="Introduce your business and what you do for customers"
@@ -130,7 +130,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
       <Card padded style={settingsStyles.card}>
         <SectionHeader icon="time-outline" label="OPENING HOURS" />
         {weekdays.map((day) => (
-          <SignInField
+          <AccountField
             key={day}
             label={day.toUpperCase()}
             aria-label={`${day} opening hours`}

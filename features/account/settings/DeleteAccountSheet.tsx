@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { SignInField } from '@/features/account/SignInField';
-import { isSignedInAs } from '@/features/account/saveDetails';
-import { useFormRequest } from '@/features/account/useFormRequest';
+import { AccountField } from '@/features/account/form/AccountField';
+import { isSignedInAs } from '@/features/account/form/saveDetails';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -46,7 +46,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
           This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
           details removed. Type DELETE below to confirm.
         </Text>
-        <SignInField
+        <AccountField
           label="CONFIRMATION"
           placeholder="Type DELETE"
           autoCapitalize="characters"

@@ -1,31 +1,29 @@
 import { ScrollView } from 'react-native';
 import { BottomSheet } from '@/ui/BottomSheet';
-import { fallbackFits } from './ImageRow';
 import { ProfileImageAdjustment } from './ProfileImageAdjustment';
 import type { AccountImages } from './useAccountImages';
 
 /** The sheet in which the profile photo or the logo is framed. */
 export function DisplaySheet({ images }: { images: AccountImages }) {
-  const { adjusted: kind } = images;
+  const { adjusted, sheet } = images;
+  const { uri, fallbackFit, saveDisplay } = images[adjusted];
   return (
     <BottomSheet
       fillHeight
       title="Adjust display"
       maxHeightPercent={90}
-      visible={kind !== null}
-      onClose={() => images.adjust(null)}
+      visible={sheet.visible}
+      onClose={sheet.close}
     >
-      {kind ? (
-        <ScrollView showsVerticalScrollIndicator={false}>
-          <ProfileImageAdjustment
-            key={kind}
-            uri={images[kind].uri}
-            fallbackFit={fallbackFits[kind]}
-            onSave={images[kind].saveDisplay}
-            onClose={() => images.closeDisplay(kind)}
-          />
-        </ScrollView>
-      ) : null}
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <ProfileImageAdjustment
+          key={sheet.number}
+          uri={uri}
+          fallbackFit={fallbackFit}
+          onSave={saveDisplay}
+          onClose={sheet.close}
+        />
+      </ScrollView>
     </BottomSheet>
   );
 }

@@ -1,7 +1,7 @@
 import '@/ui/focusRing';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { TextLink } from '@/features/account/TextLink';
+import { TextLink } from '@/features/account/form/TextLink';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
@@ -12,9 +12,6 @@ const words = {
   profile: { change: 'Change photo', adjust: 'Adjust profile display', remove: 'Remove profile photo' },
   business: { change: 'Change logo', adjust: 'Adjust logo display', remove: 'Remove business logo' },
 };
-
-/** A logo is shown whole, a person's photo fills its circle. */
-export const fallbackFits = { profile: 'cover', business: 'contain' } as const;
 
 interface ImageRowProps {
   kind: ImageKind;
@@ -27,7 +24,7 @@ interface ImageRowProps {
 
 /** The profile photo or the logo, with what can be done to it. */
 export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
-  const { uri, busy, pick, remove } = images[kind];
+  const { uri, fallbackFit, busy, pick, remove } = images[kind];
   const { change, adjust, remove: removal } = words[kind];
   const isLocked = disabled || busy;
   return (
@@ -45,7 +42,7 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
           {busy ? (
             <ActivityIndicator color={Colors.accent} />
           ) : uri ? (
-            <PresentedProfileImage uri={uri} fallbackFit={fallbackFits[kind]} style={styles.image} />
+            <PresentedProfileImage uri={uri} fallbackFit={fallbackFit} style={styles.image} />
           ) : (
             fallback
           )}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Text, View } from 'react-native';
-import { SwitchRow } from '@/features/account/SwitchRow';
+import { SwitchRow } from '@/features/account/form/SwitchRow';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
-import { PasswordField } from '@/features/account/PasswordField';
+import { PasswordField } from '@/features/account/form/PasswordField';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

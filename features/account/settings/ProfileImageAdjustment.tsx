@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFormRequest } from '@/features/account/useFormRequest';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
@@ -11,6 +11,11 @@ import {
 } from '@/ui/profileImagePresentation';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { settingsStyles } from './settingsStyles';
+
+const fits = [
+  { fit: 'cover', label: 'Fill frame' },
+  { fit: 'contain', label: 'Show full image' },
+] as const;
 
 const steppers = [
   { label: 'Zoom', field: 'zoom', step: 0.05, low: 1, high: 2.5, percent: 100 },
@@ -55,17 +60,21 @@ export function ProfileImageAdjustment({
         These controls only change the public display. Your original uploaded image is not altered.
       </Text>
       <View style={styles.pair}>
-        {(['cover', 'contain'] as const).map((fit) => (
-          <Button
-            key={fit}
-            size="sm"
-            label={fit === 'cover' ? 'Fill frame' : 'Show full image'}
-            variant={framing.fit === fit ? 'primary' : 'outline'}
-            disabled={saving.busy}
-            onPress={() => change({ fit })}
-            style={styles.half}
-          />
-        ))}
+        {fits.map(({ fit, label }) => {
+          const isChosen = framing.fit === fit;
+          return (
+            <Button
+              key={fit}
+              size="sm"
+              label={label}
+              accessibilityLabel={isChosen ? `${label}, selected` : label}
+              variant={isChosen ? 'primary' : 'outline'}
+              disabled={saving.busy}
+              onPress={() => change({ fit })}
+              style={styles.half}
+            />
+          );
+        })}
       </View>
       {steppers.map(({ label, field, step, low, high, percent }) => {
         const move = (by: number) => {
@@ -128,5 +137,5 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   stepper: { gap: 8 },
   value: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.error },
+  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

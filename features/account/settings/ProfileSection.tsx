@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { SignInField } from '@/features/account/SignInField';
+import { AccountField } from '@/features/account/form/AccountField';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -56,14 +56,14 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         disabled={!isLoaded}
         fallback={<SummaryLetter firstName={form.firstName} email={email} size={22} />}
       />
-      <SignInField
+      <AccountField
         label="FIRST NAME"
         placeholder="First name"
         autoComplete="given-name"
         next={lastName}
         {...text('firstName')}
       />
-      <SignInField
+      <AccountField
         ref={lastName}
         label="LAST NAME"
         placeholder="Last name"
@@ -71,8 +71,8 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={phone}
         {...text('lastName')}
       />
-      <SignInField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
-      <SignInField
+      <AccountField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
+      <AccountField
         ref={phone}
         label="PHONE NUMBER"
         placeholder="Not set"
@@ -81,7 +81,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={postcode}
         {...text('phone')}
       />
-      <SignInField
+      <AccountField
         ref={postcode}
         label="POSTCODE"
         aria-label="Postcode"
@@ -91,7 +91,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={location}
         {...text('postcode')}
       />
-      <SignInField
+      <AccountField
         ref={location}
         label="LOCATION / AREA"
         aria-label="Location / area"

@@ -5,8 +5,9 @@ import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
+import { Stars } from '@/ui/Stars';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
-import { loadPublicProfile, type Rating } from './publicProfileApi';
+import { loadPublicProfile } from './publicProfileApi';
 import { SummaryLetter } from './SummaryLetter';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImage } from './useAccountImages';
@@ -23,6 +24,7 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
   const { userId, email, form, isLoaded } = account;
   const { isPartner } = useSettingsRoles();
   const { data } = useLoad(() => loadPublicProfile(userId ?? ''), { enabled: Boolean(userId), on: 'mount' });
+  const rating = data?.rating;
   const isLocked = photo.busy || !isLoaded;
 
   return (
@@ -54,9 +56,7 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
         <View style={styles.badges}>
           <View style={[styles.badge, styles.accountBadge]}>
             <Ionicons name="shield-outline" size={12} color={Colors.accentGlow} />
-            <Text style={[styles.badgeText, styles.accountText]}>
-              {isPartner ? 'Partner Account' : 'Personal Account'}
-            </Text>
+            <Text style={styles.badgeText}>{isPartner ? 'Partner Account' : 'Personal Account'}</Text>
           </View>
           {data?.badges?.map(({ key, label, verified }) => (
             <View key={key} style={styles.badge}>
@@ -64,28 +64,14 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
             </View>
           ))}
         </View>
-        <Stars rating={data?.rating} />
+        <View style={styles.rating}>
+          <Stars filled={rating ? Math.round(rating.average) : 0} />
+          <Text style={settingsStyles.note}>
+            {rating ? `${rating.average.toFixed(1)} (${rating.count} reviews)` : 'Reviews unavailable'}
+          </Text>
+        </View>
       </View>
     </Card>
-  );
-}
-
-function Stars({ rating }: { rating: Rating | undefined }) {
-  const filled = rating ? Math.round(rating.average) : 0;
-  return (
-    <View style={styles.rating}>
-      {[0, 1, 2, 3, 4].map((star) => (
-        <Ionicons
-          key={star}
-          name={star < filled ? 'star' : 'star-outline'}
-          size={14}
-          color={star < filled ? Colors.warning : Colors.textDisabled}
-        />
-      ))}
-      <Text style={settingsStyles.note}>
-        {rating ? `${rating.average.toFixed(1)} (${rating.count} reviews)` : 'Reviews unavailable'}
-      </Text>
-    </View>
   );
 }
 
@@ -103,6 +89,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 6 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   badge: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,
@@ -111,8 +98,12 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.bgTertiary,
   },
-  badgeText: { fontFamily: FontFamily.semiBold, fontSize: FontSize.xs, color: Colors.textSecondary },
+  badgeText: {
+    flexShrink: 1,
+    fontFamily: FontFamily.semiBold,
+    fontSize: FontSize.xs,
+    color: Colors.textSecondary,
+  },
   accountBadge: { backgroundColor: Colors.accentAlpha10 },
-  accountText: { color: Colors.accentGlow },
-  rating: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+  rating: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
 });

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { Stars } from '@/ui/Stars';
 import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
@@ -24,7 +24,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
       ) : null}
       {data ? (
         <View style={styles.rating}>
-          <Ionicons name="star" size={20} color={Colors.warning} />
+          <Stars filled={1} of={1} size={20} />
           <Text style={settingsStyles.title}>{data.rating.average.toFixed(1)}</Text>
           <Text style={settingsStyles.text}>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Text>
         </View>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -8,11 +7,11 @@ import { DeleteAccountSheet } from './DeleteAccountSheet';
 import { PasswordForm } from './PasswordForm';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
+import { useSheet } from './useSheet';
 
 /** "Security": the password, and the way out for good. */
 export function SecuritySection() {
-  // Each attempt starts with an empty sheet.
-  const [attempt, setAttempt] = useState({ number: 0, isOpen: false });
+  const sheet = useSheet();
   return (
     <View style={settingsStyles.category}>
       <PasswordForm />
@@ -27,18 +26,14 @@ export function SecuritySection() {
           variant="outline"
           label="DELETE ACCOUNT"
           accessibilityLabel="Delete account"
-          icon={<Ionicons name="trash-outline" size={18} color={Colors.error} />}
+          icon={<Ionicons name="trash-outline" size={18} color={Colors.errorLight} />}
           iconPosition="left"
-          onPress={() => setAttempt(({ number }) => ({ number: number + 1, isOpen: true }))}
+          onPress={sheet.open}
           style={styles.delete}
           textStyle={styles.deleteLabel}
         />
       </Card>
-      <DeleteAccountSheet
-        key={attempt.number}
-        visible={attempt.isOpen}
-        onClose={() => setAttempt(({ number }) => ({ number, isOpen: false }))}
-      />
+      <DeleteAccountSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
     </View>
   );
 }
@@ -46,5 +41,5 @@ export function SecuritySection() {
 const styles = StyleSheet.create({
   danger: { borderColor: Colors.errorAlpha30 },
   delete: { borderColor: Colors.error },
-  deleteLabel: { color: Colors.error },
+  deleteLabel: { color: Colors.errorLight },
 });

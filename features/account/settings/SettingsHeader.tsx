@@ -1,9 +1,9 @@
 import '@/ui/focusRing';
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { TextLink } from '@/features/account/TextLink';
-import { useGuidedTourStore } from '@/navigation/guidedTourStore';
-import { useDealerWorkspace } from '@/navigation/useDealerWorkspace';
+import { TextLink } from '@/features/account/form/TextLink';
+import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -65,7 +65,7 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
 }
 
 const styles = StyleSheet.create({
-  header: { gap: 8 },
+  header: { gap: 4 },
   back: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 8 },
   pressed: { opacity: 0.7 },
   backLabel: { fontFamily: FontFamily.semiBold, fontSize: FontSize.size14, color: Colors.accentGlow },

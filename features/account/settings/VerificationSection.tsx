@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { Button } from '@/ui/Button';
@@ -12,14 +11,14 @@ import { SettingsRow } from './SettingsRow';
 import type { DealerProfile } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import { useSettingsRoles } from './useSettingsRoles';
+import { useSheet } from './useSheet';
 
 /** "Verification": the checks of the business, for its owner, and of the person's address. */
 export function VerificationSection({ dealerProfile }: { dealerProfile: DealerProfile | null | undefined }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff } = useSettingsRoles();
   const isVerified = useAuthStore((state) => state.user?.isAddressVerified === true);
-  // Each attempt starts with an empty sheet.
-  const [attempt, setAttempt] = useState({ number: 0, isOpen: false });
+  const sheet = useSheet();
 
   return (
     <View style={settingsStyles.category}>
@@ -50,19 +49,11 @@ export function VerificationSection({ dealerProfile }: { dealerProfile: DealerPr
               Verify your address to complete this part of account verification. Other checks may still be
               required.
             </Text>
-            <Button
-              fullWidth
-              label="VERIFY ADDRESS"
-              onPress={() => setAttempt(({ number }) => ({ number: number + 1, isOpen: true }))}
-            />
+            <Button fullWidth label="VERIFY ADDRESS" onPress={sheet.open} />
           </>
         )}
       </Card>
-      <AddressSheet
-        key={attempt.number}
-        visible={attempt.isOpen}
-        onClose={() => setAttempt(({ number }) => ({ number, isOpen: false }))}
-      />
+      <AddressSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
     </View>
   );
 }

@@ -1,14 +1,9 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
-async function post<T>(step: 'start' | 'confirm', body: object): Promise<T | undefined> {
-  const reply = await apiClient<ApiEnvelope<T> | undefined>(`/users/me/address-verification/${step}`, {
-    method: 'POST',
-    body: JSON.stringify(body),
-  });
-  return reply?.data;
-}
+const path = '/users/me/address-verification';
 
 /** Has a code sent to the account's e-mail address, which confirms that the person lives here. */
-export const startAddressVerification = (address: string) => post<{ message?: string }>('start', { address });
+export const startAddressVerification = (address: string) =>
+  request<{ message?: string } | undefined>('POST', `${path}/start`, { address });
 
-export const confirmAddressVerification = (code: string) => post('confirm', { code });
+export const confirmAddressVerification = (code: string) => request('POST', `${path}/confirm`, { code });

@@ -1,5 +1,6 @@
 import type { UserAccount } from '@/core/accountMapping';
 import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 export const weekdays = [
   'monday',
@@ -40,27 +41,26 @@ export interface SettingsAccount extends Omit<UserAccount, 'dealerProfile'> {
   dealerProfile?: DealerProfile | null;
 }
 
-const send = <T>(method: string, path: string, body: object) =>
-  apiClient<ApiEnvelope<T> | undefined>(path, { method, body: JSON.stringify(body) });
-
-export async function loadSettingsAccount(): Promise<SettingsAccount> {
-  const reply = await apiClient<ApiEnvelope<SettingsAccount> | undefined>('/users/me');
-  if (reply?.success !== true || !reply.data) throw new Error('The reply holds no account.');
+async function load<T>(path: string): Promise<T> {
+  const reply = await apiClient<ApiEnvelope<T> | undefined>(path);
+  if (reply?.success !== true || !reply.data) throw new Error(`${path} gave no data.`);
   return reply.data;
 }
 
-export const saveAccount = (fields: Partial<SettingsAccount>) => send('PATCH', '/users/me', fields);
+export const loadSettingsAccount = () => load<SettingsAccount>('/users/me');
 
-export const saveDealerProfile = (fields: DealerProfile) => send('PATCH', '/users/dealer-profile', fields);
+export const saveAccount = (fields: Partial<SettingsAccount>) => request('PATCH', '/users/me', fields);
+
+export const saveDealerProfile = (fields: DealerProfile) => request('PATCH', '/users/dealer-profile', fields);
 
 export const saveBankDetails = (
   details: Required<Pick<SettingsAccount, 'bankAccountName' | 'bankSortCode' | 'bankAccountNumber'>>,
-) => send('PATCH', '/users/me/bank-details', { ...details, payoutPreference: 'BANK' });
+) => request('PATCH', '/users/me/bank-details', { ...details, payoutPreference: 'BANK' });
 
 export const changePassword = (currentPassword: string, newPassword: string) =>
-  send('POST', '/auth/reset-password', { currentPassword, newPassword });
+  request('POST', '/auth/reset-password', { currentPassword, newPassword });
 
-export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
+export const deleteAccount = () => request('DELETE', '/users/me', { confirmation: 'DELETE' });
 
 /** The account at the payment provider to which payouts go. */
 export interface PayoutAccountStatus {
@@ -69,15 +69,11 @@ export interface PayoutAccountStatus {
   onboardingComplete: boolean;
 }
 
-export async function loadPayoutStatus(): Promise<PayoutAccountStatus> {
-  const reply = await apiClient<ApiEnvelope<PayoutAccountStatus> | undefined>('/users/stripe-connect/status');
-  if (reply?.success !== true) throw new Error('The reply holds no payout status.');
-  return reply.data;
-}
+export const loadPayoutStatus = () => load<PayoutAccountStatus>('/users/stripe-connect/status');
 
 /** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
 export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {
   const urls = { returnUrl, refreshUrl: returnUrl };
-  const reply = await send<{ url?: string }>('POST', '/users/stripe-connect/onboard', urls);
-  return reply?.success ? reply.data?.url : undefined;
+  const page = await request<{ url?: string } | undefined>('POST', '/users/stripe-connect/onboard', urls);
+  return page?.url;
 }

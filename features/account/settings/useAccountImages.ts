@@ -2,12 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
-import { isSignedInAs } from '@/features/account/saveDetails';
+import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { confirm } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
 import { saveAccount, saveDealerProfile } from './settingsApi';
 import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
+import { useSheet } from './useSheet';
 
 export type ImageKind = 'profile' | 'business';
 
@@ -15,6 +16,7 @@ const kinds = {
   profile: {
     field: 'profileImage',
     folder: 'profile',
+    fallbackFit: 'cover',
     save: (profileImage: string) => saveAccount({ profileImage }),
     failure: 'Could not upload photo. Please try again.',
     removal: 'Remove profile photo?',
@@ -22,6 +24,7 @@ const kinds = {
   business: {
     field: 'logo',
     folder: 'dealer-logo',
+    fallbackFit: 'contain',
     save: (logo: string) => saveDealerProfile({ logo }),
     failure: 'Could not upload logo. Please try again.',
     removal: 'Remove business logo?',
@@ -29,8 +32,9 @@ const kinds = {
 } as const;
 
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
-  const { field, folder, save, failure, removal } = kinds[kind];
+  const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
   const { userId, isLoaded, edit } = account;
+  const picking = useOwnAction(failure);
   const uploading = useOwnAction(failure);
   const removing = useOwnAction('Please try again.', 'Could not remove image');
   const [isFraming, setFraming] = useState(false);
@@ -45,11 +49,16 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
 
   return {
     uri: account.form[field],
+    fallbackFit,
     busy: uploading.busy || removing.busy || isFraming,
 
     async pick() {
       if (!isLoaded) return;
-      const [photo] = await pickPhotos();
+      const picked: string[] = [];
+      await picking.send(async () => {
+        picked.push(...(await pickPhotos()));
+      });
+      const [photo] = picked;
       if (!photo) return;
       const isDone = await uploading.send(async () => {
         const path = `${userId || 'anon'}/${folder}/${Date.now()}.jpg`;
@@ -80,9 +89,16 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
 /** The profile photo and the dealership's logo, with the sheet in which either is framed. */
 export function useAccountImages(account: SettingsAccountState) {
   const navigation = useNavigation();
-  const [adjusted, setAdjusted] = useState<ImageKind | null>(null);
+  const [adjusted, setAdjusted] = useState<ImageKind>('profile');
+  const sheet = useSheet();
+
+  function adjust(kind: ImageKind) {
+    setAdjusted(kind);
+    sheet.open();
+  }
+
   // The sheet lies over every screen, so it waits for nobody who has gone on to another.
-  const offer = (kind: ImageKind) => () => navigation.isFocused() && setAdjusted(kind);
+  const offer = (kind: ImageKind) => () => navigation.isFocused() && adjust(kind);
   const profile = useAccountImage('profile', account, offer('profile'));
   const business = useAccountImage('business', account, offer('business'));
 
@@ -90,10 +106,10 @@ export function useAccountImages(account: SettingsAccountState) {
     profile,
     business,
     isAnyBusy: profile.busy || business.busy,
-    /** The image in the display sheet, or null while that is closed. */
+    /** Opens the display sheet for an image. */
+    adjust,
     adjusted,
-    adjust: setAdjusted,
-    closeDisplay: (kind: ImageKind) => setAdjusted((open) => (open === kind ? null : open)),
+    sheet,
   };
 }
 

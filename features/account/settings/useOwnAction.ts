@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
-import { isSignedInAs } from '@/features/account/saveDetails';
+import { isSignedInAs } from '@/features/account/form/saveDetails';
 
 /**
  * A request about the signed-in user: one at a time, its failure told in a dialog. Its outcome is nobody else's

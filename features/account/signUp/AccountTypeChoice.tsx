@@ -1,8 +1,9 @@
 import '@/ui/focusRing';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FieldLabel } from '@/features/account/form/FieldLabel';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius, TextPresets } from '@/ui/tokens';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 
 const types = [
   {
@@ -29,7 +30,7 @@ interface AccountTypeChoiceProps {
 export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
   return (
     <View style={styles.choice}>
-      <Text style={styles.label}>I AM A</Text>
+      <FieldLabel text="I AM A" />
       <View role="radiogroup" aria-label="I am a" style={styles.cards}>
         {types.map((type) => {
           const isChosen = type.value === value;
@@ -61,7 +62,6 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
 
 const styles = StyleSheet.create({
   choice: { gap: 8 },
-  label: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
   cards: { flexDirection: 'row', gap: 12 },
   card: {
     flex: 1,

@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     color: Colors.textSecondary,
   },
-  link: { fontFamily: FontFamily.semiBold, color: Colors.accent },
+  link: { fontFamily: FontFamily.semiBold, color: Colors.accentGlow },
 });

@@ -1,0 +1,27 @@
+import { findSettingsFault, type Settings, settings } from './settings';
+
+const complete: Settings = {
+  ...settings,
+  API_BASE_URL: 'https://api.velostra.test/',
+  WEBSITE_BASE_URL: 'https://www.velostra.test',
+  AUTH_SERVICE_URL: 'https://auth.velostra.test',
+  POSTCODE_LOOKUP_URL: 'https://postcodes.velostra.test/v1',
+  PAYMENT_CHECKOUT_HOST: 'checkout.velostra.test',
+};
+
+test('a release build with every setting starts', () => {
+  expect(findSettingsFault(complete)).toBeNull();
+});
+
+test.each<[Partial<Settings>, string]>([
+  [{ API_BASE_URL: undefined }, 'API_BASE_URL is missing'],
+  [{ AUTH_PUBLIC_KEY: ' ' }, 'AUTH_PUBLIC_KEY is missing'],
+  [{ WEBSITE_BASE_URL: 'http://www.velostra.test' }, 'WEBSITE_BASE_URL is malformed'],
+  [{ AUTH_SERVICE_URL: 'auth.velostra.test' }, 'AUTH_SERVICE_URL is malformed'],
+  [{ PAYMENT_PUBLISHABLE_KEY: 'sk_live_1' }, 'PAYMENT_PUBLISHABLE_KEY is malformed'],
+  [{ PAYMENT_CHECKOUT_HOST: 'checkout.velostra.test/pay' }, 'PAYMENT_CHECKOUT_HOST is malformed'],
+])('with %j it says so', (change, fault) => {
+  expect(findSettingsFault({ ...complete, ...change })).toBe(
+    `This build can’t start:\n• EXPO_PUBLIC_${fault}`,
+  );
+});

@@ -1,0 +1,243 @@
+import { randomUUID } from 'node:crypto';
+import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
+import { io, type Socket } from 'socket.io-client';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { loginByEmail, startSession } from '@/dev-server/records/logins';
+import { callerAs } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { ChatMessage, ChatRoom } from './chatApi';
+
+// A lost connection takes its time to come back.
+configure({ asyncUtilTimeout: 10_000 });
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let provider: typeof import('./ChatProvider');
+let deliverMessage: typeof import('./deliverMessage').deliverMessage;
+
+/** The other side of the conversation, on a device of its own. */
+let seller: Socket;
+
+const email = (name: string) => `${name}@velostra.test`;
+const idOf = (name: string) => loginByEmail(marketplace.world, email(name))?.id ?? '';
+const login = (name: string) => act(() => useAuthStore.getState().login(email(name), 'velostra'));
+const logout = () => act(() => useAuthStore.getState().logout());
+const dropConnections = () => marketplace.faults.set({ dropLive: true });
+const asSeller = (path: string, sent?: object) => callerAs(marketplace, email('seller'))(path, sent);
+
+function openChat() {
+  const { result } = renderHook(provider.useChat, { wrapper: provider.ChatProvider });
+  return {
+    chat: () => result.current,
+    async connected() {
+      await waitFor(() => expect(result.current).toMatchObject({ isConnected: true, isLoading: false }));
+      const room = result.current.rooms.find(({ otherUser }) => otherUser?.id === idOf('seller'));
+      return room as ChatRoom;
+    },
+  };
+}
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  provider = require('./ChatProvider');
+  ({ deliverMessage } = require('./deliverMessage'));
+});
+
+beforeEach(async () => {
+  const account = loginByEmail(marketplace.world, email('seller'));
+  if (!account) throw new Error('There is no sample seller.');
+  const token = startSession(marketplace.world, account).access_token;
+  const options = { auth: { token }, transports: ['websocket'], reconnectionDelay: 10, forceNew: true };
+  seller = io(`${marketplace.origin}/chat`, options);
+  await new Promise<void>((resolve) => void seller.once('connect', resolve));
+  await login('buyer');
+});
+
+afterEach(async () => {
+  jest.restoreAllMocks();
+  marketplace.faults.set();
+  seller.disconnect();
+  await logout();
+});
+
+afterAll(() => marketplace.close());
+
+test('two people see each other come, type, write and read', async () => {
+  const { chat, connected } = openChat();
+  const room = await connected();
+  expect(chat().onlineUserIds).toContain(idOf('seller'));
+
+  const heard = {
+    messages: jest.fn(),
+    typing: jest.fn(),
+    reads: jest.fn(),
+    typed: jest.fn(),
+    seen: jest.fn(),
+  };
+  chat().onNewMessage(heard.messages);
+  chat().onTyping(heard.typing);
+  const stop = chat().onMessagesRead(heard.reads);
+  seller.on('user:typing', heard.typed).on('messages:read', heard.seen);
+
+  chat().startTyping(room.id);
+  await waitFor(() =>
+    expect(heard.typed).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('buyer'), isTyping: true }),
+  );
+  seller.emit('typing:start', { roomId: room.id });
+  await waitFor(() =>
+    expect(heard.typing).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('seller'), isTyping: true }),
+  );
+
+  const question = await act(() => chat().sendMessage(room.id, 'Is it still for sale?', randomUUID()));
+  expect(question).toMatchObject({ senderId: idOf('buyer'), content: 'Is it still for sale?' });
+  seller.emit('message:read', { roomId: room.id });
+  await waitFor(() => expect(heard.reads).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('seller') }));
+
+  stop();
+  await seller.emitWithAck('message:send', {
+    roomId: room.id,
+    content: 'It is.',
+    clientMessageId: randomUUID(),
+  });
+  await waitFor(() =>
+    expect(chat().rooms[0]).toMatchObject({ id: room.id, lastMessage: { content: 'It is.' } }),
+  );
+  expect(heard.messages).toHaveBeenLastCalledWith(expect.objectContaining({ content: 'It is.' }));
+  chat().markAsRead(room.id);
+  await waitFor(() => expect(heard.seen).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('buyer') }));
+  expect(heard.reads).toHaveBeenCalledTimes(1);
+
+  seller.disconnect();
+  await waitFor(() => expect(chat().onlineUserIds).not.toContain(idOf('seller')));
+});
+
+test('a message whose confirmation is cut off arrives once', async () => {
+  const { chat, connected } = openChat();
+  const { id: roomId } = await connected();
+  const heard: ChatMessage[] = [];
+  seller.on('message:new', (message) => heard.push(message));
+
+  // The message gets there, and the connection breaks before the answer.
+  marketplace.faults.set({ delayMs: 20_000 });
+  const clientMessageId = randomUUID();
+  const sent = deliverMessage(chat(), roomId, 'I will take it.', clientMessageId);
+  await waitFor(() => expect(heard).toHaveLength(1));
+  dropConnections();
+  await waitFor(() => expect(chat()).toMatchObject({ isConnected: false, onlineUserIds: new Set() }));
+
+  expect(await sent).toMatchObject({ id: heard[0]?.id, clientMessageId });
+  const { data } = await asSeller(`/chat/rooms/${roomId}/messages?page=1&limit=50`);
+  const copies = data.filter((message: ChatMessage) => message.content === 'I will take it.');
+  expect(copies).toHaveLength(1);
+  expect(heard).toHaveLength(1);
+});
+
+test('without a connection a message goes over REST, and what was missed shows once it is back', async () => {
+  const { chat, connected } = openChat();
+  const { id: roomId } = await connected();
+  dropConnections();
+  await waitFor(() => expect(chat().isConnected).toBe(false));
+  await expect(chat().sendMessage(roomId, 'Hello?', randomUUID())).rejects.toMatchObject({
+    code: 'SOCKET_UNAVAILABLE',
+    message: 'Live chat connection is unavailable.',
+  });
+  await deliverMessage(chat(), roomId, 'Hello?', randomUUID());
+  await asSeller(`/chat/rooms/${roomId}/messages`, {
+    body: { content: 'Hello!', clientMessageId: randomUUID() },
+  });
+  await connected();
+  await waitFor(() => expect(chat().rooms[0]?.lastMessage?.content).toBe('Hello!'));
+});
+
+test('a refused message is not sent again', async () => {
+  const { chat, connected } = openChat();
+  const { id: roomId } = await connected();
+  await asSeller(`/chat/rooms/${roomId}/block`, { body: {} });
+  const request = jest.spyOn(globalThis, 'fetch');
+  await expect(deliverMessage(chat(), roomId, 'Please', randomUUID())).rejects.toMatchObject({
+    code: 'CHAT_BLOCKED',
+    message: 'Messaging is paused because this conversation has been blocked.',
+  });
+  expect(request).not.toHaveBeenCalled();
+  await asSeller(`/chat/rooms/${roomId}/unblock`, { body: {} });
+});
+
+test('rooms go with their user, also those that are still on their way', async () => {
+  const { chat, connected } = openChat();
+  await connected();
+  marketplace.faults.set({ delayMs: 400 });
+  let late: Promise<void> | undefined;
+  act(() => {
+    late = chat().refreshRooms();
+  });
+  act(() => useAuthStore.setState({ isAuthenticated: false, user: null }));
+  expect(chat()).toMatchObject({ rooms: [], isConnected: false, isLoading: true });
+  await act(() => late);
+  expect(chat().rooms).toEqual([]);
+  await act(() => chat().refreshRooms());
+  expect(chat().rooms).toEqual([]);
+
+  marketplace.faults.set();
+  await logout();
+  await login('dealer');
+  await waitFor(() => expect(chat()).toMatchObject({ isConnected: true, isLoading: false }));
+  const { data } = await callerAs(marketplace, email('dealer'))('/chat/rooms');
+  expect(chat().rooms.map(({ id }) => id)).toEqual(data.map(({ id }: ChatRoom) => id));
+});
+
+test('an older reply never replaces a newer one', async () => {
+  const { chat, connected } = openChat();
+  const { id: roomId } = await connected();
+  const { fetch } = globalThis;
+  const first = { release: () => {} };
+  const isHeld = new Promise<void>((resolve) => {
+    first.release = resolve;
+  });
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const reply = await fetch(...request);
+    await isHeld;
+    return reply;
+  });
+  let older: Promise<void> | undefined;
+  act(() => {
+    older = chat().refreshRooms();
+  });
+  await act(() => chat().sendMessage(roomId, 'The newest word', randomUUID()));
+  await act(() => chat().refreshRooms());
+  first.release();
+  await act(() => older);
+  expect(chat().rooms[0]?.lastMessage?.content).toBe('The newest word');
+});
+
+test('a failed load keeps the rooms; only a surprising failure is logged', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const { chat, connected } = openChat();
+  await connected();
+  const { rooms } = chat();
+  marketplace.faults.set({ failPaths: '/chat/rooms' });
+  await act(() => chat().refreshRooms());
+  expect(chat()).toMatchObject({ rooms, isLoading: false });
+  expect(log).toHaveBeenCalledWith('Failed to fetch rooms:', expect.any(Error));
+
+  log.mockClear();
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('OFFLINE'));
+  await act(() => chat().refreshRooms());
+  expect(chat()).toMatchObject({ rooms, isLoading: false });
+  expect(log).not.toHaveBeenCalled();
+});
+
+test('a changed profile connects anew and keeps the rooms', async () => {
+  const { chat, connected } = openChat();
+  await connected();
+  const { rooms } = chat();
+  act(() => useAuthStore.getState().updateUser({ firstName: 'Hanna' }));
+  expect(chat()).toMatchObject({ isConnected: false, isLoading: false });
+  await waitFor(() => expect(chat().isConnected).toBe(true));
+  expect(chat().rooms).toBe(rooms);
+});
+
+test('says so where there is no provider', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  expect(() => renderHook(provider.useChat)).toThrow('useChat must be used within a ChatProvider');
+});

@@ -1,0 +1,149 @@
+import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
+
+export interface ChatPerson {
+  id: string;
+  firstName: string | null;
+  lastName: string | null;
+  profileImage: string | null;
+  /** In upper case. "ADMIN" in a support room is a human agent. */
+  role: string;
+}
+
+/** Conversations about a listing carry another context or none. */
+export type ChatRoomContext = 'SUPPORT' | 'SERVICE_JOB' | (string & {});
+
+export interface ChatRoom {
+  id: string;
+  context?: ChatRoomContext | null;
+  /** Missing when the other account is gone. */
+  otherUser?: ChatPerson | null;
+  listing?: {
+    id: string;
+    title: string;
+    images: string[];
+    price: number | string | null;
+    type: string;
+    auction?: {
+      id: string;
+      winnerId: string | null;
+      buyerFeePaid: boolean;
+      winningBidAmount: number | string | null;
+    } | null;
+  } | null;
+  serviceJob?: { title: string; serviceType: string; status: string } | null;
+  lastMessage?: { content: string; createdAt: string; attachmentPath: string | null } | null;
+  unreadCount: number;
+  /** Messaging is paused for both sides. */
+  chatBlocked: boolean;
+  blockedByMe: boolean;
+  canBlockChat: boolean;
+  canUnblockChat: boolean;
+  /** Since when the user has paused the assistant's replies. */
+  supportAiOptedOutAt: string | null;
+  supportHumanTakeoverAt: string | null;
+}
+
+export interface ChatMessage {
+  id: string;
+  chatRoomId: string;
+  senderId: string;
+  /** The sender's own id for the message: whatever way it is sent again, it stays one message. */
+  clientMessageId: string | null;
+  /** The caption of a photo. */
+  content: string;
+  createdAt: string;
+  updatedAt: string;
+  isRead: boolean;
+  sender?: ChatPerson | null;
+  aiGenerated?: boolean;
+  attachmentPath?: string | null;
+  attachmentUrl?: string | null;
+  /** Only on this device: the server hasn't confirmed the message. */
+  deliveryStatus?: 'sending' | 'failed';
+}
+
+/** The message before which the next older page starts. */
+export type ChatCursor = Pick<ChatMessage, 'createdAt' | 'id'>;
+
+/** A page of a conversation, the oldest message first. */
+export type ChatHistoryPage = Omit<ApiEnvelope<ChatMessage[]>, 'pagination'> & {
+  pagination?: { hasMore: boolean; nextCursor?: ChatCursor | null };
+};
+
+export interface ChatAttachment {
+  path: string;
+  name: string;
+  mime: string;
+  size: number;
+  caption?: string;
+  clientMessageId: string;
+}
+
+export type ChatReportReason = 'HARASSMENT' | 'SCAM_FRAUD' | 'SPAM' | 'INAPPROPRIATE_CONTENT' | 'OTHER';
+
+const roomPath = (roomId: string) => `/chat/rooms/${pathSegment(roomId)}`;
+
+export const getChatRooms = () => request<ChatRoom[]>('GET', '/chat/rooms');
+
+export const createChatRoom = (participantId: string, listingId: string) =>
+  request<ChatRoom>('POST', '/chat/rooms', { participantId, listingId });
+
+export const getOrCreateSupportRoom = () => request<ChatRoom>('POST', '/chat/support');
+
+export async function getOrCreateServiceJobRoom(jobId: string): Promise<ChatRoom> {
+  const { room } = await request<{ room: ChatRoom }>('POST', `/chat/service-jobs/${pathSegment(jobId)}`);
+  return room;
+}
+
+export function getChatMessages(
+  roomId: string,
+  page = 1,
+  limit = 50,
+  before?: ChatCursor,
+): Promise<ChatHistoryPage> {
+  const older = before
+    ? `&before=${encodeURIComponent(before.createdAt)}&beforeId=${encodeURIComponent(before.id)}`
+    : '';
+  return apiClient(`${roomPath(roomId)}/messages?page=${page}&limit=${limit}${older}`);
+}
+
+export const sendChatMessage = (roomId: string, content: string, clientMessageId: string) =>
+  request<ChatMessage>('POST', `${roomPath(roomId)}/messages`, { content, clientMessageId });
+
+/** The place in the file storage that the marketplace reserves for one photo. */
+export interface SignedUploadTarget {
+  bucket: string;
+  path: string;
+  token: string;
+}
+
+/** Comes before `uploadToSignedStorage`, and that before `sendChatAttachment`. */
+export const createChatAttachmentUpload = (
+  roomId: string,
+  { name, type: mime, size }: { name: string; type: string; size: number },
+) => request<SignedUploadTarget>('POST', `${roomPath(roomId)}/attachments/upload-url`, { name, mime, size });
+
+export const sendChatAttachment = (roomId: string, attachment: ChatAttachment) =>
+  request<ChatMessage>('POST', `${roomPath(roomId)}/attachments`, attachment);
+
+/** Gives how many messages this has marked. */
+export async function markMessagesAsRead(roomId: string): Promise<number> {
+  const { markedCount } = await request<{ markedCount: number }>('PATCH', `${roomPath(roomId)}/read`);
+  return markedCount;
+}
+
+export const blockChatRoom = (roomId: string, reason?: string) =>
+  request('POST', `${roomPath(roomId)}/block`, { reason: reason?.trim() || undefined });
+
+export const unblockChatRoom = (roomId: string) => request('POST', `${roomPath(roomId)}/unblock`, {});
+
+export const reportChatMessage = (messageId: string, reason: ChatReportReason, details?: string) =>
+  request('POST', `/chat/messages/${pathSegment(messageId)}/report`, {
+    reason,
+    details: details?.trim() || undefined,
+  });
+
+/** Lets the assistant answer in the support room again, or pauses it. */
+export const setSupportAiEnabled = (roomId: string, consent: boolean) =>
+  request('PATCH', `${roomPath(roomId)}/support-ai-consent`, { consent });

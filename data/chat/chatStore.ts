@@ -1,0 +1,213 @@
+import type { Socket } from 'socket.io-client';
+import { createStore } from 'zustand';
+import { useAuthStore } from '@/core/authStore';
+import { openLiveChannel } from '@/data/liveChannel';
+import { type ChatMessage, type ChatRoom, getChatRooms } from './chatApi';
+
+export interface TypingSignal {
+  roomId: string;
+  userId: string;
+  isTyping: boolean;
+}
+
+export interface ReadReceipt {
+  roomId: string;
+  /** The user who has read the room. */
+  readBy: string;
+}
+
+type Subscribe<T> = (handler: (event: T) => void) => () => void;
+
+export interface Chat {
+  /** The signed-in user's conversations, in the server's order. */
+  rooms: ChatRoom[];
+  onlineUserIds: ReadonlySet<string>;
+  isConnected: boolean;
+  /** True until the user's first load has ended, and during every `refreshRooms`. */
+  isLoading: boolean;
+  /** Never rejects. */
+  refreshRooms(): Promise<void>;
+  /** Resolves once the server has stored the message, else rejects with a `ChatSendError`. See `deliverMessage`. */
+  sendMessage(roomId: string, content: string, clientMessageId: string): Promise<ChatMessage>;
+  startTyping(roomId: string): void;
+  stopTyping(roomId: string): void;
+  markAsRead(roomId: string): void;
+  onNewMessage: Subscribe<ChatMessage>;
+  onTyping: Subscribe<TypingSignal>;
+  onMessagesRead: Subscribe<ReadReceipt>;
+}
+
+/** What the server tells on the channel. */
+interface ChatSocketEvent {
+  'message:new': (message: ChatMessage) => void;
+  'presence:snapshot': (snapshot?: { onlineUserIds?: string[] }) => void;
+  'presence:update': (update?: { userId?: string; online: boolean }) => void;
+  'user:typing': (signal: TypingSignal) => void;
+  'messages:read': (receipt: ReadReceipt) => void;
+  error: (details: unknown) => void;
+}
+
+type SendAnswer = { ok?: boolean; message: ChatMessage; error?: { code?: string; message?: string } };
+type SendRequest = { roomId: string; content: string; clientMessageId: string };
+
+interface ChatSocketRequest {
+  'message:send': (request: SendRequest, answer: (answer: SendAnswer | undefined) => void) => void;
+  'typing:start': (room: { roomId: string }) => void;
+  'typing:stop': (room: { roomId: string }) => void;
+  'message:read': (room: { roomId: string }) => void;
+}
+
+export class ChatSendError extends Error {
+  /** "SOCKET_UNAVAILABLE" and "CHAT_ACK_TIMEOUT" leave open whether the message has arrived; others are final. */
+  readonly code: string;
+
+  constructor(code: string, message: string) {
+    super(message);
+    this.name = 'ChatSendError';
+    this.code = code;
+  }
+}
+
+const ACKNOWLEDGEMENT_TIMEOUT = 8_000;
+const EXPECTED_FAILURES = ['NO_SESSION', 'AUTH_REDIRECT', 'REQUEST_TIMEOUT', 'OFFLINE'];
+
+const nobody: ReadonlySet<string> = new Set();
+const nothing = { rooms: [], onlineUserIds: nobody, isConnected: false, isLoading: true };
+
+function subscribers<T>() {
+  const handlers = new Set<(event: T) => void>();
+  const subscribe: Subscribe<T> = (handler) => {
+    handlers.add(handler);
+    return () => void handlers.delete(handler);
+  };
+  const tell = (event: T) => {
+    for (const handler of handlers) handler(event);
+  };
+  return { subscribe, tell };
+}
+
+/** The conversations of whoever is signed in, and their live channel. */
+export function createChatStore() {
+  const messages = subscribers<ChatMessage>();
+  const typing = subscribers<TypingSignal>();
+  const receipts = subscribers<ReadReceipt>();
+  let channel: Socket<ChatSocketEvent, ChatSocketRequest> | undefined;
+  /** Loads are numbered. A reply shows unless that of a newer load shows already. */
+  let lastLoad = 0;
+  let shownLoad = 0;
+  let lastRefresh = 0;
+
+  const store = createStore<Chat>()((set) => ({
+    ...nothing,
+
+    async refreshRooms() {
+      if (!useAuthStore.getState().isAuthenticated) return;
+      lastRefresh += 1;
+      const mine = lastRefresh;
+      set({ isLoading: true });
+      await loadRooms().catch((error) => {
+        if (!EXPECTED_FAILURES.includes(error?.message)) console.error('Failed to fetch rooms:', error);
+      });
+      if (mine === lastRefresh) set({ isLoading: false });
+    },
+
+    async sendMessage(roomId, content, clientMessageId) {
+      if (!channel?.connected) {
+        throw new ChatSendError('SOCKET_UNAVAILABLE', 'Live chat connection is unavailable.');
+      }
+      const answer = await channel
+        .timeout(ACKNOWLEDGEMENT_TIMEOUT)
+        .emitWithAck('message:send', { roomId, content, clientMessageId })
+        .catch(() => {
+          // A lost connection ends the wait early.
+          throw new ChatSendError('CHAT_ACK_TIMEOUT', 'Message confirmation timed out.');
+        });
+      if (answer?.ok) return answer.message;
+      const { code = 'SEND_FAILED', message = 'Message could not be sent.' } = answer?.error ?? {};
+      throw new ChatSendError(code, message);
+    },
+
+    // What is sent while the connection is down follows later. A start would be out of date by then; without the
+    // stop the other side would see somebody type for ever.
+    startTyping: (roomId) => void (channel?.connected && channel.emit('typing:start', { roomId })),
+    stopTyping: (roomId) => void channel?.emit('typing:stop', { roomId }),
+    markAsRead: (roomId) => void channel?.emit('message:read', { roomId }),
+
+    onNewMessage: messages.subscribe,
+    onTyping: typing.subscribe,
+    onMessagesRead: receipts.subscribe,
+  }));
+
+  async function loadRooms() {
+    lastLoad += 1;
+    const mine = lastLoad;
+    try {
+      const rooms = await getChatRooms();
+      if (mine <= shownLoad) return;
+      shownLoad = mine;
+      store.setState({ rooms });
+    } catch (error) {
+      if (mine > shownLoad) throw error;
+    }
+  }
+
+  const refreshSilently = () =>
+    void loadRooms().catch((error) => console.warn('Failed to refresh rooms silently:', error));
+
+  function setOnline(userIds: Iterable<string>) {
+    const before = store.getState().onlineUserIds;
+    const now = new Set(userIds);
+    const isSame = now.size === before.size && [...now].every((id) => before.has(id));
+    if (!isSame) store.setState({ onlineUserIds: now });
+  }
+
+  function listen(opened: NonNullable<typeof channel>) {
+    let wasCut = false;
+    channel = opened;
+    opened.on('connect', () => {
+      store.setState({ isConnected: true });
+      // Nobody has told of the messages that came meanwhile.
+      if (wasCut) refreshSilently();
+    });
+    opened.on('disconnect', () => {
+      wasCut = true;
+      store.setState({ isConnected: false, onlineUserIds: nobody });
+    });
+    opened.on('message:new', (message) => {
+      messages.tell(message);
+      refreshSilently();
+    });
+    opened.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
+    opened.on('presence:update', (update) => {
+      if (!update?.userId) return;
+      const others = [...store.getState().onlineUserIds].filter((id) => id !== update.userId);
+      setOnline(update.online ? [...others, update.userId] : others);
+    });
+    opened.on('user:typing', typing.tell);
+    opened.on('messages:read', receipts.tell);
+    opened.on('error', (details) => console.error('Mobile chat socket error:', details));
+  }
+
+  return {
+    store,
+
+    /** Keeps the live channel open until the returned function is called. */
+    connect() {
+      const close = openLiveChannel('/chat', listen);
+      return () => {
+        close();
+        channel = undefined;
+      };
+    },
+
+    /** Loads the rooms of a newcomer. The returned function forgets them, and whatever is still on its way. */
+    enter() {
+      void store.getState().refreshRooms();
+      return () => {
+        shownLoad = lastLoad;
+        lastRefresh += 1;
+        store.setState(nothing);
+      };
+    },
+  };
+}

@@ -1,0 +1,195 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
+
+export type AttentionKind =
+  | 'provisional'
+  | 'fee'
+  | 'offers'
+  | 'handovers'
+  | 'handover'
+  | 'incomingOffers'
+  | 'counterOffers'
+  | 'deliveryRequests'
+  | 'messages';
+
+/** An entry of a dashboard's to-do list. */
+export interface AttentionItem {
+  key: string;
+  kind: AttentionKind;
+  title: string;
+  detail: string;
+  /** The auction's path on the website, where the entry is about one auction's offer. */
+  href?: string;
+  urgent?: boolean;
+}
+
+/** How long a seller may accept the highest bid of an auction that ended below its reserve. */
+export const PROVISIONAL_WINDOW_MS = 72 * 3_600_000;
+
+/** A moment as people in the UK read it: "Fri 3 Jan, 14:05". */
+export const ukDateTime = (time: string): string =>
+  new Date(time).toLocaleString('en-GB', {
+    timeZone: 'Europe/London',
+    weekday: 'short',
+    day: 'numeric',
+    month: 'short',
+    hour: '2-digit',
+    minute: '2-digit',
+    hourCycle: 'h23',
+  });
+
+function vehicleName({ listing }: Auction, nameless: string): string {
+  const name = [listing?.year, listing?.make, listing?.model].filter(Boolean).join(' ');
+  return name || listing?.title || nameless;
+}
+
+/** The offers below the reserve that the seller can still decide on. */
+function provisionalItems(
+  auctions: readonly Auction[],
+  now: number,
+  nameless: string,
+  detail: (deadline: string) => string,
+): AttentionItem[] {
+  return auctions.flatMap((auction) => {
+    const { id, status, winnerId, provisionalOfferBidId, provisionalOfferedAt } = auction;
+    const deadline = Date.parse(provisionalOfferedAt ?? '') + PROVISIONAL_WINDOW_MS;
+    const isOpen = status === 'ENDED' && !winnerId && provisionalOfferBidId && now < deadline;
+    if (!isOpen) return [];
+    return {
+      key: `provisional-${id}`,
+      kind: 'provisional',
+      title: `Decide on the offer for your ${vehicleName(auction, nameless)}`,
+      detail: detail(ukDateTime(new Date(deadline).toISOString())),
+      href: `/auctions/live/${id}`,
+      urgent: true,
+    };
+  });
+}
+
+/** One entry for any number of things, and none for none. */
+function summary(
+  kind: AttentionKind,
+  count: number,
+  one: string,
+  many: string,
+  detail: string,
+): AttentionItem[] {
+  return count > 0 ? [{ key: kind, kind, title: count === 1 ? one : `${count} ${many}`, detail }] : [];
+}
+
+interface DealerChecks {
+  /** What the member of the dealership may do. */
+  canManageInventory: boolean;
+  canViewPurchases: boolean;
+  canManageOffers: boolean;
+  myAuctions: readonly Auction[];
+  wonAuctions: readonly Auction[];
+  pendingOffers: number;
+  unreadMessages: number;
+  now: number;
+}
+
+/** A dealership's to-do list, the most urgent first. */
+export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
+  const { canManageInventory, canViewPurchases, canManageOffers, now } = checks;
+  const myAuctions = canManageInventory ? checks.myAuctions : [];
+  const wonAuctions = canViewPurchases ? checks.wonAuctions : [];
+  const unpaid = wonAuctions.filter(
+    ({ status, buyerFeePaid, buyerRefusedAt, buyerFeeDeadlineAt }) =>
+      status === 'ENDED' && !buyerFeePaid && !buyerRefusedAt && buyerFeeDeadlineAt,
+  );
+  return [
+    ...provisionalItems(
+      myAuctions,
+      now,
+      'vehicle',
+      (deadline) =>
+        `The highest bid was below your reserve. Accept or decline before ${deadline}, or it expires.`,
+    ),
+    ...unpaid.map(
+      (auction): AttentionItem => ({
+        key: `fee-${auction.id}`,
+        kind: 'fee',
+        title: `Pay the £125 buyer fee for the ${vehicleName(auction, 'vehicle')}`,
+        detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} to keep the vehicle and unlock the seller's contact details.`,
+        urgent: true,
+      }),
+    ),
+    ...summary(
+      'offers',
+      canManageOffers ? checks.pendingOffers : 0,
+      '1 buyer offer is waiting for your reply',
+      'buyer offers are waiting for your reply',
+      'Accept, decline or counter each offer.',
+    ),
+    ...summary(
+      'handovers',
+      myAuctions.filter(awaitsSeller).length,
+      '1 sold auction needs your next step',
+      'sold auctions need your next step',
+      'Confirm payment, hand the vehicle over, then upload the handover proof.',
+    ),
+    ...summary(
+      'messages',
+      checks.unreadMessages,
+      '1 unread message',
+      'unread messages',
+      'Customers and Velostra support.',
+    ),
+  ];
+}
+
+interface UserChecks {
+  now: number;
+  myAuctions: readonly Auction[];
+  incomingOffers: number;
+  counterOffersAwaitingMe: number;
+  pendingDeliveryRequests: number;
+  unreadMessages: number;
+}
+
+/** A private person's to-do list, the most urgent first. */
+export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => [
+  ...provisionalItems(
+    checks.myAuctions,
+    checks.now,
+    'car',
+    (deadline) =>
+      `Your auction ended below your reserve. Accept or decline the highest offer before ${deadline}, or it expires.`,
+  ),
+  ...summary(
+    'handover',
+    checks.myAuctions.filter(awaitsSeller).length,
+    'Your sold car needs your next step',
+    'sold cars need your next step',
+    'Confirm the buyer has paid you, hand the car over, then upload the handover photo to receive your £100 bonus.',
+  ).map((item) => ({ ...item, urgent: true })),
+  ...summary(
+    'incomingOffers',
+    checks.incomingOffers,
+    '1 buyer offer is waiting for your reply',
+    'buyer offers are waiting for your reply',
+    'Accept, decline or make a counter-offer.',
+  ),
+  ...summary(
+    'counterOffers',
+    checks.counterOffersAwaitingMe,
+    'A seller replied to your offer with a new price',
+    'sellers replied to your offers with a new price',
+    'Accept the new price, decline it or change your offer.',
+  ),
+  ...summary(
+    'deliveryRequests',
+    checks.pendingDeliveryRequests,
+    '1 buyer asked you about delivery',
+    'buyers asked you about delivery',
+    'Accept or decline each delivery request.',
+  ),
+  ...summary(
+    'messages',
+    checks.unreadMessages,
+    '1 unread message',
+    'unread messages',
+    'From buyers, sellers and Velostra support.',
+  ),
+];

@@ -1,0 +1,76 @@
+import type { ApiListing } from './apiListing';
+import { mapApiListingToCarListing } from './carListing';
+import {
+  BODY_TYPE_LABELS,
+  formatTransmission,
+  mapCategory,
+  mapFuelType,
+  toBackendBodyType,
+  toBackendFuelType,
+} from './vehicleCodes';
+
+test('a listing with only an id has a value in every field', () => {
+  expect(mapApiListingToCarListing({ id: 'a' })).toMatchObject({
+    make: 'Unknown',
+    variant: '',
+    year: new Date().getFullYear(),
+    price: 0,
+    fuelType: 'Not specified',
+    category: 'Not specified',
+    images: [],
+    seller: undefined,
+    dealer: 'Private Seller',
+    isSellerVerified: false,
+    motHistory: null,
+    owners: null,
+  });
+});
+
+test('reads numbers sent as text, and the type under either name', () => {
+  const sent: ApiListing = {
+    id: 'a',
+    price: '12495.50',
+    owners: '2',
+    type: 'AUCTION',
+    listingType: 'CLASSIFIED',
+    motHistory: {},
+  };
+  expect(mapApiListingToCarListing(sent)).toMatchObject({
+    price: 12495.5,
+    owners: 2,
+    listingType: 'AUCTION',
+    motHistory: null,
+  });
+});
+
+test.each([
+  [{ dealerProfile: { companyName: 'Harbour Cars' }, firstName: 'Jo' }, 'Harbour Cars'],
+  [{ dealerProfile: { companyName: '' }, firstName: 'Jo', lastName: null }, 'Jo'],
+  [{ firstName: 'Jo', lastName: 'Marsh' }, 'Jo Marsh'],
+  [null, 'Private Seller'],
+])('names the seller %j', (seller, name) => {
+  expect(mapApiListingToCarListing({ id: 'a', seller }).dealer).toBe(name);
+});
+
+test('only a real yes makes a seller verified', () => {
+  const claimed = { id: 's', dealerProfile: { isVerified: 'true' as unknown as boolean } };
+  const { isSellerVerified, seller } = mapApiListingToCarListing({ id: 'a', seller: claimed });
+  expect([isSellerVerified, seller?.isVerifiedDealer]).toEqual([false, false]);
+});
+
+test('codes and words', () => {
+  expect([mapCategory('HGV_TIPPER'), mapCategory('STATION_WAGON'), BODY_TYPE_LABELS.STATION_WAGON]).toEqual([
+    'HGV',
+    'Not specified',
+    'Wagon',
+  ]);
+  expect([mapFuelType('LPG'), mapFuelType('  ')]).toEqual(['LPG', 'Not specified']);
+  expect([' semi auto ', 'Semi-Auto', 'SEMIAUTOMATIC', null].map(formatTransmission)).toEqual([
+    'Semi-Automatic',
+    'Semi-Automatic',
+    'Semi-Automatic',
+    'Not specified',
+  ]);
+  expect([toBackendFuelType('Plug-in Hybrid'), toBackendFuelType('')]).toEqual(['PLUGIN_HYBRID', undefined]);
+  expect([toBackendBodyType('Coupe'), toBackendBodyType('PICKUP_TRUCK')]).toEqual(['COUPE', 'PICKUP_TRUCK']);
+});

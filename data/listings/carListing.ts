@@ -1,0 +1,194 @@
+import type { ApiListing, ApiPerson, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
+import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
+
+type Missing = null | undefined;
+
+export interface ListingSeller {
+  id: string;
+  profileImage: string | null;
+  memberSince: string | null;
+  isVerifiedDealer: boolean;
+  companyName: string | null;
+  financeOffered: boolean;
+  warrantyOffered: boolean;
+  description: string | null;
+  website: string | null;
+  businessAddress: string | null;
+  activeListings: number | null;
+  reliabilityScore: number | null;
+  responseRate: number | null;
+  reviews: {
+    id: string;
+    rating: number;
+    comment: string | null;
+    createdAt: string;
+    reviewerName: string;
+    reviewerImage: string | null;
+  }[];
+}
+
+/** A vehicle as every card, search result and vehicle page of the app holds it: each field has a value. */
+export interface CarListing extends PlainFacts {
+  id: string;
+  title?: string;
+  make: string;
+  model: string;
+  variant: string;
+  year: number;
+  price: number;
+  mileage: number;
+  fuelType: string;
+  transmission: string;
+  category: string;
+  condition: string;
+  bodyTypeRaw: string | null;
+  fuelTypeRaw: string | null;
+  transmissionRaw: string | null;
+  conditionRaw: string | null;
+  colour: string;
+  bhp: number;
+  zeroToSixty: number;
+  topSpeed: number;
+  location: string;
+  dealer: string;
+  images: string[];
+  isFeatured: boolean;
+  isNew: boolean;
+  description?: string;
+  features?: string[];
+  seller?: ListingSeller;
+  isDepartedSale: boolean;
+  isImported: boolean;
+  listingType: ListingType | null;
+  deliveryAvailable: boolean;
+  motHistory: unknown[] | null;
+  motExpiry: string | null;
+  owners: number | null;
+  isSellerVerified: boolean;
+  totalSales: number | null;
+  viewCount: number;
+  status?: ListingStatus;
+}
+
+/** An amount that the server sends as a number or as decimal text; 0 where it sends none. */
+export const toAmount = (value: number | string | Missing): number => Number(value) || 0;
+
+const fullName = (person: ApiPerson | Missing) =>
+  [person?.firstName, person?.lastName].filter(Boolean).join(' ');
+
+export const sellerName = (seller: ApiSeller | Missing): string =>
+  seller?.dealerProfile?.companyName || fullName(seller) || 'Private Seller';
+
+function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
+  if (!seller?.id) return undefined;
+  const { dealerProfile: dealer, sellerProfile: profile } = seller;
+  return {
+    id: seller.id,
+    profileImage: seller.profileImage ?? null,
+    memberSince: seller.createdAt ?? null,
+    isVerifiedDealer: dealer?.isVerified === true,
+    companyName: dealer?.companyName ?? null,
+    financeOffered: dealer?.financeOffered === true,
+    warrantyOffered: dealer?.warrantyOffered === true,
+    description: dealer?.description ?? null,
+    website: dealer?.website ?? null,
+    businessAddress: dealer?.businessAddress ?? null,
+    activeListings: seller._count?.listings ?? null,
+    reliabilityScore: profile?.reliabilityScore ?? null,
+    responseRate: profile?.responseRate ?? null,
+    reviews: (profile?.reviews ?? []).map(({ id, rating, comment, createdAt, reviewer }) => ({
+      id,
+      rating,
+      comment: comment ?? null,
+      createdAt,
+      reviewerName: fullName(reviewer) || 'Buyer',
+      reviewerImage: reviewer?.profileImage ?? null,
+    })),
+  };
+}
+
+export function mapApiListingToCarListing(listing: ApiListing): CarListing {
+  const { seller } = listing;
+  return {
+    id: listing.id,
+    title: listing.title,
+    make: listing.make ?? 'Unknown',
+    model: listing.model ?? 'Unknown',
+    variant: listing.variant ?? '',
+    year: listing.year ?? new Date().getFullYear(),
+    price: toAmount(listing.price),
+    mileage: listing.mileage ?? 0,
+    fuelType: mapFuelType(listing.fuelType),
+    transmission: formatTransmission(listing.transmission),
+    category: mapCategory(listing.bodyType),
+    condition: 'Used',
+    bodyTypeRaw: listing.bodyType ?? null,
+    fuelTypeRaw: listing.fuelType ?? null,
+    transmissionRaw: listing.transmission ?? null,
+    conditionRaw: listing.condition ?? null,
+    vrm: listing.vrm ?? null,
+    ulezCompliant: listing.ulezCompliant ?? null,
+    euroStandard: listing.euroStandard ?? null,
+    colour: listing.color ?? 'Unknown',
+    bhp: listing.bhp ?? 0,
+    zeroToSixty: listing.zeroTo60Mph ?? 0,
+    topSpeed: listing.topSpeedMph ?? 0,
+    engineSize: listing.engineSize ?? null,
+    doors: listing.doors ?? null,
+    seats: listing.seats ?? null,
+    co2Emissions: listing.co2Emissions ?? null,
+    torqueNm: listing.torqueNm ?? null,
+    combinedMpg: listing.combinedMpg ?? null,
+    extraUrbanMpg: listing.extraUrbanMpg ?? null,
+    location: listing.location ?? '',
+    latitude: listing.latitude ?? null,
+    longitude: listing.longitude ?? null,
+    dealer: sellerName(seller),
+    images: Array.isArray(listing.images) ? listing.images : [],
+    isFeatured: listing.isFeatured ?? false,
+    isNew: false,
+    description: listing.description ?? undefined,
+    features: listing.features ?? undefined,
+    seller: mapSeller(seller),
+    isDepartedSale: listing.isDepartedSale ?? false,
+    exteriorGrade: listing.exteriorGrade ?? null,
+    isImported: listing.isImported ?? false,
+    importedFromUrl: listing.importedFromUrl ?? null,
+    importedSource: listing.importedSource ?? null,
+    linkedListingId: listing.linkedListingId ?? null,
+    linkedListing: listing.linkedListing ?? null,
+    listingType: listing.type ?? listing.listingType ?? null,
+    auction: listing.auction ?? null,
+    deliveryAvailable: listing.deliveryAvailable ?? false,
+    deliveryMaxMiles: listing.deliveryMaxMiles ?? null,
+    deliveryPricePerMile: listing.deliveryPricePerMile ?? null,
+    bannerLabel: listing.bannerLabel ?? null,
+    videoUrls: listing.videoUrls ?? null,
+    badgeTier: listing.badgeTier ?? null,
+    motHistory: Array.isArray(listing.motHistory) ? listing.motHistory : null,
+    officialVehicleData: listing.officialVehicleData ?? null,
+    firstUsedDate: listing.firstUsedDate ?? null,
+    dateOfLastV5CIssued: listing.dateOfLastV5CIssued ?? null,
+    markedForExport: listing.markedForExport ?? null,
+    numberOfKeys: listing.numberOfKeys ?? null,
+    driveType: listing.driveType ?? null,
+    motStatus: listing.motStatus ?? null,
+    motExpiry: listing.motExpiryDate ?? null,
+    taxStatus: listing.taxStatus ?? null,
+    taxDueDate: listing.taxDueDate ?? null,
+    owners: listing.owners == null ? null : Number(listing.owners),
+    serviceHistory: listing.serviceHistory ?? null,
+    mechanicalIssues: listing.mechanicalIssues ?? null,
+    electricalIssues: listing.electricalIssues ?? null,
+    writeOffCategory: listing.writeOffCategory ?? null,
+    stolenRecovered: listing.stolenRecovered ?? null,
+    hasOutstandingFinance: listing.hasOutstandingFinance ?? null,
+    wheelplan: listing.wheelplan ?? null,
+    typeApproval: listing.typeApproval ?? null,
+    monthOfFirstRegistration: listing.monthOfFirstRegistration ?? null,
+    isSellerVerified: seller?.dealerProfile?.isVerified === true,
+    totalSales: seller?.sellerProfile?.totalSales ?? null,
+    viewCount: listing.viewCount ?? 0,
+    status: listing.status ?? undefined,
+  };
+}

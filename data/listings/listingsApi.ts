@@ -1,0 +1,219 @@
+import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
+import type { ApiListing, BadgeTier, ListingType } from './apiListing';
+import { type CarListing, mapApiListingToCarListing } from './carListing';
+import { toBackendBodyType, toBackendFuelType } from './vehicleCodes';
+
+type Text = string | null;
+type Count = number | null;
+
+export interface SearchParams {
+  search?: Text;
+  makes?: string[];
+  make?: Text;
+  model?: Text;
+  variant?: Text;
+  /** Counts only together with the origin. */
+  maxDistanceMi?: Count;
+  originLatitude?: Count;
+  originLongitude?: Count;
+  vehicleType?: Text;
+  location?: Text;
+  minPrice?: Count;
+  maxPrice?: Count;
+  minYear?: Count;
+  maxYear?: Count;
+  minMileage?: Count;
+  maxMileage?: Count;
+  conditions?: string[];
+  exteriorGrades?: (string | number)[];
+  writeOffCategories?: string[];
+  transmissions?: string[];
+  ulezCompliant?: boolean | null;
+  minBhp?: Count;
+  maxBhp?: Count;
+  minEngine?: Count;
+  maxEngine?: Count;
+  maxCo2?: Count;
+  minCombinedMpg?: Count;
+  maxZeroTo60Mph?: Count;
+  driveType?: Text;
+  deliveryAvailable?: boolean;
+  sellerType?: Text;
+  listingType?: ListingType | null;
+  color?: Text;
+  minDoors?: Count;
+  minSeats?: Count;
+  maxDoors?: Count;
+  maxSeats?: Count;
+  motValid?: boolean;
+  taxedOnly?: boolean;
+  serviceHistories?: string[];
+  maxOwners?: Count;
+  euroStandard?: Text;
+  features?: string[];
+  isImported?: boolean | null;
+  markedForExport?: boolean;
+  sortBy?: Text;
+  page?: Count;
+  limit?: Count;
+  fuelTypes?: string[];
+  fuelType?: Text;
+  bodyType?: Text;
+  /** Lets a failure rise instead of giving an empty result. */
+  strictErrors?: boolean;
+}
+
+/** The query of a search: only what is set, in one fixed order. */
+export function searchQuery(params: SearchParams): string {
+  const query = new URLSearchParams();
+  const add = (key: string, value: unknown) => {
+    const isList = Array.isArray(value);
+    if (value == null || value === '' || (isList && value.length === 0)) return;
+    query.append(key, isList ? value.join(',') : String(value));
+  };
+  const addAll = (...keys: (keyof SearchParams)[]) => {
+    for (const key of keys) add(key, params[key]);
+  };
+  const addIfTrue = (key: keyof SearchParams) => add(key, params[key] || null);
+
+  addAll('search');
+  if (params.makes?.length) addAll('makes');
+  else addAll('make');
+  addAll('model', 'variant');
+  if (params.maxDistanceMi != null && params.originLatitude != null && params.originLongitude != null) {
+    addAll('maxDistanceMi', 'originLatitude', 'originLongitude');
+  }
+  addAll('vehicleType', 'location', 'minPrice', 'maxPrice', 'minYear', 'maxYear', 'minMileage', 'maxMileage');
+  addAll('conditions', 'exteriorGrades', 'writeOffCategories', 'transmissions', 'ulezCompliant');
+  addAll('minBhp', 'maxBhp', 'minEngine', 'maxEngine', 'maxCo2', 'minCombinedMpg', 'maxZeroTo60Mph');
+  addAll('driveType');
+  addIfTrue('deliveryAvailable');
+  addAll('sellerType', 'listingType', 'color', 'minDoors', 'minSeats', 'maxDoors', 'maxSeats');
+  addIfTrue('motValid');
+  addIfTrue('taxedOnly');
+  addAll('serviceHistories', 'maxOwners', 'euroStandard', 'features', 'isImported');
+  addIfTrue('markedForExport');
+  addAll('sortBy', 'page', 'limit');
+  if (params.fuelTypes?.length) add('fuelTypes', params.fuelTypes.map(toBackendFuelType).filter(Boolean));
+  else add('fuelType', toBackendFuelType(params.fuelType));
+  add('bodyType', toBackendBodyType(params.bodyType));
+  return query.toString();
+}
+
+export interface SearchResult {
+  listings: CarListing[];
+  /** All matches, not only this page. */
+  total: number;
+}
+
+export async function searchListings(params: SearchParams): Promise<SearchResult> {
+  const query = searchQuery(params);
+  try {
+    const reply: ApiEnvelope<ApiListing[]> = await apiClient(query ? `/listings?${query}` : '/listings');
+    const found = Array.isArray(reply.data) ? reply.data : [];
+    return { listings: found.map(mapApiListingToCarListing), total: reply.pagination?.total ?? 0 };
+  } catch (error) {
+    if (params.strictErrors) throw error;
+    return { listings: [], total: 0 };
+  }
+}
+
+/** Reads what a page can do without: a failure gives the empty form. */
+async function readOptional<T>(path: string, read: (data: unknown) => T, empty: T): Promise<T> {
+  try {
+    const { data }: ApiEnvelope<unknown> = await apiClient(path);
+    return read(data);
+  } catch {
+    return empty;
+  }
+}
+
+const list = (data: unknown) => (Array.isArray(data) ? data : []);
+
+export const getFeaturedListings = () =>
+  readOptional<CarListing[]>('/listings/featured', (data) => list(data).map(mapApiListingToCarListing), []);
+
+/** A listing by its id or its slug, as the server sends it. */
+export const getRawListingById = (id: string) =>
+  readOptional<ApiListing | null>(
+    `/listings/${pathSegment(id)}`,
+    (data) => (data as ApiListing | undefined) ?? null,
+    null,
+  );
+
+export async function getListingById(id: string): Promise<CarListing | null> {
+  const listing = await getRawListingById(id);
+  return listing && mapApiListingToCarListing(listing);
+}
+
+/** How many listings each make has, by the make in lower case. */
+export const getMakeCounts = () =>
+  readOptional<Record<string, number>>(
+    '/listings/facets/makes',
+    (data) => {
+      const counts: Record<string, number> = {};
+      for (const { make, count } of (data ?? []) as { make?: string; count?: number | string }[]) {
+        if (make) counts[make.toLowerCase()] = (counts[make.toLowerCase()] ?? 0) + (Number(count) || 0);
+      }
+      return counts;
+    },
+    {},
+  );
+
+export interface VehicleSearchOption {
+  make: string;
+  model?: string | null;
+  variant?: string | null;
+  vehicleType?: string | null;
+}
+
+export const getVehicleSearchOptions = () =>
+  readOptional<VehicleSearchOption[]>(
+    '/listings/facets/search-options',
+    (data) => list(data).filter(({ make }) => typeof make === 'string'),
+    [],
+  );
+
+/** The vehicle that the server reads from another site's page. */
+export const previewImport = (url: string) =>
+  request<Record<string, unknown>>('POST', '/listings/preview-import', { url });
+
+export const importFromUrl = (body: { url: string; price: number; vrm: string; title?: string }) =>
+  request<{ id: string }>('POST', '/listings/import-from-url', body);
+
+export interface RetailConversionCandidate {
+  candidate: {
+    listingId: string;
+    canConvert: boolean;
+    blockedReason: string | null;
+    existingRetailSlug: string | null;
+  } | null;
+}
+
+/** Whether a registration already belongs to one of the seller's auction listings. */
+export const getRetailConversionCandidate = (vrm: string) =>
+  request<RetailConversionCandidate>(
+    'GET',
+    `/listings/retail-conversion-candidate?vrm=${encodeURIComponent(vrm)}`,
+  );
+
+export const convertAuctionToRetail = (listingId: string, body: object) =>
+  request<{ listingId: string }>('POST', `/listings/${pathSegment(listingId)}/convert-to-retail`, body);
+
+export const alsoListRetail = (listingId: string, price: number, badgeTier: BadgeTier) =>
+  request<{ linkedListingId: string }>('POST', `/listings/${pathSegment(listingId)}/also-list-retail`, {
+    price,
+    badgeTier,
+  });
+
+export interface AuctionSchedule {
+  startTime: string;
+  reservePrice: number;
+  startingBid: number;
+  minIncrement: number;
+  buyItNowPrice?: number;
+}
+
+export const alsoAuction = (listingId: string, schedule: AuctionSchedule) =>
+  request<Record<string, unknown>>('POST', `/listings/${pathSegment(listingId)}/also-auction`, schedule);

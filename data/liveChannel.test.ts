@@ -1,0 +1,65 @@
+import NetInfo from '@react-native-community/netinfo';
+import type { Socket } from 'socket.io-client';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { loginByEmail } from '@/dev-server/records/logins';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let openLiveChannel: typeof import('./liveChannel').openLiveChannel;
+const opened: (() => void)[] = [];
+
+/** Opens a channel, and gives it once it is connected. */
+const open = (name: '/chat' | '/notifications') =>
+  new Promise<Socket>((resolve) => {
+    const listen = (channel: Socket) => void channel.once('connect', () => resolve(channel));
+    opened.push(openLiveChannel(name, listen));
+  });
+
+const event = (channel: Socket, name: string) =>
+  new Promise<void>((resolve) => void channel.once(name, () => resolve()));
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
+  ({ openLiveChannel } = require('./liveChannel'));
+});
+afterEach(() => {
+  for (const close of opened.splice(0)) close();
+  jest.restoreAllMocks();
+});
+afterAll(() => marketplace.close());
+
+test('a second channel on the open line hears everything once', async () => {
+  await open('/chat');
+  const notifications = await open('/notifications');
+  const heard = jest.fn();
+  notifications.on('notification', heard);
+  const buyer = loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '';
+  const isTold = event(notifications, 'last');
+  marketplace.world.live.tell('/notifications', [buyer], 'notification', {});
+  marketplace.world.live.tell('/notifications', [buyer], 'last', {});
+  await isTold;
+  expect(heard).toHaveBeenCalledTimes(1);
+});
+
+test.each(['the network returns', 'a minute has passed'])(
+  'a client that gave up tries again when %s',
+  async (sign) => {
+    const reports = jest.mocked(NetInfo.addEventListener);
+    const intervals = jest.spyOn(globalThis, 'setInterval');
+    const channel = await open('/chat');
+    const [report] = reports.mock.lastCall ?? [];
+    const [wake] = intervals.mock.calls.find(([, delay]) => delay === 60_000) ?? [];
+
+    channel.io.reconnectionAttempts(0);
+    const isCut = event(channel, 'disconnect');
+    marketplace.faults.set({ dropLive: true });
+    await isCut;
+    const isBack = event(channel, 'connect');
+    if (sign === 'the network returns') report?.({ isConnected: true, isInternetReachable: true } as never);
+    else wake?.();
+    await isBack;
+    expect(channel.connected).toBe(true);
+  },
+);

@@ -1,0 +1,53 @@
+import { settings } from '@/core/settings';
+import { within } from '@/core/within';
+import { secureStorage } from '@/platform/secureStorage';
+
+/** Where the user wants distances to be measured from. */
+export interface UserLocation {
+  postcode: string | null;
+  /** Null while the postcode's position isn't known, as the next. */
+  latitude: number | null;
+  longitude: number | null;
+}
+
+type Position = Pick<UserLocation, 'latitude' | 'longitude'>;
+
+export const nowhere: UserLocation = { postcode: null, latitude: null, longitude: null };
+
+const KEY = 'velostra.userLocation.v1';
+const LOOKUP_TIMEOUT = 10_000;
+
+export const normalisePostcode = (text: string) => text.trim().toUpperCase().replace(/\s+/g, ' ');
+
+const numberOrNull = (value: unknown) => (typeof value === 'number' ? value : null);
+
+/** A postcode that can't be looked up has no position. */
+export async function findPosition(postcode: string): Promise<Position> {
+  try {
+    const address = `${settings.POSTCODE_LOOKUP_URL}/${encodeURIComponent(postcode.replace(/\s/g, ''))}`;
+    const response = await within(LOOKUP_TIMEOUT, fetch(address));
+    const { result } = response.ok ? await response.json() : {};
+    return { latitude: numberOrNull(result?.latitude), longitude: numberOrNull(result?.longitude) };
+  } catch {
+    return { latitude: null, longitude: null };
+  }
+}
+
+export async function readLocation(): Promise<UserLocation | null> {
+  try {
+    const stored = JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
+    if (!stored) return null;
+    return {
+      postcode: stored.postcode ?? null,
+      latitude: numberOrNull(stored.latitude),
+      longitude: numberOrNull(stored.longitude),
+    };
+  } catch {
+    return null;
+  }
+}
+
+export async function writeLocation(location: UserLocation): Promise<void> {
+  if (location.postcode) await secureStorage.setItem(KEY, JSON.stringify(location));
+  else await secureStorage.removeItem(KEY);
+}

@@ -1,0 +1,116 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { use } from 'react';
+import { Text } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { loginByEmail } from '@/dev-server/records/logins';
+import { newNotification, notify } from '@/dev-server/records/notifications';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+configure({ asyncUtilTimeout: 10_000 });
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useWatchlistStore: typeof import('@/data/watchlist/watchlistStore').useWatchlistStore;
+let toasts: typeof import('./GlobalToastProvider');
+let car: CarListing;
+
+const login = (name: string) => act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const logout = () => act(() => useAuthStore.getState().logout());
+const saved = () => useWatchlistStore.getState();
+const loaded = () =>
+  waitFor(() => expect(saved()).toMatchObject({ isLoading: false, ownerId: expect.any(String) }));
+const closeToast = () => fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+
+function Greeting() {
+  const { showToast } = use(toasts.GlobalToastContext);
+  return <Text onPress={() => showToast('Hello', 'success')}>Greet</Text>;
+}
+
+const open = () =>
+  render(
+    <toasts.GlobalToastProvider>
+      <Greeting />
+    </toasts.GlobalToastProvider>,
+  );
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useWatchlistStore } = require('@/data/watchlist/watchlistStore'));
+  toasts = require('./GlobalToastProvider');
+  const {
+    searchListings,
+  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
+  car = (await searchListings({ limit: 1 })).listings[0] as CarListing;
+});
+
+afterEach(async () => {
+  marketplace.faults.set();
+  await logout();
+});
+afterAll(() => marketplace.close());
+
+test('tells of saved cars, but not of those that come and go with their user', async () => {
+  open();
+  await login('buyer');
+  await loaded();
+  expect(saved().savedIds.size).toBeGreaterThan(0);
+  expect(screen.queryByRole('alert')).toBeNull();
+  await logout();
+  expect(screen.queryByRole('alert')).toBeNull();
+  await login('seller');
+  await loaded();
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  await act(() => saved().toggle(car));
+  expect(screen.getByText('Vehicle saved to your watchlist')).toBeTruthy();
+  await act(() => saved().toggle(car));
+  expect(screen.getByText('Vehicle removed from watchlist')).toBeTruthy();
+  closeToast();
+
+  marketplace.faults.set({ failPaths: 'POST /watchlist' });
+  await act(() => saved().toggle(car));
+  expect(screen.getByText('Vehicle removed from watchlist')).toBeTruthy();
+});
+
+test('shows notifications as they come, to their user only', async () => {
+  open();
+  const idOf = (name: string) => loginByEmail(marketplace.world, `${name}@velostra.test`)?.id ?? '';
+  const tell = (name: string, notice: object) =>
+    marketplace.world.live.tell('/notifications', [idOf(name)], 'notification:new', notice);
+
+  await login('buyer');
+  await waitFor(() => {
+    notify(
+      marketplace.world,
+      idOf('buyer'),
+      newNotification({ type: 'OUTBID', title: 'Outbid', message: '' }),
+    );
+    expect(screen.getByText('Outbid')).toBeTruthy();
+  });
+  tell('buyer', { message: 'Your offer was seen' });
+  await screen.findByText('Your offer was seen');
+  tell('buyer', {});
+  await screen.findByText('New notification');
+
+  // Another user takes over without a sign-out in between.
+  await login('seller');
+  await waitFor(() => {
+    tell('seller', { title: 'For the seller' });
+    expect(screen.getByText('For the seller')).toBeTruthy();
+  });
+  tell('buyer', { title: 'For the buyer' });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  expect(screen.getByText('For the seller')).toBeTruthy();
+});
+
+test('screens show their own; without the provider nothing happens', () => {
+  open();
+  fireEvent.press(screen.getByText('Greet'));
+  expect(screen.getByText('Hello')).toBeTruthy();
+  closeToast();
+  render(<Greeting />);
+  fireEvent.press(screen.getByText('Greet'));
+  expect(screen.queryByText('Hello')).toBeNull();
+});

@@ -1,0 +1,47 @@
+import { createContext, type PropsWithChildren, useEffect } from 'react';
+import { useAuthStore } from '@/core/authStore';
+import { openLiveChannel } from '@/data/liveChannel';
+import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
+import { Toast, type ToastType, useToast } from '@/ui/Toast';
+
+interface GlobalToast {
+  showToast: (message: string, type?: ToastType) => void;
+}
+
+export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => {} });
+
+type Notice = { title?: string; message?: string } | undefined;
+
+/** The app's one toast. It also tells of saved cars and of notifications as they come. */
+export function GlobalToastProvider({ children }: PropsWithChildren) {
+  const { toast, show, hide } = useToast();
+  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
+
+  useEffect(
+    () =>
+      useWatchlistStore.subscribe((now, before) => {
+        // A list that comes or goes with its user is nobody's doing.
+        if (!before.ownerId || before.ownerId !== now.ownerId) return;
+        const growth = now.savedIds.size - before.savedIds.size;
+        if (growth > 0) show('Vehicle saved to your watchlist', 'saved');
+        if (growth < 0) show('Vehicle removed from watchlist');
+      }),
+    [],
+  );
+
+  useEffect(() => {
+    if (!userId) return;
+    const tell = (notice: Notice) => show(notice?.title || notice?.message || 'New notification');
+    return openLiveChannel('/notifications', (channel) => {
+      channel.on('notification:new', tell);
+      channel.on('notification', tell);
+    });
+  }, [userId]);
+
+  return (
+    <GlobalToastContext value={{ showToast: show }}>
+      {children}
+      <Toast {...toast} onHide={hide} />
+    </GlobalToastContext>
+  );
+}

@@ -1,0 +1,92 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Modal } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { listingsIn } from '@/dev-server/records/listings';
+import { loginByEmail } from '@/dev-server/records/logins';
+import { callerAs, press } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { StripeCheckoutModal } from './StripeCheckoutModal';
+
+type Frame = { source: { uri: string }; onAddress(address: string): void; onLoading(loading: boolean): void };
+let mockFrame: Frame;
+jest.mock('@/platform/WebFrame', () => ({
+  WebFrame(frame: Frame) {
+    mockFrame = frame;
+    return null;
+  },
+}));
+
+let marketplace: Marketplace;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+});
+afterAll(() => marketplace.close());
+
+const owner = { onSuccess: jest.fn(), onCancel: jest.fn(), onClose: jest.fn() };
+beforeEach(() => jest.resetAllMocks());
+const calls = () => Object.values(owner).map(({ mock }) => mock.calls.length);
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 47, right: 0, bottom: 34, left: 0 },
+};
+const checkout = (url: string | null, props?: Partial<ComponentProps<typeof StripeCheckoutModal>>) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <StripeCheckoutModal url={url} {...owner} {...props} />
+  </SafeAreaProvider>
+);
+
+/** Presses a button of the page that is open, and goes where it leads. */
+async function pressInPage(outcome: Parameters<typeof press>[1]) {
+  const { url } = await press(mockFrame.source.uri, outcome);
+  act(() => mockFrame.onAddress(url));
+  return url;
+}
+
+async function startBoost() {
+  const seller = loginByEmail(marketplace.world, 'seller@velostra.test')?.id;
+  const listing = [...listingsIn(marketplace.world).values()].find(
+    ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
+  );
+  const call = callerAs(marketplace, 'seller@velostra.test');
+  return (await call(`/featured-boost/${listing?.id}`, { method: 'POST' })).data.checkoutUrl as string;
+}
+
+test('each checkout reports its own outcome, once', async () => {
+  render(checkout(await startBoost()));
+  act(() => mockFrame.onAddress(mockFrame.source.uri));
+  await pressInPage('declined');
+  expect(calls()).toEqual([0, 0, 0]);
+  await pressInPage('cancelled');
+  expect(calls()).toEqual([0, 1, 0]);
+
+  screen.rerender(checkout(null));
+  screen.rerender(checkout(await startBoost()));
+  const thanks = await pressInPage('paid');
+  act(() => mockFrame.onAddress(`${thanks}/again`));
+  expect(calls()).toEqual([1, 1, 0]);
+});
+
+test('the cross and the system’s way back only close', async () => {
+  render(checkout(await startBoost(), { title: 'Featured Boost Checkout' }));
+  screen.getByRole('heading', { name: 'Featured Boost Checkout' });
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  screen.UNSAFE_getByType(Modal).props.onRequestClose();
+  expect(calls()).toEqual([0, 0, 2]);
+});
+
+test('a spinner covers the page while it loads', async () => {
+  render(checkout(await startBoost()));
+  screen.getByLabelText('Loading');
+  act(() => mockFrame.onLoading(false));
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('a page elsewhere is never opened', () => {
+  const elsewhere = 'https://pay.example/checkout-pages/pay/1';
+  render(checkout(elsewhere));
+  expect(screen.getByRole('alert')).toHaveTextContent(/You haven’t been charged/);
+  expect(mockFrame?.source.uri).not.toBe(elsewhere);
+});

@@ -1,0 +1,25 @@
+import { request } from '@/core/request';
+import type { BadgeTier } from '@/data/listings/apiListing';
+
+/** What is paid for. The amount is the price in pounds as the person saw it; the marketplace charges its own. */
+export type PaymentRequest = { listingId: string; amount: number; currency: 'gbp' } & (
+  | { type: 'COMMISSION' }
+  | { type: 'LISTING_FEE'; badgeTier: Exclude<BadgeTier, 'FREE'> }
+  | { type: 'HPI_REPORT'; vrm: string }
+);
+
+/** What opens the card provider's sheet for one payment. */
+export interface PaymentSheet {
+  customerId: string;
+  ephemeralKey: string;
+  clientSecret: string;
+  /** The marketplace's own record of this payment. */
+  transactionId: string;
+}
+
+export const createPaymentSheet = (payment: PaymentRequest) =>
+  request<PaymentSheet>('POST', '/payments/intent', payment);
+
+/** Asks whether a paid buyer fee is on record. While it isn't, ask again with the same id; never pay twice. */
+export const reconcileAuctionFeeIntent = (transactionId: string) =>
+  request<{ applied: boolean }>('POST', '/payments/reconcile-auction-fee-intent', { transactionId });

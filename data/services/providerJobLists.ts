@@ -1,0 +1,62 @@
+import { readWholeCollection } from '@/data/wholeCollection';
+import type { ServiceJob, ServiceJobPage } from './serviceRecords';
+
+const MAX_PAGES = 100;
+const CHANGED = 'Jobs changed while loading. Please refresh.';
+
+/** All pages of a job list, for figures that must be complete. */
+export async function loadAllProviderJobs(
+  fetchPage: (cursor?: string) => Promise<ServiceJobPage>,
+): Promise<{ items: ServiceJob[]; nextCursor: null }> {
+  const readPage = async (cursor: string | undefined) => {
+    const { items, nextCursor } = await fetchPage(cursor);
+    return { items, next: () => nextCursor || null };
+  };
+  const items = await readWholeCollection<ServiceJob, string | undefined>(undefined, readPage, MAX_PAGES, {
+    invalid: CHANGED,
+    repeated: CHANGED,
+    incomplete: 'The job list is incomplete. Please refresh.',
+    tooLong: 'There are too many jobs to calculate totals safely. Please contact support.',
+  });
+  return { items, nextCursor: null };
+}
+
+export interface ProviderJobLists {
+  /** Null when the list could not be loaded, as the next. */
+  available: ServiceJobPage | null;
+  assigned: ServiceJobPage | null;
+  /** The provider has to be approved or verified before jobs are on offer. */
+  approvalRequired: boolean;
+  availableError: string | null;
+  assignedError: string | null;
+}
+
+const NEEDS_APPROVAL =
+  /no approved services|approved service providers|not verified|verification (is |has )?(expired|required|incomplete)/i;
+
+type Outcome = PromiseSettledResult<ServiceJobPage>;
+
+const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
+
+function errorOf(outcome: Outcome): string | null {
+  if (outcome.status === 'fulfilled') return null;
+  const { reason } = outcome;
+  return (reason instanceof Error ? reason.message : String(reason ?? '')) || 'Could not load jobs';
+}
+
+/** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
+export async function loadProviderJobLists(
+  loadAvailable: () => Promise<ServiceJobPage>,
+  loadAssigned: () => Promise<ServiceJobPage>,
+): Promise<ProviderJobLists> {
+  const [available, assigned] = await Promise.allSettled([loadAvailable(), loadAssigned()]);
+  const availableError = errorOf(available);
+  const approvalRequired = availableError !== null && NEEDS_APPROVAL.test(availableError);
+  return {
+    available: pageOf(available),
+    assigned: pageOf(assigned),
+    approvalRequired,
+    availableError: approvalRequired ? null : availableError,
+    assignedError: errorOf(assigned),
+  };
+}

@@ -1,0 +1,136 @@
+import { settings } from '@/core/settings';
+import { formatPence } from '@/data/money';
+import type { ServicePayment, ServiceQuote } from './serviceRecords';
+import {
+  classifyServiceCheckoutTarget,
+  comparableServiceQuotes,
+  parseServiceQuotePence,
+  serviceCompletionReview,
+  servicePaymentEvidence,
+  servicePaymentStatusText,
+} from './serviceRules';
+
+test.each([
+  ['1', 100],
+  ['0.99', null],
+  [' 25 ', 2500],
+  ['12.5', 1250],
+  ['12.05', 1205],
+  ['50000', 5_000_000],
+  ['50000.01', null],
+  ['100000', null],
+  ['1.005', null],
+  ['1,000', null],
+  ['', null],
+])('a price typed as "%s" is %s pence', (text, pence) => {
+  expect(parseServiceQuotePence(text)).toBe(pence);
+});
+
+test('pence read as a price', () => {
+  expect([999, 123_456, 0].map(formatPence)).toEqual(['£9.99', '£1,234.56', '£0.00']);
+});
+
+describe('where a quote is paid for', () => {
+  const before = { ...settings };
+  beforeAll(() =>
+    Object.assign(settings, {
+      WEBSITE_BASE_URL: 'https://www.velostra.test',
+      PAYMENT_CHECKOUT_HOST: 'checkout.cards.test',
+    }),
+  );
+  afterAll(() => Object.assign(settings, before));
+
+  test.each([
+    ['https://checkout.cards.test/pay/1#x', 'STRIPE_CHECKOUT'],
+    ['https://Checkout.Cards.test/pay/1', 'STRIPE_CHECKOUT'],
+    ['http://checkout.cards.test/pay/1', null],
+    ['https://checkout.cards.test:443/pay/1', null],
+    ['https://me@checkout.cards.test/pay/1', null],
+    ['https://checkout.cards.test@evil.test/pay/1', null],
+    ['https://checkout.cards.test.evil.test/pay/1', null],
+    ['https://evil.test\\@checkout.cards.test/', null],
+    ['https://www.velostra.test/services/jobs/job%201?paid=1', 'JOB_RETURN'],
+    ['https://velostra.test/services/jobs/job%201?paid=1', 'JOB_RETURN'],
+    ['https://velostra.test/services/jobs/job%201', null],
+    ['https://velostra.test/services/jobs/job%202?paid=1', null],
+    ['https://velostra.test/services/jobs/job%201/x?paid=1', null],
+    ['checkout.cards.test', null],
+    [undefined, null],
+  ])('%s: %s', (address, target) => {
+    expect(classifyServiceCheckoutTarget(address, 'job 1')).toBe(target);
+  });
+});
+
+const paid = (grossPence: number, platformFeePence: number, refundAmountPence?: number) =>
+  ({
+    status: 'PAID',
+    grossPence,
+    platformFeePence,
+    refundAmountPence,
+    contractorPence: grossPence - (refundAmountPence ?? 0) - platformFeePence,
+  }) satisfies ServicePayment;
+
+test.each([
+  ['9 % of the price', paid(1000, 90), 1000, true],
+  ['a penny too little', paid(1000, 89), 1000, false],
+  ['9 % of what a refund leaves', paid(1000, 81, 100), 1000, true],
+  ['half a penny, taken up', paid(550, 50), 550, true],
+  ['half a penny that has no exact form', paid(350, 32), 350, true],
+  ['another price than agreed', paid(1000, 90), 1100, false],
+  ['more back than paid', paid(1000, -9, 1100), 1000, false],
+  ['a share that does not add up', { ...paid(1000, 90), contractorPence: 900 }, 1000, false],
+  ['no agreed price', paid(1000, 90), null, false],
+])('a payment is broken down only when its figures agree: %s', (_case, payment, agreed, isShown) => {
+  expect(servicePaymentEvidence(payment, agreed) !== null).toBe(isShown);
+});
+
+test('an unknown payment status promises nothing', () => {
+  expect(servicePaymentStatusText('toString')).toMatch(/unavailable/);
+  expect(servicePaymentStatusText('REFUNDED')).toMatch(/refunded/);
+});
+
+test('the customer has 48 hours to check finished work', () => {
+  const job = {
+    status: 'COMPLETED' as const,
+    startedAt: '2026-03-01T09:00:00Z',
+    completedAt: '2026-03-01T12:00:00Z',
+    payment: { status: 'PAID' as const },
+  };
+  const due = Date.parse('2026-03-03T12:00:00Z');
+  expect(serviceCompletionReview(job, due - 1)).toEqual({
+    dueAt: '2026-03-03T12:00:00.000Z',
+    elapsed: false,
+  });
+  expect(serviceCompletionReview(job, due)?.elapsed).toBe(true);
+  for (const other of [
+    { status: 'IN_PROGRESS' as const },
+    { confirmedAt: '2026-03-02T12:00:00Z' },
+    { payment: { status: 'RELEASED' as const } },
+    { payment: null },
+    { completedAt: '2026-03-01T08:00:00Z' },
+    { completedAt: 'soon' },
+    { startedAt: null },
+  ]) {
+    expect(serviceCompletionReview({ ...job, ...other }, due)).toBeNull();
+  }
+});
+
+test('quotes are compared by price while they stand', () => {
+  const now = Date.parse('2026-03-01T12:00:00Z');
+  const quote = (id: string, amountPence: number, rest: Partial<ServiceQuote> = {}) => ({
+    id,
+    amountPence,
+    status: 'ACTIVE',
+    ...rest,
+  });
+  const quotes = [
+    quote('c', 900),
+    quote('b', 900, { validUntil: '2026-03-01T12:00:01Z' }),
+    quote('a', 950),
+    quote('late', 100, { validUntil: '2026-03-01T12:00:00Z' }),
+    quote('odd', 100, { validUntil: 'tomorrow' }),
+    quote('gone', 100, { status: 'WITHDRAWN' }),
+  ];
+  expect(comparableServiceQuotes(quotes, now).map(({ id }) => id)).toEqual(['b', 'c', 'a']);
+  expect(comparableServiceQuotes(undefined)).toEqual([]);
+});

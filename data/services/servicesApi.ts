@@ -1,0 +1,161 @@
+import { apiClient, pathSegment } from '@/core/apiClient';
+import type { UserAccount } from '@/core/authStore';
+import { request } from '@/core/request';
+import { settings } from '@/core/settings';
+import type {
+  InspectionOutcome,
+  MyCapabilities,
+  PartnerTeam,
+  PartnerTeamPermission,
+  ServiceCapability,
+  ServiceJob,
+  ServiceJobChangeKind,
+  ServiceJobPage,
+  ServiceQuote,
+  ServiceSettings,
+  ServiceType,
+} from './serviceRecords';
+
+const jobPath = (jobId: string) => `/services/jobs/${pathSegment(jobId)}`;
+
+function pageQuery(limit: number, filters: Record<string, string | null | undefined>): string {
+  const set = Object.entries(filters).filter(([, value]) => value);
+  return [['limit', limit], ...set]
+    .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
+    .join('&');
+}
+
+export const getServiceSettings = () => request<ServiceSettings>('GET', '/services/settings');
+
+// The business behind the services
+
+/** The account with what its business profile says of the services. */
+export interface PartnerProfile extends Omit<UserAccount, 'dealerProfile'> {
+  dealerProfile?: {
+    companyName?: string | null;
+    phone?: string | null;
+    businessAddress?: string | null;
+    isVerified?: boolean;
+    /** New jobs are taken unless this is false, as the next. */
+    deliveryServicesEnabled?: boolean | null;
+    inspectionServicesEnabled?: boolean | null;
+  } | null;
+}
+
+export const getPartnerProfile = () => request<PartnerProfile>('GET', '/users/me');
+
+/** Makes the account a business account. */
+export const elevateToPartner = () => request('POST', '/users/elevate', { newRole: 'DEALER' });
+
+export const savePartnerBusiness = (profile: {
+  companyName: string;
+  phone?: string;
+  businessAddress?: string;
+}) => request('PATCH', '/users/dealer-profile', profile);
+
+export const updatePartnerServicePreference = (
+  key: 'deliveryServicesEnabled' | 'inspectionServicesEnabled',
+  value: boolean,
+) => request('PATCH', '/users/dealer-profile', { [key]: value });
+
+export const getPartnerTeam = () => request<PartnerTeam>('GET', '/services/team');
+
+export const updatePartnerTeamPermissions = (entry: PartnerTeamPermission) =>
+  request<PartnerTeamPermission>('PUT', '/services/team/permissions', entry);
+
+export const getMyCapabilities = () => request<MyCapabilities>('GET', '/services/capabilities/my');
+
+export const applyPartnerCapability = (serviceType: ServiceType) =>
+  request<ServiceCapability>('POST', `/services/team/capabilities/${pathSegment(serviceType)}`);
+
+export const updateJobMatching = (
+  capabilityId: string,
+  body: Pick<ServiceCapability, 'jobNationwide' | 'jobPostcodeAreas'>,
+) =>
+  request<ServiceCapability>(
+    'PATCH',
+    `/services/capabilities/${pathSegment(capabilityId)}/job-matching`,
+    body,
+  );
+
+/** The page on which the provider sets up how payouts arrive. */
+export async function createStripeConnectOnboarding(): Promise<string> {
+  const page = `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
+  const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {
+    method: 'POST',
+    body: JSON.stringify({ returnUrl: `${page}?stripe=done`, refreshUrl: page }),
+  });
+  const url = reply?.data?.url || reply?.url;
+  if (!url) throw new Error('Stripe did not return an onboarding link');
+  return url;
+}
+
+// The customer's side of a job
+
+export const createInspectionFromAuction = (body: { auctionId: string }) =>
+  request<ServiceJob>('POST', '/services/jobs/inspection/from-auction', body);
+
+export const getMyServiceJobsPage = (cursor?: string | null, limit = 20) =>
+  request<ServiceJobPage>('GET', `/services/jobs/my?${pageQuery(limit, { cursor })}`);
+
+export const getCustomerServiceJob = (jobId: string) => request<ServiceJob>('GET', jobPath(jobId));
+
+/** Gives where to pay: to be checked by `classifyServiceCheckoutTarget` before it's opened. */
+export async function acceptCustomerQuote(jobId: string, quoteId: string): Promise<string | undefined> {
+  const path = `${jobPath(jobId)}/quotes/${pathSegment(quoteId)}/accept`;
+  return (await request<{ checkoutUrl?: string } | undefined>('POST', path))?.checkoutUrl;
+}
+
+export const cancelCustomerServiceJob = (jobId: string, reason?: string) =>
+  request('POST', `${jobPath(jobId)}/cancel`, { reason });
+
+/** Confirms the finished work, which releases the provider's payout. */
+export const confirmCustomerServiceJob = (jobId: string) => request('POST', `${jobPath(jobId)}/confirm`);
+
+export const disputeCustomerServiceJob = (jobId: string, reason?: string) =>
+  request('POST', `${jobPath(jobId)}/dispute`, { reason });
+
+export const createCustomerServiceReview = (jobId: string, body: { rating: number; comment?: string }) =>
+  request<ServiceJob['review']>('POST', `${jobPath(jobId)}/review`, body);
+
+// The provider's side
+
+/** Jobs that the provider may quote for. */
+export const getJobFeedPage = (serviceType?: ServiceType | null, cursor?: string | null, limit = 20) =>
+  request<ServiceJobPage>('GET', `/services/jobs/feed?${pageQuery(limit, { serviceType, cursor })}`);
+
+export const getAssignedJobsPage = (cursor?: string | null, limit = 20, serviceType?: ServiceType | null) =>
+  request<ServiceJobPage>('GET', `/services/jobs/assigned?${pageQuery(limit, { serviceType, cursor })}`);
+
+export const getProviderJob = getCustomerServiceJob;
+
+export const upsertProviderQuote = (jobId: string, body: { amountPence: number; message?: string }) =>
+  request<ServiceQuote>('PUT', `${jobPath(jobId)}/quote`, body);
+
+export const withdrawProviderQuote = (jobId: string) => request('DELETE', `${jobPath(jobId)}/quote`);
+
+export const startProviderJob = (jobId: string) => request('POST', `${jobPath(jobId)}/start`);
+
+export const completeProviderJob = (
+  jobId: string,
+  body: { inspectionOutcome?: InspectionOutcome; inspectionSummary?: string } = {},
+) => request('POST', `${jobPath(jobId)}/complete`, body);
+
+// Changes and disputes, from either side
+
+export const requestServiceJobChange = (
+  jobId: string,
+  body: { kind: ServiceJobChangeKind; reason: string; requestedFor?: string },
+) => request('POST', `${jobPath(jobId)}/change-request`, body);
+
+export const acceptServiceReschedule = (jobId: string) =>
+  request('POST', `${jobPath(jobId)}/reschedule/accept`);
+
+const casePath = (jobId: string) => `/services/operations/jobs/${pathSegment(jobId)}`;
+
+export const addServiceCaseNote = (jobId: string, note: string) =>
+  request('POST', `${casePath(jobId)}/case-note`, { note });
+
+/** Takes a form with the parts "file" and "label". */
+export const uploadServiceCaseEvidence = (jobId: string, form: FormData) =>
+  request('POST', `${casePath(jobId)}/evidence`, form);

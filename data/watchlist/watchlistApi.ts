@@ -1,0 +1,60 @@
+import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/apiClient';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+
+/** A saved car. */
+export interface WatchlistItem {
+  id: string;
+  listingId: string;
+  listing?: ApiListing | null;
+  /** Missing when the listing no longer exists. */
+  mappedListing?: CarListing;
+}
+
+const MAX_SHORTLIST_PAGES = 40;
+
+export async function getWatchlist(page = 1, limit = 20): Promise<{ items: WatchlistItem[]; total: number }> {
+  const reply: ApiEnvelope<WatchlistItem[]> = await apiClient(`/watchlist?page=${page}&limit=${limit}`);
+  const total = reply?.pagination?.total;
+  if (!reply?.success || !Array.isArray(reply.data) || !Number.isInteger(total)) {
+    throw new Error('Could not load your saved cars.');
+  }
+  const items = reply.data.map((row) =>
+    row.listing ? { ...row, mappedListing: mapApiListingToCarListing(row.listing) } : row,
+  );
+  return { items, total: total as number };
+}
+
+/** The auction of a saved listing; null when it isn't saved or has none. */
+export async function getSavedAuctionIdForListing(listingId: string): Promise<string | null> {
+  for (let page = 1; ; page += 1) {
+    const reply: ApiEnvelope<WatchlistItem[]> = await apiClient(
+      `/watchlist/auctions?page=${page}&limit=50&view=all`,
+    );
+    if (!reply?.success || !Array.isArray(reply.data)) throw new Error('Could not load your saved auctions.');
+    const saved = reply.data.find((row) => row.listingId === listingId);
+    if (saved) return saved.listing?.auction?.id ?? null;
+    const pages = Number(reply.pagination?.totalPages ?? Number.NaN);
+    if (!Number.isInteger(pages) || pages < 0 || pages > MAX_SHORTLIST_PAGES) {
+      throw new Error('Could not load the complete auction shortlist.');
+    }
+    if (page >= pages) return null;
+  }
+}
+
+function isAlreadySaved(error: unknown): boolean {
+  if (error instanceof ApiError && error.status === 409) return true;
+  return error instanceof Error && (error.message.includes('409') || error.message === 'Conflict');
+}
+
+export async function addToWatchlist(listingId: string): Promise<void> {
+  try {
+    await apiClient(`/watchlist/${pathSegment(listingId)}`, { method: 'POST' });
+  } catch (error) {
+    if (!isAlreadySaved(error)) throw error;
+  }
+}
+
+export async function removeFromWatchlist(listingId: string): Promise<void> {
+  await apiClient(`/watchlist/${pathSegment(listingId)}`, { method: 'DELETE' });
+}

@@ -1,0 +1,191 @@
+import { navigationRef } from '@/core/navigationRef';
+import type { CarListing } from '@/data/listings/carListing';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useWatchlistStore: typeof import('./watchlistStore').useWatchlistStore;
+let watchlistApi: typeof import('./watchlistApi');
+let onOffer: CarListing[];
+
+const store = () => useWatchlistStore.getState();
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+const logout = () => useAuthStore.getState().logout();
+const fail = (failPaths: string, status?: number) => marketplace.faults.set({ failPaths, status });
+
+/** Resolves once the store has come to be so. */
+const until = (isSo: (state: ReturnType<typeof store>) => boolean) =>
+  new Promise<void>((resolve) => {
+    if (isSo(store())) return resolve();
+    const stop = useWatchlistStore.subscribe((state) => {
+      if (!isSo(state)) return;
+      stop();
+      resolve();
+    });
+  });
+const loaded = () => until(({ ownerId, isLoading }) => ownerId !== null && !isLoading);
+
+const idsAtServer = async () =>
+  (await watchlistApi.getWatchlist(1, 100)).items.map(({ listingId }) => listingId);
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useWatchlistStore } = require('./watchlistStore'));
+  watchlistApi = require('./watchlistApi');
+  const {
+    searchListings,
+  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
+  onOffer = (await searchListings({ limit: 100 })).listings;
+});
+
+afterEach(async () => {
+  marketplace.faults.set();
+  await logout();
+});
+afterAll(() => marketplace.close());
+
+const unsaved = () =>
+  onOffer.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
+
+test('saved cars come with their user, all of them, and go with them', async () => {
+  await login('buyer');
+  await loaded();
+  expect(store().savedListings).toHaveLength(120);
+  expect(store().savedIds.size).toBe(120);
+
+  const before = store().ownerId;
+  await logout();
+  expect(store()).toMatchObject({ savedListings: [], ownerId: null, isLoading: false });
+  await login('seller');
+  await loaded();
+  expect(store().ownerId).not.toBe(before);
+  expect(store().savedListings.map(({ id }) => id)).toEqual(await idsAtServer());
+});
+
+test('what is on the way when a user leaves changes nothing for the next', async () => {
+  await login('buyer');
+  await loaded();
+  marketplace.faults.set({ delayMs: 300 });
+  const late = [store().hydrateFromApi(), store().unsave(store().savedListings[0]?.id ?? '')];
+  useAuthStore.setState({ isAuthenticated: false, user: null });
+  await Promise.all(late);
+  expect(store()).toMatchObject({ savedListings: [], isLoading: false, loadError: null });
+});
+
+test('a heart shows at once, and the server follows', async () => {
+  await login('seller');
+  await loaded();
+  const [car] = unsaved();
+  const saving = store().toggle(car);
+  expect(store().isSaved(car.id)).toBe(true);
+  expect(store().savedListings[0]).toBe(car);
+  await saving;
+  expect(await idsAtServer()).toContain(car.id);
+  await store().toggle(car);
+  expect(await idsAtServer()).not.toContain(car.id);
+});
+
+test('a refused change is taken back', async () => {
+  await login('seller');
+  await loaded();
+  const [car] = unsaved();
+  const before = store().savedListings;
+  fail('/watchlist/');
+  await store().save(car);
+  expect(store().savedListings).toEqual(before);
+  const last = before.at(-1) as CarListing;
+  await store().unsave(last.id);
+  expect(store().isSaved(last.id)).toBe(true);
+  expect(store().savedListings[0]).toBe(last);
+});
+
+test('a car that another device has saved counts as saved', async () => {
+  await login('seller');
+  await loaded();
+  const [car] = unsaved();
+  await watchlistApi.addToWatchlist(car.id);
+  await store().save(car);
+  expect(store().isSaved(car.id)).toBe(true);
+});
+
+test('pressing quickly leaves the server with the last choice', async () => {
+  await login('seller');
+  await loaded();
+  const [car, other] = unsaved();
+  await Promise.all([car, car, other, other, other].map((pressed) => store().toggle(pressed)));
+  expect([store().isSaved(car.id), store().isSaved(other.id)]).toEqual([false, true]);
+  const there = await idsAtServer();
+  expect([there.includes(car.id), there.includes(other.id)]).toEqual([false, true]);
+});
+
+test('a load that began before a change does not undo it', async () => {
+  await login('seller');
+  await loaded();
+  const [car] = unsaved();
+  const removed = store().savedListings[0] as CarListing;
+  const read = jest.spyOn(watchlistApi, 'getWatchlist');
+  const old = await watchlistApi.getWatchlist(1, 50);
+  read.mockImplementationOnce(async () => {
+    await Promise.all([store().save(car), store().unsave(removed.id)]);
+    return old;
+  });
+  await store().hydrateFromApi();
+  expect([store().isSaved(car.id), store().isSaved(removed.id)]).toEqual([true, false]);
+  read.mockRestore();
+});
+
+test('the newest load alone decides', async () => {
+  await login('seller');
+  await loaded();
+  const saved = store().savedListings;
+  const read = jest.spyOn(watchlistApi, 'getWatchlist');
+  let failFirst = () => {};
+  read.mockReturnValueOnce(new Promise((_, reject) => (failFirst = () => reject(new Error('late')))));
+  const first = store().hydrateFromApi();
+  const second = store().hydrateFromApi();
+  failFirst();
+  await first;
+  expect(store()).toMatchObject({ isLoading: true, loadError: null });
+  await second;
+  expect(store()).toMatchObject({ isLoading: false, loadError: null, savedListings: saved });
+  read.mockRestore();
+});
+
+const row = (number: number) => ({ id: `row-${number}`, listingId: `car-${number}` });
+
+test.each([
+  ['a page that comes twice', [row(1), row(2)], [row(2), row(3)]],
+  ['pages that end early', [row(1), row(2)], []],
+])('an incomplete list is not shown: %s', async (_fault, ...pages) => {
+  await login('seller');
+  await loaded();
+  const saved = store().savedListings;
+  const read = jest.spyOn(watchlistApi, 'getWatchlist');
+  for (const items of pages) read.mockResolvedValueOnce({ items, total: 60 });
+  await store().hydrateFromApi();
+  expect(store().loadError).toBe('Your saved cars could not be loaded. Please retry.');
+  expect(store().savedListings).toBe(saved);
+  read.mockRestore();
+});
+
+test('a guest is taken to the sign-in screen, with the way back kept', async () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'a', name: 'Search' });
+  const navigate = jest.spyOn(navigationRef, 'navigate').mockImplementation();
+  const [car] = unsaved();
+  await store().toggle(car);
+  expect(store().isSaved(car.id)).toBe(false);
+  expect(navigate).toHaveBeenCalledWith('Auth', { screen: 'Login' });
+  expect(useAuthStore.getState().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Search' } });
+  jest.restoreAllMocks();
+});
+
+test('finds the auction of a saved car', async () => {
+  await login('buyer');
+  await loaded();
+  const lot = store().savedListings.find(({ listingType }) => listingType === 'AUCTION') as CarListing;
+  expect(await watchlistApi.getSavedAuctionIdForListing(lot.id)).toBe(lot.auction?.id);
+  expect(await watchlistApi.getSavedAuctionIdForListing('none')).toBeNull();
+});

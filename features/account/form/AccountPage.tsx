@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { Logo } from '@/ui/Logo';
+import { FontFamily, FontSize, LetterSpacing, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
+
+interface AccountPageProps {
+  /** Shows a back button that calls it. */
+  onBack?: () => void;
+  logo?: boolean;
+  /** A failure that is told under the title: a long form scrolls back there. */
+  failure?: string | null;
+  children: ReactNode;
+}
+
+/** The frame of the account screens: a page that scrolls and stays above the keyboard. */
+export function AccountPage({ onBack, logo = true, failure, children }: AccountPageProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const page = useRef<ScrollView>(null);
+
+  useEffect(() => {
+    if (failure) page.current?.scrollTo({ y: 0 });
+  }, [failure]);
+
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}
+      >
+        {/* In a browser this is a form, by which password managers know which fields belong together. */}
+        <View role="form" style={styles.content}>
+          {onBack ? (
+            <IconButton
+              accessibilityLabel="Go back"
+              icon={<Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />}
+              onPress={onBack}
+              style={styles.back}
+            />
+          ) : null}
+          {logo ? <Logo size="sm" style={styles.logo} /> : null}
+          {children}
+        </View>
+      </ScrollView>
+    </KeyboardStickyView>
+  );
+}
+
+interface AccountTitleProps {
+  /** The small line above, such as the step that this is. */
+  eyebrow?: string;
+  title: string;
+  /** The title's end, in the accent colour. */
+  accent?: string;
+  subtitle: string;
+}
+
+export function AccountTitle({ eyebrow, title, accent, subtitle }: AccountTitleProps) {
+  return (
+    <View style={styles.heading}>
+      {eyebrow ? <Text style={styles.eyebrow}>{eyebrow}</Text> : null}
+      <Text role="heading" aria-level={1} style={styles.title}>
+        {title}
+        <Text style={styles.accent}>{accent}</Text>
+      </Text>
+      <Text style={styles.subtitle}>{subtitle}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: Spacing.screenH, gap: 20 },
+  back: {
+    alignSelf: 'flex-start',
+    borderRadius: Radius.pill,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgCard,
+  },
+  logo: { alignSelf: 'flex-start' },
+  heading: { gap: 8 },
+  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accentGlow },
+  title: {
+    fontFamily: FontFamily.extraBold,
+    fontSize: Type.h1,
+    lineHeight: 40,
+    letterSpacing: LetterSpacing.tight,
+    color: Colors.textPrimary,
+  },
+  accent: { color: Colors.accent },
+  subtitle: {
+    fontFamily: FontFamily.regular,
+    fontSize: FontSize.base,
+    lineHeight: 23,
+    color: Colors.textSecondary,
+  },
+});

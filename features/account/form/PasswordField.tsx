@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { AccountField, type AccountFieldProps } from './AccountField';
+
+interface PasswordFieldProps extends Omit<AccountFieldProps, 'icon' | 'trailing'> {
+  /** A password being chosen: password managers offer a strong one and keep it. */
+  isNew?: boolean;
+}
+
+export function PasswordField({ isNew = false, ...field }: PasswordFieldProps) {
+  const [visible, setVisible] = useState(false);
+  return (
+    <AccountField
+      icon="lock-closed-outline"
+      placeholder="••••••••"
+      secureTextEntry={!visible}
+      autoCapitalize="none"
+      autoCorrect={false}
+      spellCheck={false}
+      autoComplete={isNew ? 'new-password' : 'current-password'}
+      trailing={
+        <IconButton
+          accessibilityLabel={visible ? 'Hide password' : 'Show password'}
+          icon={
+            <Ionicons name={visible ? 'eye-off-outline' : 'eye-outline'} size={20} color={Colors.textMuted} />
+          }
+          onPress={() => setVisible(!visible)}
+        />
+      }
+      {...field}
+    />
+  );
+}

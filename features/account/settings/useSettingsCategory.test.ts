@@ -1,0 +1,48 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSettingsCategory } from './useSettingsCategory';
+
+function open(section?: string, isOwner = false) {
+  const hook = renderHook(
+    (props: { section?: string; isOwner: boolean }) => useSettingsCategory(props.section, props.isOwner),
+    { initialProps: { section, isOwner } },
+  );
+  return {
+    category: () => hook.result.current[0],
+    choose: (category: 'payouts' | 'account' | 'business') => act(() => hook.result.current[1](category)),
+    change: (next?: string, isNowOwner = isOwner) => hook.rerender({ section: next, isOwner: isNowOwner }),
+  };
+}
+
+test.each([
+  [undefined, false, 'personal'],
+  ['reviews', false, 'reviews'],
+  ['business', true, 'business'],
+  ['business', false, 'personal'],
+  ['toString', true, 'personal'],
+  [7 as unknown as string, true, 'personal'],
+])('the section %s opens, where the visitor owns a dealership (%s), %s', (section, isOwner, expected) => {
+  expect(open(section, isOwner).category()).toBe(expected);
+});
+
+test('another section moves the page, the same or none leaves the person where they are', () => {
+  const page = open('payouts');
+  page.choose('account');
+  page.change('payouts');
+  expect(page.category()).toBe('account');
+  page.change(undefined);
+  expect(page.category()).toBe('account');
+  page.change('payouts');
+  expect(page.category()).toBe('payouts');
+});
+
+test('nobody stays at the business profile of a dealership that is not theirs', () => {
+  const visitor = open(undefined, true);
+  visitor.choose('business');
+  visitor.change(undefined, false);
+  expect(visitor.category()).toBe('personal');
+
+  const linked = open('business', true);
+  linked.choose('account');
+  linked.change('business', false);
+  expect(linked.category()).toBe('personal');
+});

@@ -1,0 +1,21 @@
+import { AccountField, type AccountFieldProps } from '@/features/account/form/AccountField';
+
+type EmailFieldProps = Omit<AccountFieldProps, 'label' | 'icon'> & { label?: string };
+
+/** The e-mail address of an account. Password managers keep it as the name that goes with the password. */
+export function EmailField({ label = 'EMAIL', ...field }: EmailFieldProps) {
+  return (
+    <AccountField
+      label={label}
+      icon="mail-outline"
+      placeholder="hannah@example.co.uk"
+      keyboardType="email-address"
+      autoCapitalize="none"
+      autoCorrect={false}
+      spellCheck={false}
+      autoComplete="username"
+      textContentType="username"
+      {...field}
+    />
+  );
+}

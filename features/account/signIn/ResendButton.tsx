@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useFormRequest } from '@/features/account/form/useFormRequest';
+import { Button } from '@/ui/Button';
+import { resendConfirmation } from './resendConfirmation';
+import { useCountdown } from './useCountdown';
+
+const COOLDOWN = 60;
+
+/** Sends the confirmation e-mail again, once a minute. A failure leaves the button as it was. */
+export function ResendButton({ email }: { email?: string }) {
+  const { busy, send } = useFormRequest();
+  const [sentOnce, setSentOnce] = useState(false);
+  const [left, startCountdown] = useCountdown();
+
+  const resend = () =>
+    send(async () => {
+      if (!email) return;
+      try {
+        await resendConfirmation(email);
+      } catch {
+        return;
+      }
+      setSentOnce(true);
+      startCountdown(COOLDOWN);
+    });
+
+  const idleLabel = sentOnce
+    ? '✓ Email resent — tap again if you didn’t get it'
+    : 'Resend verification email';
+  return (
+    <Button
+      fullWidth
+      variant="outline"
+      label={left > 0 ? `Resend in ${left}s` : idleLabel}
+      loading={busy}
+      disabled={left > 0}
+      onPress={resend}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import type { ProviderJobLists } from '@/data/services/providerJobLists';
+import type { MyCapabilities, ServiceJob } from '@/data/services/serviceRecords';
+import { needsServiceSetup, overviewFailures, providerFigures, recentJobs } from './providerFigures';
+
+const jobs = (...statuses: string[]) =>
+  statuses.map((status, index) => ({
+    id: String(index),
+    status,
+    contractorAmountPence: status === 'RELEASED' && index === 0 ? 10_920 : null,
+    updatedAt: `2027-01-0${index + 1}T09:00:00Z`,
+  })) as ServiceJob[];
+const lists = (given: Partial<ProviderJobLists>): ProviderJobLists => ({
+  available: null,
+  assigned: null,
+  approvalRequired: false,
+  availableError: null,
+  assignedError: null,
+  ...given,
+});
+const capabilities = (...pairs: [string, string][]) =>
+  ({ capabilities: pairs.map(([serviceType, status]) => ({ serviceType, status })) }) as MyCapabilities;
+
+test('counts work and money from complete lists', () => {
+  const assigned = { items: jobs('RELEASED', 'OPEN', 'ACCEPTED', 'IN_PROGRESS', 'RELEASED', 'CANCELLED') };
+  const approved = capabilities(['DELIVERY', 'APPROVED'], ['INSPECTION', 'PENDING'], ['FINANCE', 'APPROVED']);
+  const overview = { capabilities: approved, lists: lists({ assigned, available: { items: jobs('OPEN') } }) };
+  expect(providerFigures(overview, false)).toEqual([
+    ['Approved services', '1'],
+    ['Available jobs', '1'],
+    ['My active jobs', '3'],
+    ['Released earnings', '£109.20'],
+  ]);
+  expect(providerFigures(overview, true)[0]).toEqual(['Service access', 'Business managed']);
+  expect(recentJobs(assigned.items).map(({ id }) => id)).toEqual(['5', '4', '3', '2']);
+});
+
+test('a figure without its source says so, and never shows 0', () => {
+  const overview = { lists: lists({ approvalRequired: true, assignedError: 'The server is busy.' }) };
+  expect(providerFigures(overview, false).map(([, value]) => value)).toEqual([
+    'Unavailable',
+    'Setup needed',
+    'Unavailable',
+    'Unavailable',
+  ]);
+  expect(overviewFailures(overview)).toBe('Could not load your service approvals. The server is busy.');
+});
+
+test.each<[string, MyCapabilities | undefined, boolean, boolean]>([
+  ['an approved service', capabilities(['DELIVERY', 'APPROVED']), false, false],
+  ['a verification that has run out', capabilities(['DELIVERY', 'APPROVED']), true, true],
+  ['only finance', capabilities(['FINANCE', 'APPROVED']), false, true],
+  ['unknown approvals', undefined, true, false],
+])('with %s the setup prompt shows as it should', (_case, held, approvalRequired, shows) => {
+  expect(needsServiceSetup({ capabilities: held, lists: lists({ approvalRequired }) })).toBe(shows);
+});

@@ -1,0 +1,116 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import { storage } from '@/platform/storage';
+import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await app.tidy();
+  app.marketplace.reset();
+});
+afterAll(() => app.marketplace.close());
+
+const signIn = (name: string) =>
+  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+
+async function openDashboard(name: string) {
+  await app.open('Login');
+  await signIn(name);
+  await screen.findByRole('tab', { name: 'Home' });
+  await act(async () => openTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
+}
+
+const tabs = () => screen.getAllByRole('tab').map(({ props }) => props.accessibilityLabel);
+const cards = () =>
+  screen
+    .getAllByRole('button')
+    .map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)
+    .filter((label) => ['Sell a Car', 'Buy Cars', 'My Cars', 'Messages'].includes(label));
+
+test('a seller reads what waits, acts on it, and finds a fresh list on coming back', async () => {
+  await openDashboard('seller');
+  expect(tabs()).toEqual(['Home', 'My cars', 'Offers Received', 'Messages']);
+  fireEvent.press(await screen.findByRole('button', { name: /^Decide on the offer for your / }));
+  await waitFor(() => expect(currentRoute()).toBe('AuctionDeepLink'));
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+    auctionId: expect.stringMatching(/^[\w-]{36}$/),
+  });
+
+  app.marketplace.faults.set({ failPaths: '/auctions/my' });
+  await act(async () => app.goBack());
+  screen.getByLabelText('Checking your account');
+  await screen.findByText(/^Some checks failed/);
+  expect(screen.queryByText(/^Decide on the offer/)).toBeNull();
+  screen.getByText(/buyer offers are waiting for your reply$/);
+
+  app.marketplace.faults.set();
+  press('Retry checks');
+  await screen.findByText(/^Decide on the offer/);
+  expect(screen.queryByText(/^Some checks failed/)).toBeNull();
+});
+
+test('a guest, who has no dashboard yet, keeps the tab bar', async () => {
+  await app.open('Login');
+  await act(async () => openTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
+  expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Dashboard']);
+});
+
+test('cards are hidden and moved, and stay so for this person alone', async () => {
+  await openDashboard('buyer');
+  await waitFor(() => expect(button('Customise')).toBeEnabled());
+  expect(cards()).toEqual(['Sell a Car', 'Buy Cars', 'My Cars', 'Messages']);
+  press('Customise');
+  expect(button('Move Sell a Car earlier')).toBeDisabled();
+  press('Move Buy Cars earlier');
+  fireEvent.press(screen.getByRole('switch', { name: 'Show My Cars', checked: true }));
+  screen.getByRole('switch', { name: 'Show My Cars', checked: false });
+  press('Done');
+  expect(cards()).toEqual(['Buy Cars', 'Sell a Car', 'Messages']);
+
+  screen.unmount();
+  await openDashboard('seller');
+  await waitFor(() => expect(button('Customise')).toBeEnabled());
+  expect(cards()).toEqual(['Sell a Car', 'Buy Cars', 'My Cars', 'Messages']);
+  screen.unmount();
+  await openDashboard('buyer');
+  await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car', 'Messages']));
+  press('Buy Cars');
+  await waitFor(() => expect(currentRoute()).toBe('Search'));
+});
+
+test('a layout that can’t be saved stays on show, and says so until it is', async () => {
+  await openDashboard('buyer');
+  await waitFor(() => expect(button('Customise')).toBeEnabled());
+  press('Customise');
+  const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
+  press('Move My Cars earlier');
+  await screen.findByText('Layout has not been saved. Tap Retry to save your changes.');
+  expect(cards().slice(0, 3)).toEqual(['Sell a Car', 'My Cars', 'Buy Cars']);
+  write.mockRestore();
+  press('Retry save');
+  await act(async () => {});
+  expect(screen.queryByText(/^Layout has not been saved/)).toBeNull();
+});
+
+test('a dealership’s staff see what their role may use', async () => {
+  await app.open('Login');
+  await signIn('staff');
+  await screen.findByRole('button', { name: 'Live Auctions' });
+  screen.getByText('RUN YOUR DEALERSHIP FROM ONE PLACE, TOM ACKROYD');
+  expect(screen.getAllByRole('button', { name: 'Bids & Offers' })).toHaveLength(1);
+  for (const name of ['Add Vehicle', 'Team', 'Purchases'])
+    expect(screen.queryByRole('button', { name })).toBeNull();
+});
+
+test('a provider sees the figures of the work', async () => {
+  await openDashboard('provider');
+  await screen.findByText('Refresh dashboard');
+  expect(screen.queryByText('Unavailable')).toBeNull();
+  screen.getByText(/^£\d+\.\d\d$/);
+  fireEvent.press(screen.getAllByRole('button', { name: /^View job/ })[0] as never);
+  await waitFor(() => expect(currentRoute()).toBe('ProviderJobDetail'));
+});

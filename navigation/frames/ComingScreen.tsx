@@ -1,0 +1,25 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
+import { WebsiteTopBar } from './WebsiteTopBar';
+
+/** The page of a route whose screen isn't built yet. */
+export function ComingScreen({ title }: { title: string }) {
+  const navigation = useNavigation();
+  const isHome = useRoute().name === 'Home';
+  return (
+    <View style={styles.page}>
+      <WebsiteTopBar />
+      <EmptyState
+        icon="construct-outline"
+        title={title}
+        subtitle="We’re putting the finishing touches to this page. It will be here soon."
+        ctaLabel="Back to the marketplace"
+        onCtaPress={isHome ? undefined : () => navigation.navigate('Tabs', { screen: 'Home' })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.bgPrimary } });

@@ -1,0 +1,53 @@
+import { findFocusedRoute } from '@react-navigation/native';
+import { linking } from './linking';
+
+const { filter, config, getPathFromState } = linking;
+const stateOf = (path: string) => linking.getStateFromPath?.(path, config);
+const screensOf = (path: string) => stateOf(path)?.routes[0]?.state?.routes.map(({ name }) => name);
+
+test.each([
+  ['notifications', 'Notifications', undefined],
+  ['/settings?section=payouts', 'Settings', { section: 'payouts' }],
+  ['/auctions/live/77', 'AuctionDeepLink', { auctionId: '77' }],
+  ['/buy-cars/ford%20focus/', 'VehicleDeepLink', { slug: 'ford focus' }],
+  ['services/jobs/job-1#quotes', 'CustomerServiceJobDetail', { jobId: 'job-1' }],
+  ['services/jobs/new', 'Services', undefined],
+  ['/auctions', 'Services', undefined],
+  ['//contact/?topic=warranty-partnership', 'Contact', { topic: 'warranty-partnership' }],
+  ['/auth/accept-invite?token=t1', 'AcceptInvite', { token: 't1' }],
+])('%s opens %s above the tabs', (path, name, params) => {
+  expect(screensOf(path)).toEqual(['Tabs', name]);
+  expect(findFocusedRoute(stateOf(path) ?? { routes: [] })?.params).toEqual(params);
+});
+
+test('a link to a tab lays nothing above it', () => {
+  expect(screensOf('/auctions/browse')).toEqual(['Tabs']);
+});
+
+test.each(['/', '/about', '/settings/more', '/buy-cars/%E0%A4', '/auth/callback?code=1'])(
+  '%s opens nothing',
+  (path) => expect(stateOf(path)).toBeUndefined(),
+);
+
+test.each([
+  ['velostra://auth/callback?code=1', false],
+  ['velostra://reset-password#type=recovery', false],
+  ['velostra://settings#access_token=1&type=magiclink', true],
+  ['https://www.velostra.test/contact?x=1&code=1', true],
+  ['velostra://auth/accept-invite?token=1', true],
+  ['velostra://settings?postcode=LS1', true],
+])('%s is followed: %s', (url, isFollowed) => {
+  expect(filter?.(url)).toBe(isFollowed);
+});
+
+test.each([
+  ['Notifications', undefined, '/notifications'],
+  ['Settings', { section: 'payouts' }, '/settings'],
+  ['VehicleDeepLink', { slug: 'a/b c' }, '/buy-cars/a%2Fb%20c'],
+  ['AcceptInvite', { token: 't&1' }, '/auth/accept-invite?token=t%261'],
+  ['VehicleDetail', { listing: { id: 'car-1' } }, '/'],
+] as const)('the address of %s with %j is %s', (name, params, path) => {
+  expect(getPathFromState?.({ routes: [{ name: 'Main', state: { routes: [{ name, params }] } }] })).toBe(
+    path,
+  );
+});

@@ -1,0 +1,89 @@
+import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
+import type { RouteTarget } from '@/core/navigationRef';
+import { settings } from '@/core/settings';
+import { isSignInLink } from '@/core/signInLinks';
+import type { MainRoutes, RootRoutes } from '@/navigation/routeParams';
+import { returnAddress } from '@/platform/returnAddress';
+import { nativeContentTarget } from './nativeContentTarget';
+
+/** The screens that have an address of their own. */
+const PATHS: { [Name in keyof MainRoutes]?: string } = {
+  AcceptInvite: 'auth/accept-invite',
+  VehicleDeepLink: 'buy-cars/:slug',
+  AuctionDeepLink: 'auctions/live/:auctionId',
+  Notifications: 'notifications',
+  Messages: 'messages',
+  Settings: 'settings',
+  PartnerDashboard: 'dashboard/partner',
+  ProviderOverview: 'dashboard/service',
+  DealerSaved: 'dashboard/dealer/wishlist',
+  DealerOffers: 'dashboard/dealer/offers',
+  CustomerServiceJobs: 'services/jobs',
+  CustomerServiceJobDetail: 'services/jobs/:jobId',
+  ProviderJobs: 'dashboard/service/jobs',
+  ProviderJobDetail: 'dashboard/service/jobs/:jobId',
+  SellerListings: 'dashboard/listings',
+  SellerAuctions: 'dashboard/auctions',
+  BuyerOffers: 'dashboard/offers',
+  BuyerBids: 'dashboard/bids',
+  Earnings: 'dashboard/earnings',
+};
+
+/** Pages of the website that open the screen which shows the same. They go before the addresses above. */
+const WEBSITE_LINK_PATHS = new Set([
+  '/auctions',
+  '/auctions/how-it-works',
+  '/auctions/browse',
+  '/services',
+  '/services/jobs/new',
+  '/services/delivery',
+  '/services/delivery/new',
+  '/services/inspection',
+  '/services/inspection/new',
+  '/services/finance',
+  '/finance',
+  '/services/warranty',
+  '/services/warranty/terms',
+  '/dashboard/warranties',
+  '/become-a-partner',
+  '/contact',
+]);
+
+const stateOfPath: typeof getStateFromPath = (address, options) => {
+  const path = `/${address.replace(/^\/+/, '')}`;
+  const page = path.replace(/[?#].*$/s, '').replace(/\/$/, '');
+  const target = WEBSITE_LINK_PATHS.has(page) ? nativeContentTarget(path) : null;
+  if (!target) return getStateFromPath(path.replace(/#.*$/s, ''), options);
+
+  const opened = { ...target, path };
+  const routes = target.name === 'Tabs' ? [opened] : [{ name: 'Tabs' }, opened];
+  return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
+};
+
+/** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
+const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> = (state) => {
+  const { name, params } = findFocusedRoute(state) ?? { name: '' };
+  const values = { ...params } as Record<string, unknown>;
+  const path = PATHS[name as keyof MainRoutes] ?? '';
+  // An invitation is nothing without its token.
+  const query =
+    name === 'AcceptInvite' && values.token ? `?token=${encodeURIComponent(`${values.token}`)}` : '';
+  return `/${path.replace(/:(\w+)/g, (_, key) => encodeURIComponent(`${values[key]}`))}${query}`;
+};
+
+/** Opens screens by links of the app's scheme and of the website. */
+export const linking: LinkingOptions<RootRoutes> = {
+  prefixes: [returnAddress(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
+  filter: (url) => !isSignInLink(url),
+  config: { screens: { Main: { initialRouteName: 'Tabs', screens: PATHS } } },
+  getStateFromPath: stateOfPath,
+  getPathFromState: pathOfState,
+};
+
+/** The screen that a whole link leads to, or null when it leads nowhere in the app. */
+export function targetOfLink(link: string): RouteTarget | null {
+  const prefix = linking.prefixes.find((start) => link.startsWith(start));
+  const state = prefix === undefined ? undefined : stateOfPath(link.slice(prefix.length), linking.config);
+  const route = state && findFocusedRoute(state);
+  return route ? { name: route.name, params: route.params } : null;
+}

@@ -1,0 +1,237 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { AccountRole, AuthUser } from '@/core/accountMapping';
+import { useAuthStore } from '@/core/authStore';
+import { openTarget } from '@/core/navigationRef';
+import { promptThemeChange } from '@/core/themePreference';
+import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Elevation, FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
+import { useDrawer } from './DrawerProvider';
+import { askToSignOut, MENU_LEAVES_MS, otherTheme } from './menuActions';
+
+/** The letter that stands for a person without a picture. */
+export function avatarLetter(
+  user: Pick<AuthUser, 'firstName' | 'email'> | null,
+  accountRole: AccountRole,
+): string {
+  const name = user?.firstName?.trim() || user?.email?.trim() || (accountRole === 'dealer' ? 'D' : 'C');
+  return [...name].slice(0, 1).join('').toUpperCase();
+}
+
+/** The avatar in the top bar, and the menu that it opens `top` points below the window's edge. */
+export function AccountMenu({ top }: { top: number }) {
+  const [isOpen, setOpen] = useState(false);
+  const letter = useAuthStore(({ user, accountRole }) => avatarLetter(user, accountRole));
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label="Account menu"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <View style={styles.avatar}>
+          <Text maxFontSizeMultiplier={1.6} style={styles.letter}>
+            {letter}
+          </Text>
+        </View>
+        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.textMuted} />
+      </Pressable>
+      {isOpen && (
+        <Modal
+          transparent
+          animationType="fade"
+          statusBarTranslucent
+          navigationBarTranslucent
+          onRequestClose={close}
+          aria-label="Account menu"
+        >
+          <Panel top={top} onClose={close} />
+        </Modal>
+      )}
+    </>
+  );
+}
+
+function Panel({ top, onClose }: { top: number; onClose: () => void }) {
+  const navigation = useNavigation();
+  const { width, height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const { closeDrawer } = useDrawer();
+  const email = useAuthStore((state) => state.user?.email);
+  const accountRole = useAuthStore((state) => state.accountRole);
+  const role = useAuthStore((state) => state.role);
+  const setRole = useAuthStore((state) => state.setRole);
+  const isDealerWorkspace = useDealerWorkspace();
+  const theme = otherTheme();
+
+  function choose(action: () => void) {
+    onClose();
+    closeDrawer();
+    setTimeout(action, MENU_LEAVES_MS);
+  }
+
+  return (
+    <>
+      <ScrollView
+        onAccessibilityEscape={onClose}
+        style={[
+          styles.panel,
+          { top, width: Math.min(360, width - 24), maxHeight: height - top - bottom - 12 },
+        ]}
+        contentContainerStyle={styles.rows}
+      >
+        <View style={styles.who}>
+          <Text style={styles.eyebrow}>SIGNED IN AS</Text>
+          <Text numberOfLines={1} style={styles.email}>
+            {email || 'Your account'}
+          </Text>
+        </View>
+        <Row
+          icon="car-outline"
+          label="Dashboard"
+          onPress={() =>
+            choose(() =>
+              openTarget({ name: 'Tabs', params: { screen: isDealerWorkspace ? 'DealerHome' : 'Profile' } }),
+            )
+          }
+        />
+        {accountRole === 'dealer' && (
+          <Row
+            icon="swap-horizontal-outline"
+            label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
+            onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
+          />
+        )}
+        <Row
+          icon="person-outline"
+          label="Account Settings"
+          name="Open all account settings"
+          hint="Personal details, dealership, verification, notifications, payouts and security in one place"
+          onPress={() => choose(() => navigation.navigate('Settings'))}
+        />
+        {accountRole === 'admin' && (
+          <Row
+            icon="shield-checkmark-outline"
+            label="Admin Control Panel"
+            onPress={() => choose(() => openTarget({ name: 'AdminDashboard' }))}
+          />
+        )}
+        <View style={styles.row}>
+          <Text style={styles.label}>Theme</Text>
+          <Pressable
+            role="button"
+            aria-label={`Switch to ${theme.mode} theme`}
+            onPress={() => choose(() => promptThemeChange(theme.mode))}
+            style={({ pressed }) => [styles.theme, pressed && styles.pressed]}
+          >
+            <Ionicons name={theme.icon} size={20} color={Colors.textPrimary} />
+          </Pressable>
+        </View>
+        <View style={styles.divider} />
+        <Row
+          icon="log-out-outline"
+          label="Sign Out"
+          color={Colors.accent}
+          onPress={() => choose(() => askToSignOut(closeDrawer))}
+        />
+      </ScrollView>
+      {/* Comes after the panel, so that the keyboard reaches the choices first. */}
+      <Pressable
+        role="button"
+        aria-label="Close account menu"
+        onPress={onClose}
+        style={StyleSheet.absoluteFill}
+      />
+    </>
+  );
+}
+
+interface RowProps {
+  icon: IconName;
+  label: string;
+  /** What a screen reader says, where that is more than the label. */
+  name?: string;
+  hint?: string;
+  color?: string;
+  onPress: () => void;
+}
+
+function Row({ icon, label, name = label, hint, color = Colors.textPrimary, onPress }: RowProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      accessibilityHint={hint}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressedRow]}
+    >
+      <Ionicons name={icon} size={20} color={color} />
+      <Text style={[styles.label, { color }]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 4 },
+  pressed: { opacity: 0.7 },
+  avatar: {
+    width: 34,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 17,
+    backgroundColor: Colors.accent,
+  },
+  letter: { color: Colors.onAccent, fontFamily: FontFamily.bodyBold, fontSize: Type.body },
+  panel: {
+    position: 'absolute',
+    right: 12,
+    zIndex: 1,
+    flexGrow: 0,
+    borderRadius: Radius.card,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgDropdown,
+    ...Elevation.cardHi,
+  },
+  rows: { padding: 8 },
+  who: {
+    gap: 4,
+    marginBottom: 8,
+    paddingHorizontal: 12,
+    paddingTop: 8,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderSubtle,
+  },
+  eyebrow: { ...TextPresets.eyebrow, color: Colors.textMuted },
+  email: { color: Colors.textPrimary, fontFamily: FontFamily.semiBold, fontSize: Type.body },
+  row: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: Radius.inline,
+  },
+  pressedRow: { backgroundColor: Colors.whiteAlpha06 },
+  label: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.medium, fontSize: Type.bodyLg },
+  theme: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.border,
+  },
+  divider: { height: 1, marginVertical: 8, backgroundColor: Colors.borderSubtle },
+});

@@ -1,0 +1,94 @@
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAuthStore } from '@/core/authStore';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import { openSignIn } from '@/navigation/gates/openSignIn';
+import { getActiveTab } from '@/navigation/tabs/activeTab';
+import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { useDrawer } from './DrawerProvider';
+import { askToSignOut, MENU_LEAVES_MS } from './menuActions';
+import { SiteMenu } from './SiteMenu';
+import type { SiteMenuTarget } from './siteGroups';
+
+const CLOSE_BAR_HEIGHT = 64;
+
+/** The site menu over whatever page is open. */
+export function GlobalDrawer() {
+  const { isOpen, closeDrawer } = useDrawer();
+  if (!isOpen) return null;
+  return (
+    <Modal
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={closeDrawer}
+      aria-label="Site menu"
+    >
+      <OpenDrawer />
+    </Modal>
+  );
+}
+
+function OpenDrawer() {
+  const { siteMenuTop, closeDrawer } = useDrawer();
+  const { top } = useSafeAreaInsets();
+  const isGuest = useAuthStore((state) => !state.isAuthenticated);
+  const dealerMode = useDealerWorkspace();
+  const closeBarHeight = top + CLOSE_BAR_HEIGHT;
+
+  function navigateSite(target: SiteMenuTarget) {
+    closeDrawer();
+    setTimeout(() => {
+      if ('tab' in target) {
+        openTarget({ name: 'Tabs', params: { screen: target.tab, params: target.tabParams } });
+      } else {
+        openTarget({ name: target.screen, params: target.params });
+      }
+    }, MENU_LEAVES_MS);
+  }
+
+  function signIn(screen: 'Login' | 'Signup') {
+    closeDrawer();
+    setTimeout(() => openSignIn(navigationRef, screen), 160);
+  }
+
+  return (
+    <View onAccessibilityEscape={closeDrawer} style={StyleSheet.absoluteFill}>
+      {siteMenuTop > 0 ? (
+        // The page's own top bar shines through here.
+        <Pressable
+          role="button"
+          aria-label="Close menu"
+          onPress={closeDrawer}
+          style={[styles.outside, { height: siteMenuTop }]}
+        />
+      ) : (
+        <View style={[styles.closeBar, { height: closeBarHeight, paddingTop: top + 8 }]}>
+          <IconButton
+            accessibilityLabel="Close menu"
+            icon={<Ionicons name="close" size={24} color={Colors.textPrimary} />}
+            onPress={closeDrawer}
+          />
+        </View>
+      )}
+      <SiteMenu
+        top={siteMenuTop || closeBarHeight}
+        activeTab={getActiveTab(navigationRef.getRootState())}
+        dealerMode={dealerMode}
+        isGuest={isGuest}
+        onNavigate={navigateSite}
+        onSignIn={signIn}
+        onSignOut={() => askToSignOut(closeDrawer)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  closeBar: { alignItems: 'flex-end', paddingHorizontal: 14, backgroundColor: Colors.bgElevated },
+  outside: { position: 'absolute', top: 0, right: 0, left: 0 },
+});

@@ -1,0 +1,270 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { promptThemeChange } from '@/core/themePreference';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize, Radius, Type } from '@/ui/tokens';
+import { otherTheme } from './menuActions';
+import {
+  buildSiteGroups,
+  SITE_FOOTER_LINKS,
+  type SiteMenuEntry,
+  type SiteMenuGroup,
+  type SiteMenuTarget,
+} from './siteGroups';
+
+interface SiteMenuProps {
+  /** Where the panel begins, from the top of the window. */
+  top: number;
+  /** The tab in front, or nothing. */
+  activeTab: string;
+  dealerMode: boolean;
+  isGuest: boolean;
+  onNavigate: (target: SiteMenuTarget) => void;
+  onSignIn: (screen: 'Login' | 'Signup') => void;
+  onSignOut: () => void;
+}
+
+/** The whole site at a glance, laid out as on the marketplace's website. */
+export function SiteMenu({
+  top,
+  activeTab,
+  dealerMode,
+  isGuest,
+  onNavigate,
+  onSignIn,
+  onSignOut,
+}: SiteMenuProps) {
+  const { bottom } = useSafeAreaInsets();
+  const [openGroup, setOpenGroup] = useState<string>();
+  const theme = otherTheme();
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={[styles.panel, { top }]}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + 28 }]}
+    >
+      <View style={styles.appearance}>
+        <Text style={styles.appearanceLabel}>Appearance</Text>
+        <Pressable
+          role="button"
+          aria-label="Appearance, change light or dark theme"
+          onPress={() => promptThemeChange(theme.mode)}
+          style={({ pressed }) => [styles.theme, pressed && styles.pressed]}
+        >
+          <Ionicons name={theme.icon} size={22} color={Colors.textPrimary} />
+        </Pressable>
+      </View>
+
+      {buildSiteGroups(dealerMode).map((group) => (
+        <Group
+          key={group.id}
+          group={group}
+          activeTab={activeTab}
+          isOpen={group.id === openGroup}
+          onToggle={() => setOpenGroup(group.id === openGroup ? undefined : group.id)}
+          onNavigate={onNavigate}
+        />
+      ))}
+
+      <View style={styles.account}>
+        {isGuest ? (
+          <>
+            <Button label="Sign In" fullWidth onPress={() => onSignIn('Login')} />
+            <Button
+              label="Create Free Account"
+              variant="outline"
+              fullWidth
+              onPress={() => onSignIn('Signup')}
+            />
+          </>
+        ) : (
+          <Button
+            label="Sign Out"
+            variant="outline"
+            fullWidth
+            textStyle={styles.signOut}
+            onPress={onSignOut}
+          />
+        )}
+      </View>
+
+      <View style={styles.footer}>
+        {SITE_FOOTER_LINKS.map(({ label, target }) => (
+          <Pressable key={label} role="link" onPress={() => onNavigate(target)} style={styles.footerLink}>
+            <Text style={styles.footerLabel}>{label}</Text>
+          </Pressable>
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+interface GroupProps {
+  group: SiteMenuGroup;
+  activeTab: string;
+  isOpen: boolean;
+  onToggle: () => void;
+  onNavigate: (target: SiteMenuTarget) => void;
+}
+
+function Group({ group, activeTab, isOpen, onToggle, onNavigate }: GroupProps) {
+  const { label, target, entries } = group;
+  if (target) {
+    const isSelected = 'tab' in target && target.tab === activeTab;
+    return (
+      <Pressable
+        role="button"
+        aria-selected={isSelected}
+        onPress={() => onNavigate(target)}
+        style={({ pressed }) => [styles.group, pressed && styles.pressed]}
+      >
+        <Text style={[styles.groupLabel, isSelected && styles.selected]}>{label}</Text>
+      </Pressable>
+    );
+  }
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={onToggle}
+        style={({ pressed }) => [styles.group, pressed && styles.pressed]}
+      >
+        <Text style={styles.groupLabel}>{label}</Text>
+        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
+      </Pressable>
+      {isOpen && (
+        <View style={styles.entries}>
+          {entries.map((entry, index) => (
+            <Entry
+              key={entry.id}
+              entry={entry}
+              isFirst={index === 0}
+              onPress={() => onNavigate(entry.target)}
+            />
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+interface EntryProps {
+  entry: SiteMenuEntry;
+  isFirst: boolean;
+  onPress: () => void;
+}
+
+function Entry({ entry: { label, desc, icon, badge }, isFirst, onPress }: EntryProps) {
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.entry, !isFirst && styles.divided, pressed && styles.pressed]}
+    >
+      <View style={styles.entryIcon}>
+        <Ionicons name={icon} size={20} color={Colors.accent} />
+      </View>
+      <View style={styles.entryTexts}>
+        <View style={styles.entryTitle}>
+          <Text style={styles.entryLabel}>{label}</Text>
+          {badge ? (
+            <Badge
+              kind="verified"
+              icon={<Ionicons name="shield-checkmark-outline" size={11} color={Colors.successLight} />}
+            >
+              {badge}
+            </Badge>
+          ) : null}
+        </View>
+        {desc ? <Text style={styles.entryDesc}>{desc}</Text> : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+    backgroundColor: Colors.bgDropdown,
+  },
+  // A wide window shows one column in its middle.
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 20, paddingTop: 12 },
+  pressed: { opacity: 0.7 },
+  appearance: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingBottom: 8,
+  },
+  appearanceLabel: {
+    flexShrink: 1,
+    color: Colors.textPrimary,
+    fontFamily: FontFamily.semiBold,
+    fontSize: Type.bodyLg,
+  },
+  theme: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.border,
+  },
+  group: { minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  groupLabel: {
+    flexShrink: 1,
+    color: Colors.textPrimary,
+    fontFamily: FontFamily.bold,
+    fontSize: FontSize.xl,
+    textAlign: 'center',
+  },
+  selected: { color: Colors.accent },
+  entries: {
+    marginBottom: 8,
+    paddingHorizontal: 16,
+    borderRadius: Radius.card,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgCardHi,
+  },
+  entry: { flexDirection: 'row', gap: 8, paddingVertical: 18 },
+  divided: { borderTopWidth: 1, borderTopColor: Colors.borderSubtle },
+  entryIcon: { width: 28 },
+  entryTexts: { flex: 1, gap: 4 },
+  entryTitle: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  entryLabel: { color: Colors.textPrimary, fontFamily: FontFamily.bodyBold, fontSize: Type.bodyLg },
+  entryDesc: {
+    color: Colors.textMuted,
+    fontFamily: FontFamily.regular,
+    fontSize: Type.label,
+    lineHeight: 19,
+  },
+  account: { gap: 12, marginTop: 20 },
+  signOut: { color: Colors.accent },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    columnGap: 8,
+    marginTop: 20,
+  },
+  footerLink: { padding: 6 },
+  footerLabel: {
+    color: Colors.textMuted,
+    fontFamily: FontFamily.medium,
+    fontSize: Type.label,
+    lineHeight: 20,
+  },
+});

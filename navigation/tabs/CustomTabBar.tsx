@@ -1,0 +1,115 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { useDealerAccess } from '@/data/dealerAccess';
+import type { TabRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { Radius, TextPresets } from '@/ui/tokens';
+import { AnimatedTabIcon } from './AnimatedTabIcon';
+import { BottomBar } from './BottomBar';
+import { PersonalDashboardBottomNav } from './PersonalDashboardBottomNav';
+import { getBottomTabItemHeight } from './tabBarMetrics';
+import { isTabShown, TAB_ITEMS, tabLabel } from './tabItems';
+import { useDealerWorkspace } from './useDealerWorkspace';
+
+type BarProps = Pick<BottomTabBarProps, 'state' | 'navigation'>;
+
+export function CustomTabBar({ state, navigation }: BarProps) {
+  const accountRole = useAuthStore((session) => session.accountRole);
+  const isSignedIn = useAuthStore((session) => session.isAuthenticated);
+  const isDealerWorkspace = useDealerWorkspace();
+  const { loading, hasPermission } = useDealerAccess(isDealerWorkspace);
+  const focused = state.routes[state.index];
+  const focusedKey = focused?.key;
+
+  function press(key: string, name: string) {
+    const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+    if (key !== focusedKey && !defaultPrevented) navigation.navigate(name);
+  }
+
+  const isPrivate = isSignedIn && (accountRole === 'seller' || accountRole === 'buyer');
+  if (isPrivate && focused?.name === 'Profile') {
+    return <PersonalDashboardBottomNav role={accountRole} activeRoute="Profile" />;
+  }
+  return (
+    <BottomBar>
+      {state.routes.map(({ key, name }) => {
+        const tab = name as keyof TabRoutes;
+        if (!isTabShown(tab, isDealerWorkspace, (permission) => !loading && hasPermission(permission)))
+          return null;
+        return (
+          <TabBarItem
+            key={key}
+            name={tab}
+            label={tabLabel(tab, accountRole)}
+            isSelected={key === focusedKey}
+            onPress={() => press(key, name)}
+          />
+        );
+      })}
+    </BottomBar>
+  );
+}
+
+interface ItemProps {
+  name: keyof TabRoutes;
+  label: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
+  const { fontScale } = useWindowDimensions();
+  const { icon, activeIcon, iconType } = TAB_ITEMS[name];
+  const color = isSelected ? Colors.accent : Colors.tabInactive;
+  return (
+    <Pressable
+      role="tab"
+      aria-label={label}
+      aria-selected={isSelected}
+      accessibilityHint={isSelected ? undefined : `Switches to the ${label.toLowerCase()} tab`}
+      onPress={onPress}
+      style={[styles.item, { minHeight: getBottomTabItemHeight(fontScale) }]}
+    >
+      {isSelected && <View style={styles.dot} />}
+      <View style={[styles.icon, isSelected && styles.selectedIcon]}>
+        <AnimatedTabIcon
+          focused={isSelected}
+          iconName={isSelected ? activeIcon : icon}
+          iconType={iconType}
+          color={color}
+          size={iconType === 'ionicons' ? 20 : 22}
+        />
+      </View>
+      <Text
+        numberOfLines={2}
+        ellipsizeMode="tail"
+        maxFontSizeMultiplier={2}
+        style={[styles.label, { color }]}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
+  dot: {
+    position: 'absolute',
+    top: -6,
+    width: 4,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: Colors.accent,
+  },
+  icon: { width: 38, height: 26, alignItems: 'center', justifyContent: 'center' },
+  selectedIcon: {
+    width: 52,
+    borderRadius: Radius.pill,
+    borderWidth: 1,
+    borderColor: Colors.accentAlpha30,
+    backgroundColor: Colors.accentAlpha12,
+  },
+  label: { ...TextPresets.tabLabel, letterSpacing: 0.2, textAlign: 'center', textTransform: 'none' },
+});

@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import type { AccountRole } from '@/core/accountMapping';
+import { openTarget, toRouteTarget } from '@/core/navigationRef';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { FontFamily, FontSize } from '@/ui/tokens';
+import { BottomBar } from './BottomBar';
+import { getBottomTabItemHeight } from './tabBarMetrics';
+
+interface PersonalTab {
+  label: string;
+  icon: IconName;
+  route: keyof MainRoutes | 'Profile';
+}
+
+const home: PersonalTab = { label: 'Home', icon: 'grid-outline', route: 'Profile' };
+const messages: PersonalTab = { label: 'Messages', icon: 'chatbubble-outline', route: 'Messages' };
+
+const sellerTabs: readonly PersonalTab[] = [
+  home,
+  { label: 'My cars', icon: 'car-outline', route: 'MyCars' },
+  { label: 'Offers Received', icon: 'pricetag-outline', route: 'SellerOffers' },
+  messages,
+];
+const buyerTabs: readonly PersonalTab[] = [
+  home,
+  { label: 'My Offers', icon: 'hammer-outline', route: 'BuyerOffers' },
+  { label: 'Purchases', icon: 'receipt-outline', route: 'BuyerPurchaseHistory' },
+  messages,
+];
+
+export const getPersonalDashboardTabs = (role: AccountRole): readonly PersonalTab[] =>
+  role === 'seller' ? sellerTabs : buyerTabs;
+
+/** What a private person finds at the bottom of their dashboard, in place of the tab bar. */
+export function PersonalDashboardBottomNav({
+  role,
+  activeRoute,
+}: {
+  role: AccountRole;
+  activeRoute: string;
+}) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <BottomBar>
+      {getPersonalDashboardTabs(role).map(({ label, icon, route }) => {
+        const isActive = route === activeRoute;
+        const color = isActive ? Colors.accent : Colors.textMuted;
+        return (
+          <Pressable
+            key={route}
+            role="tab"
+            aria-label={label}
+            aria-selected={isActive}
+            onPress={() => openTarget(toRouteTarget(route))}
+            style={({ pressed }) => [
+              styles.item,
+              { minHeight: getBottomTabItemHeight(fontScale) },
+              pressed && styles.pressed,
+            ]}
+          >
+            <Ionicons name={icon} size={21} color={color} />
+            <Text numberOfLines={2} maxFontSizeMultiplier={1.6} style={[styles.label, { color }]}>
+              {label}
+            </Text>
+            {isActive && <View style={styles.dot} />}
+          </Pressable>
+        );
+      })}
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2 },
+  label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.xs, textAlign: 'center' },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.accent },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,36 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { enableScreens, screensEnabled } from 'react-native-screens';
+import { FreshStart } from '@/navigation/FreshStart';
+import { GuestAwareTabLayout } from '@/navigation/gates/GuestGate';
+import { gatedScreen } from '@/navigation/gates/gatedScreen';
+import type { TabRoutes } from '@/navigation/routeParams';
+import { CustomTabBar } from './CustomTabBar';
+import { TAB_ITEMS } from './tabItems';
+import { useDealerWorkspace } from './useDealerWorkspace';
+
+// Off by default in a browser, where the keyboard would then reach into the tabs that are out of sight.
+if (!screensEnabled()) enableScreens();
+
+const Tabs = createBottomTabNavigator<TabRoutes>();
+
+const screens = (Object.keys(TAB_ITEMS) as (keyof TabRoutes)[]).map((name) => (
+  <Tabs.Screen key={name} name={name} getComponent={() => gatedScreen(TAB_ITEMS[name])} />
+));
+
+/** The first screen of the marketplace. Another workspace starts afresh at its own first tab. */
+export function TabNavigator() {
+  const isDealerWorkspace = useDealerWorkspace();
+  return (
+    <FreshStart on={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
+      <Tabs.Navigator
+        initialRouteName={isDealerWorkspace ? 'DealerHome' : 'Home'}
+        backBehavior="initialRoute"
+        screenLayout={GuestAwareTabLayout}
+        screenOptions={{ headerShown: false }}
+        tabBar={(props) => <CustomTabBar {...props} />}
+      >
+        {screens}
+      </Tabs.Navigator>
+    </FreshStart>
+  );
+}

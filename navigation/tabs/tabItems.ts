@@ -1,0 +1,88 @@
+import type { AccountRole } from '@/core/accountMapping';
+import type { DealerPermission } from '@/data/dealerAccess';
+import type { GatedScreen } from '@/navigation/gates/gatedScreen';
+import type { TabRoutes } from '@/navigation/routeParams';
+import type { IconName } from '@/ui/icons';
+
+export interface TabItem extends GatedScreen {
+  label: string;
+  icon: IconName;
+  activeIcon: IconName;
+  iconType: 'ionicons' | 'material-community';
+}
+
+const grid = { icon: 'grid-outline', activeIcon: 'grid', iconType: 'ionicons' } as const;
+const car = { icon: 'car-outline', activeIcon: 'car', iconType: 'ionicons' } as const;
+const gavel = { icon: 'gavel', activeIcon: 'gavel', iconType: 'material-community' } as const;
+
+/** All tabs of both workspaces: the marketplace's, then the dealer's. */
+export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
+  Home: {
+    screen: () => require('@/features/browse/HomeScreen').HomeScreen,
+    label: 'Home',
+    icon: 'home-outline',
+    activeIcon: 'home',
+    iconType: 'ionicons',
+  },
+  Search: {
+    screen: () => require('@/features/browse/SearchScreen').SearchScreen,
+    label: 'Buy Cars',
+    ...car,
+  },
+  Live: {
+    screen: () => require('@/features/auctions/LiveScreen').LiveScreen,
+    label: 'Auctions',
+    ...gavel,
+  },
+  Saved: {
+    screen: () => require('@/features/browse/SavedScreen').SavedScreen,
+    label: 'Saved',
+    icon: 'heart-outline',
+    activeIcon: 'heart',
+    iconType: 'ionicons',
+  },
+  Profile: {
+    screen: () => require('./ProfileTabScreen').ProfileTabScreen,
+    label: 'Dashboard',
+    ...grid,
+  },
+  DealerHome: {
+    screen: () => require('@/features/dealer/DealerProfileScreen').DealerProfileScreen,
+    label: 'Dashboard',
+    ...grid,
+  },
+  DealerStock: {
+    screen: () => require('@/features/dealer/DealerInventoryScreen').DealerInventoryScreen,
+    dealer: 'VIEW_INVENTORY',
+    label: 'Stock',
+    ...car,
+  },
+  DealerCustomers: {
+    screen: () => require('@/features/dealer/DealerLeadsScreen').DealerLeadsScreen,
+    dealer: 'MANAGE_CRM',
+    label: 'Customers',
+    icon: 'people-outline',
+    activeIcon: 'people',
+    iconType: 'ionicons',
+  },
+  DealerBuyBid: {
+    screen: () => require('@/features/auctions/DealerBuyBidScreen').DealerBuyBidScreen,
+    dealer: 'VIEW_TRADE',
+    label: 'Auctions',
+    ...gavel,
+  },
+};
+
+export const tabLabel = (name: keyof TabRoutes, accountRole: AccountRole): string =>
+  name === 'Profile' && accountRole === 'contractor' ? 'Provider Dashboard' : TAB_ITEMS[name].label;
+
+/** Whether the bar shows a tab: those of the workspace in force, as far as the member may use them. */
+export function isTabShown(
+  name: keyof TabRoutes,
+  isDealerWorkspace: boolean,
+  hasPermission: (permission: DealerPermission) => boolean,
+): boolean {
+  if (name.startsWith('Dealer') !== isDealerWorkspace) return false;
+  const { dealer } = TAB_ITEMS[name];
+  return dealer === undefined || dealer === true || hasPermission(dealer);
+}

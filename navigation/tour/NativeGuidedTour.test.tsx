@@ -1,0 +1,100 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { navigationRef } from '@/core/navigationRef';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { storage } from '@/platform/storage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+// Room for a busy machine: these tests wait for real answers.
+configure({ asyncUtilTimeout: 10_000 });
+jest.mock('@/platform/audio', () => ({ useSound: () => ({ isLoaded: false, isPlaying: false }) }));
+const mockAlert = jest.fn();
+jest.mock('@/platform/dialog', () => ({ alert: async (notice: object) => mockAlert(notice) }));
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useGuidedTourStore: typeof import('./guidedTourStore').useGuidedTourStore;
+let openApp: () => void;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useGuidedTourStore } = require('./guidedTourStore'));
+  const { RootNavigator } = require('@/navigation/RootNavigator');
+  const { NativeGuidedTour } = require('./NativeGuidedTour');
+  openApp = () =>
+    render(
+      <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+        <NavigationContainer ref={navigationRef}>
+          <RootNavigator />
+          <NativeGuidedTour />
+        </NavigationContainer>
+      </SafeAreaInsetsContext>,
+    );
+});
+afterAll(() => marketplace.close());
+
+beforeEach(() => {
+  mockAlert.mockClear();
+  useAuthStore.setState({ hasSeenIntro: true });
+});
+afterEach(async () => {
+  marketplace.faults.set();
+  await act(() => useAuthStore.getState().logout());
+});
+
+const signIn = (name: string) =>
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const userId = () => useAuthStore.getState().user?.id ?? '';
+const choice = () => storage.getItem(`velostra:native-guided-tour:v3:${userId()}`);
+const stack = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
+
+test('a newcomer is led from page to page, which don’t pile up', async () => {
+  openApp();
+  await signIn('buyer');
+  await screen.findByText('Let’s explore Velostra');
+  await press('Start tour');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('UnifiedDashboard');
+  screen.getByText('Website tour · 2 of 24');
+  await press('Jump to a topic');
+  await press('5. Listing packages');
+  await press('Next');
+  expect(stack()).toEqual(['Tabs', 'MyCars']);
+
+  await act(async () => navigationRef.navigate('Main', { screen: 'Settings' }));
+  screen.getByText(/^The requested page is not in view yet/);
+  await press('Retry page');
+  expect(screen.queryByText(/not in view/)).toBeNull();
+
+  await press('Jump to a topic');
+  await press('24. You’re ready to explore');
+  await press('Finish tour');
+  expect(screen.queryByText('Skip tour')).toBeNull();
+  expect(await choice()).toBe('completed');
+  expect(mockAlert).not.toHaveBeenCalled();
+});
+
+test('who has skipped the tour sees it again only when they ask for it', async () => {
+  openApp();
+  await signIn('seller');
+  await screen.findByText('Let’s explore Velostra');
+  marketplace.faults.set({ failPaths: '/users/me/introduction' });
+  await press('Skip tour');
+  expect(await choice()).toBe('skipped');
+  expect(mockAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Tour skipped' }));
+
+  await screen.findByText(/^We could not save your tour choice/);
+  marketplace.faults.set();
+  await press('Retry saving');
+  await waitFor(() => expect(screen.queryByText(/^We could not save/)).toBeNull());
+
+  screen.unmount();
+  openApp();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('Skip tour')).toBeNull();
+  act(() => useGuidedTourStore.getState().replay(userId()));
+  screen.getByText('Website tour · 1 of 24');
+  await act(() => useAuthStore.getState().logout());
+  expect(useGuidedTourStore.getState().openFor).toBeNull();
+});

@@ -1,0 +1,90 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Modal } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { navigationRef } from '@/core/navigationRef';
+import { alert } from '@/platform/dialog';
+import { storage } from '@/platform/storage';
+import { useGuidedTourStore } from './guidedTourStore';
+import { nativeGuidedTourKey, sendTourChoice, type TourAction } from './tourChoice';
+import { UnsavedTourCard } from './UnsavedTourCard';
+import { useTourStart } from './useTourStart';
+
+const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+const focusedRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+
+/** Leads a signed-in person through the pages of their account, one topic at a time. */
+export function NativeGuidedTour() {
+  const route = useSyncExternalStore(followNavigation, focusedRoute);
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  const userId = useAuthStore((state) =>
+    state.isAuthenticated && state.hasCompletedOnboarding ? state.user?.id : undefined,
+  );
+  const isDealerStaff = useAuthStore((state) => state.user?.isDealerStaff);
+  const accountRole = useAuthStore((state) => state.accountRole);
+  const openFor = useGuidedTourStore((state) => state.openFor);
+  const close = useGuidedTourStore((state) => state.close);
+  const [unsaved, setUnsaved] = useState<{ userId: string; action: TourAction } | null>(null);
+  const [isSaving, setSaving] = useState(false);
+
+  useTourStart(userId, route?.name);
+  useEffect(() => {
+    if (!isAuthenticated) close();
+  }, [isAuthenticated, close]);
+
+  if (!userId) return null;
+
+  async function save(action: TourAction, owner: string) {
+    setSaving(true);
+    const failed = await sendTourChoice(action).then(
+      () => null,
+      () => ({ userId: owner, action }),
+    );
+    if (useAuthStore.getState().user?.id === owner) setUnsaved(failed);
+    setSaving(false);
+  }
+
+  function finish(action: TourAction, owner: string) {
+    close();
+    const choice = action === 'tour_completed' ? 'completed' : 'skipped';
+    storage.setItem(nativeGuidedTourKey(owner), choice).catch(() => {});
+    void save(action, owner);
+    if (action === 'tour_skipped') {
+      void alert({
+        title: 'Tour skipped',
+        message: 'Replay it whenever you like in Account Settings → Personal details → Replay App Tour.',
+      });
+    }
+  }
+
+  if (openFor === userId) {
+    // Few open it, so it's read only then.
+    const { TourPanel } = require('./TourPanel') as typeof import('./TourPanel');
+    const skip = () => finish('tour_skipped', userId);
+    return (
+      <Modal
+        transparent
+        animationType="fade"
+        statusBarTranslucent
+        navigationBarTranslucent
+        onRequestClose={skip}
+        aria-label="Guided tour"
+      >
+        <TourPanel
+          accountRole={accountRole}
+          isDealerStaff={isDealerStaff}
+          currentRoute={route}
+          onSkip={skip}
+          onComplete={() => finish('tour_completed', userId)}
+        />
+      </Modal>
+    );
+  }
+  if (unsaved?.userId !== userId) return null;
+  return (
+    <UnsavedTourCard
+      isSaving={isSaving}
+      onRetry={() => void save(unsaved.action, userId)}
+      onDismiss={() => setUnsaved(null)}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { apiClient } from '@/core/apiClient';
+
+export const NATIVE_GUIDED_TOUR_VERSION = 3;
+
+export type TourAction = 'tour_completed' | 'tour_skipped';
+
+/** Where this device keeps how a person ended the tour. A new version is shown to everybody again. */
+export const nativeGuidedTourKey = (userId: string): string =>
+  `velostra:native-guided-tour:v${NATIVE_GUIDED_TOUR_VERSION}:${userId}`;
+
+export const shouldAutoRunNativeTour = (choice: string | null): boolean =>
+  choice !== 'skipped' && choice !== 'completed';
+
+export const sendTourChoice = (action: TourAction): Promise<unknown> =>
+  apiClient('/users/me/introduction', { method: 'PATCH', body: JSON.stringify({ action, version: 2 }) });

@@ -1,0 +1,87 @@
+import type { AccountRole, UserRole } from '@/core/accountMapping';
+import { nativeTourDestination, nativeTourRouteMatches } from './tourDestinations';
+import { getGuidedWebsiteSteps } from './tourSteps';
+
+const owner = { role: 'DEALER', dealerProfile: {} } as const;
+const people: { role: UserRole; dealerProfile?: object }[] = [
+  owner,
+  ...(['ADMIN', 'DEALER', 'CONTRACTOR', 'FINANCE_PARTNER', 'INSURANCE_PARTNER', 'BUYER'] as const).map(
+    (role) => ({ role }),
+  ),
+];
+const idsOf = (person: (typeof people)[number]) => getGuidedWebsiteSteps(person).map(({ id }) => id);
+const pathsOf = (role: UserRole) =>
+  getGuidedWebsiteSteps({ role }).map(({ href }) =>
+    nativeTourDestination(href, role.toLowerCase() as AccountRole),
+  );
+
+test('each person is led through the topics of their own account', () => {
+  expect(people.map((person) => idsOf(person).length)).toEqual([37, 12, 33, 18, 12, 12, 24]);
+  for (const person of people) expect(new Set(idsOf(person)).size).toBe(idsOf(person).length);
+  const [business, ...others] = idsOf(owner).slice(idsOf(owner).indexOf('settings-business'));
+  expect([business, ...others.slice(0, 5)]).toEqual([
+    'settings-business',
+    'financeOffered',
+    'warrantyOffered',
+    'deliveryServicesEnabled',
+    'inspectionServicesEnabled',
+    'settings-verification',
+  ]);
+  expect(idsOf({ role: 'BUYER' }).slice(-4)).toEqual([
+    'settings-security',
+    'settings-reviews',
+    'settings-account',
+    'finish',
+  ]);
+});
+
+test('every topic but a few has its page in the app', () => {
+  const missing = (role: UserRole) =>
+    getGuidedWebsiteSteps({ role }).flatMap(({ id }, index) => (pathsOf(role)[index] ? [] : [id]));
+  expect(missing('BUYER')).toEqual(['welcome']);
+  expect(missing('DEALER')).toEqual(['welcome']);
+  expect(missing('CONTRACTOR')).toEqual(['welcome']);
+  expect(missing('FINANCE_PARTNER')).toEqual(['welcome', 'home']);
+  expect(missing('ADMIN')).toEqual([
+    'welcome',
+    'admin-services',
+    'admin-cancellations',
+    'admin-warranties',
+    'admin-messages',
+  ]);
+});
+
+test.each([
+  ['/profile?section=business', 'dealer', 'Settings', { section: 'business' }],
+  ['/profile?section=business', 'contractor', 'PartnerDashboard', { openSection: 'business' }],
+  ['/dashboard/user', 'buyer', 'UnifiedDashboard', undefined],
+  ['/auctions/browse', 'dealer', 'Tabs', { screen: 'DealerBuyBid', params: { initialSection: 'live' } }],
+  ['/auctions/browse', 'buyer', 'Tabs', { screen: 'Live' }],
+  ['/dashboard/dealer/bids?tab=retail', 'dealer', 'DealerMyOffers', { fromBidsOffers: true }],
+  ['/dashboard/service/jobs?tab=mine', 'dealer', 'ProviderJobs', { initialTab: 'assigned' }],
+  ['/services/jobs/job-1', 'buyer', 'CustomerServiceJobDetail', { jobId: 'job-1' }],
+  [
+    '/dashboard/service/capabilities/x/matching',
+    'dealer',
+    'PartnerDashboard',
+    { openSection: 'preferences' },
+  ],
+] as const)('%s leads a %s to %s with %j', (href, role, screen, params) => {
+  expect(nativeTourDestination(href, role)).toEqual({ screen, params });
+});
+
+test.each(['/profile', '/profile?section=constructor', '/dashboard/user?tab=other', '/dashboard/finance'])(
+  '%s has no page in the app',
+  (href) => expect(nativeTourDestination(href, 'buyer')).toBeNull(),
+);
+
+test('a page is in view when its screen shows what the topic is about', () => {
+  const isAt = (href: string, name: string, params?: object) =>
+    nativeTourRouteMatches(nativeTourDestination(href, 'dealer'), { name, params });
+  expect(isAt('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'bids', more: 1 })).toBe(true);
+  expect(isAt('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'live' })).toBe(false);
+  expect(isAt('/dashboard/dealer/bids', 'Tabs')).toBe(false);
+  expect(isAt('/dashboard/dealer/bids?tab=retail', 'DealerMyOffers')).toBe(false);
+  expect(isAt('/sell', 'SellLanding')).toBe(true);
+  expect(isAt('/nowhere', 'SellLanding')).toBe(false);
+});

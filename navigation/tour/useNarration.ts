@@ -1,0 +1,65 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { getAccessToken } from '@/core/authClient';
+import { settings } from '@/core/settings';
+import { within } from '@/core/within';
+import { useSound } from '@/platform/audio';
+
+const LOAD_LIMIT = 60_000;
+
+/** The server knows the texts of the tour, so their digest is all that it's told. */
+async function narrationOf(text: string) {
+  const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
+  const token = await getAccessToken();
+  if (!token) throw new Error('The narration is for signed-in people.');
+  return {
+    address: `${settings.API_BASE_URL}/ai/tour-narration/${digest}`,
+    headers: { Authorization: `Bearer ${token}` },
+  };
+}
+
+/** Reads a text aloud while `isWanted`, and begins anew when the text changes. */
+export function useNarration(text: string, isWanted: boolean) {
+  const { isLoaded, isPlaying, load, play, pause } = useSound();
+  const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+
+  useEffect(() => {
+    if (!isWanted) return;
+    let isCurrent = true;
+    setFailed(false);
+
+    async function begin() {
+      const { address, headers } = await narrationOf(text);
+      if (!isCurrent) return;
+      await load(address, headers);
+      if (isCurrent && AppState.currentState !== 'background') await play();
+    }
+    within(LOAD_LIMIT, begin()).catch(() => {
+      if (isCurrent) setFailed(true);
+      isCurrent = false;
+    });
+
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') pause();
+    });
+    return () => {
+      isCurrent = false;
+      subscription.remove();
+      pause();
+    };
+  }, [text, isWanted, attempt]);
+
+  return {
+    hasFailed,
+    isLoaded,
+    isPlaying,
+    /** Pauses, goes on, or tries again after a failure. */
+    toggle() {
+      if (hasFailed) setAttempt(attempt + 1);
+      else if (isPlaying) pause();
+      else play().catch(() => setFailed(true));
+    },
+  };
+}

@@ -1,0 +1,47 @@
+import { useEffect, useRef } from 'react';
+import { storage } from '@/platform/storage';
+import { useGuidedTourStore } from './guidedTourStore';
+import { nativeGuidedTourKey, shouldAutoRunNativeTour } from './tourChoice';
+
+const TOUR_AUTO_START_ROUTES = [
+  'Home',
+  'DealerHome',
+  'Profile',
+  'UnifiedDashboard',
+  'BuyerDashboard',
+  'SellerDashboard',
+  'Search',
+  'PartnerDashboard',
+  'ProviderOverview',
+  'AdminDashboard',
+];
+
+/**
+ * Opens the tour for somebody who hasn't finished or skipped it on this device, at the first screen where it may
+ * start. That's looked at once for each person while the app runs.
+ */
+export function useTourStart(userId: string | undefined, routeName: string | undefined): void {
+  const openFor = useGuidedTourStore((state) => state.openFor);
+  const replay = useGuidedTourStore((state) => state.replay);
+  const known = useRef(new Set<string | null>());
+
+  useEffect(() => {
+    known.current.add(openFor);
+  }, [openFor]);
+
+  useEffect(() => {
+    if (!userId || !routeName || !TOUR_AUTO_START_ROUTES.includes(routeName)) return;
+    if (known.current.has(userId)) return;
+    known.current.add(userId);
+    let isCurrent = true;
+    storage.getItem(nativeGuidedTourKey(userId)).then(
+      (choice) => {
+        if (isCurrent && shouldAutoRunNativeTour(choice)) replay(userId);
+      },
+      () => {},
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [userId, routeName]);
+}

@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react';
+import type * as phone from './audio';
+
+const EVENTS = ['emptied', 'canplay', 'play', 'pause', 'ended'] as const;
+
+export const useSound: typeof phone.useSound = () => {
+  const [audio] = useState(() => new Audio());
+  const [status, setStatus] = useState({ isLoaded: false, isPlaying: false });
+  const wanted = useRef('');
+
+  useEffect(() => {
+    const report = () =>
+      setStatus({
+        isLoaded: audio.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA,
+        isPlaying: !audio.paused && !audio.ended,
+      });
+    for (const event of EVENTS) audio.addEventListener(event, report);
+    return () => {
+      for (const event of EVENTS) audio.removeEventListener(event, report);
+      wanted.current = '';
+      empty(audio);
+    };
+  }, [audio]);
+
+  return {
+    ...status,
+
+    // An audio element sends no headers of its own.
+    async load(address, headers) {
+      wanted.current = address;
+      empty(audio);
+      const answer = await fetch(address, { headers });
+      if (!answer.ok) throw new Error(`The sound could not be loaded: ${answer.status}`);
+      const sound = await answer.blob();
+      if (wanted.current !== address) return;
+      await new Promise((resolve, reject) => {
+        audio.addEventListener('canplay', resolve, { once: true });
+        audio.addEventListener('error', () => reject(audio.error), { once: true });
+        audio.src = URL.createObjectURL(sound);
+      });
+    },
+
+    play: () => audio.play(),
+    pause: () => audio.pause(),
+  };
+};
+
+function empty(audio: HTMLAudioElement): void {
+  audio.pause();
+  if (audio.src) URL.revokeObjectURL(audio.src);
+  audio.removeAttribute('src');
+  audio.load();
+}

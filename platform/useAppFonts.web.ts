@@ -1,0 +1,20 @@
+import { Asset } from 'expo-asset';
+import { useState } from 'react';
+import type * as phone from './useAppFonts';
+
+function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
+  const style = document.createElement('style');
+  style.textContent = Object.entries(fonts)
+    .map(([name, file]) => {
+      const { uri } = Asset.fromModule(file as number);
+      return `@font-face{font-family:"${name}";src:url("${uri}");font-display:swap}`;
+    })
+    .join('');
+  document.head.append(style);
+}
+
+/** A browser fetches a face when text needs it, draws in another until it has come, and keeps nobody waiting. */
+export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
+  useState(() => offerFaces(fonts));
+  return true;
+};
