@@ -11,6 +11,21 @@ const certificate = process.env.UPDATES_CERTIFICATE;
 const websiteHost = new URL(process.env.EXPO_PUBLIC_WEBSITE_BASE_URL ?? 'https://localhost').hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
+// The pages that navigation/links/linking.ts has a screen for. The rest of the website stays in the browser.
+const linkedPaths = [
+  '/auctions',
+  '/auth/accept-invite',
+  '/become-a-partner',
+  '/buy-cars/',
+  '/contact',
+  '/dashboard/',
+  '/finance',
+  '/messages',
+  '/notifications',
+  '/services',
+  '/settings',
+];
+
 const config: ExpoConfig = {
   name: 'Velostra',
   slug: 'velostra',
@@ -28,7 +43,9 @@ const config: ExpoConfig = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        data: websiteHosts.map((host) => ({ scheme: 'https', host })),
+        data: websiteHosts.flatMap((host) =>
+          linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
+        ),
       },
     ],
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],

@@ -132,6 +132,23 @@ describe('starting the app', () => {
     stop();
   });
 
+  test('while the server is in trouble restores the session once it is well again', async () => {
+    const every = jest.spyOn(global, 'setInterval');
+    const stop = store().subscribeToAuthChanges();
+    const [retry] = every.mock.calls.at(-1) as [() => void];
+    await login('buyer');
+    restart();
+    marketplace.faults.set({ failPaths: '.' });
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
+
+    marketplace.faults.set();
+    retry();
+    while (store().isLoading) await wait(10);
+    expect(store().isAuthenticated).toBe(true);
+    stop();
+  });
+
   test('signs out a session that the server has ended, so that guests can browse', async () => {
     await login('buyer');
     restart();

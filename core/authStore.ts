@@ -9,7 +9,7 @@ import { type AuthState, nobody, signedOut } from './authState';
 import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
 import { endSession, endSessionOf } from './endSession';
 import { currentTarget, type RouteTarget, toRouteTarget } from './navigationRef';
-import { subscribeToConnectivity } from './networkMonitor';
+import { isOnline, subscribeToConnectivity } from './networkMonitor';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
 import { restoreSession } from './restoreSession';
 import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
@@ -44,6 +44,7 @@ const SERVER_LOGOUT_TIMEOUT = 4_000;
 const SERVER_LOGOUT_WAIT = 4_500;
 const SIGN_OUT_WAIT = 9_500;
 const FORCED_SIGN_OUT_WAIT = 5_000;
+const RESTORE_RETRY = 15_000;
 
 const detachDraft = () =>
   detachSellWizardDraft().catch((error) => console.warn('Seller draft detach failed:', error));
@@ -52,7 +53,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   /** Outlives the restore that asked for it, when a newer one overtakes that. */
   let requestedRole: UserRole | undefined;
   let lastRestore = 0;
-  /** The last restore got no answer; it's tried again once the device is back online. */
+  /** The last restore got no answer, or none of use; it's tried again. */
   let isRestoreDue = false;
   /** Whose screen waits in `postLoginRedirect` after a forced logout. */
   let redirectOwner: string | null = null;
@@ -72,6 +73,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     set({ isLoading: true });
     try {
       const change = await takeTurn(attempt);
+      isRestoreDue = false;
       if (change.isAuthenticated) {
         resetAuthRedirectLatch();
         await recoveryOpen.lower();
@@ -244,13 +246,17 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
     subscribeToAuthChanges() {
       const stopEvents = subscribeDeferredAuthChanges(handleAuthChange);
-      const stopMonitor = subscribeToConnectivity((isOnline) => {
+      const restoreIfDue = () => {
         const { isAuthenticated, isLoading } = get();
-        if (isOnline && isRestoreDue && !isAuthenticated && !isLoading) void get().initializeAuth();
-      });
+        if (isRestoreDue && isOnline() && !isAuthenticated && !isLoading) void get().initializeAuth();
+      };
+      const stopMonitor = subscribeToConnectivity(restoreIfDue);
+      // A server that answers with errors counts as online, so no report tells when it is well again.
+      const timer = setInterval(restoreIfDue, RESTORE_RETRY);
       return () => {
         stopEvents();
         stopMonitor();
+        clearInterval(timer);
       };
     },
 

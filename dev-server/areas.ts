@@ -27,7 +27,10 @@ import { tour } from './areas/tour';
 import { watchlist } from './areas/watchlist';
 import type { Area } from './kit/routes';
 
-/** Every part of the marketplace. A new one needs its file and a line here. */
+/**
+ * Every part of the marketplace. A new one needs its file in areas/ and a line here. What other parts work with, too,
+ * stands in records/, and what there is at the start in sample/.
+ */
 export const areas: Area[] = [
   development,
   signIn,

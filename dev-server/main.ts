@@ -2,20 +2,10 @@ import { parseArgs } from 'node:util';
 import { startMarketplace } from './marketplace';
 import { roleOf, sampleAccounts, samplePassword } from './sample/accounts';
 
-const { values } = parseArgs({
-  options: {
-    port: { type: 'string', default: '4100' },
-    'no-confirm': { type: 'boolean', default: false },
-  },
-});
+const { values } = parseArgs({ options: { port: { type: 'string', default: '4100' } } });
 
 async function main() {
-  const { origin } = await startMarketplace({
-    port: Number(values.port),
-    confirmEmails: !values['no-confirm'],
-    quiet: false,
-    lan: true,
-  });
+  const { origin } = await startMarketplace({ port: Number(values.port), quiet: false, lan: true });
   const rows = sampleAccounts.map(
     (account) => `  ${account.email.padEnd(26)}${roleOf(account).padEnd(19)}${account.goodFor}`,
   );

@@ -8,6 +8,8 @@ async function sellerKeepsOrder({ open }: Journey) {
   await seller.press(/buyer offers are waiting for your reply$/);
   await seller.control('Go back').waitFor();
   await seller.page.goBack();
+  await seller.press('Buy Cars', 'button');
+  await seller.page.goBack();
 
   await seller.press('Customise');
   await seller.press('Move Buy Cars earlier');

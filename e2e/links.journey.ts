@@ -5,17 +5,30 @@ import type { Visitor } from './visitor';
 const isAt = ({ page }: Visitor, path: string) =>
   page.waitForURL((url) => url.pathname + url.search === path);
 
-async function guestSignsInForAPage({ open }: Journey) {
-  const guest = await open({ path: '/notifications' });
+async function signInForPage(guest: Visitor, email: string) {
   await guest.sees('Sign in to continue');
   await guest.press('Sign In');
-  await guest.fill('EMAIL', 'buyer@velostra.test');
+  await guest.fill('EMAIL', email);
   await guest.fill('PASSWORD', 'velostra');
   await guest.press('SIGN IN');
   await guest.control('Account menu').waitFor();
+}
+
+async function guestSignsInForAPage({ open }: Journey) {
+  const guest = await open({ path: '/notifications' });
+  await signInForPage(guest, 'buyer@velostra.test');
   await isAt(guest, '/notifications');
   await guest.page.reload();
   await isAt(guest, '/notifications');
+}
+
+/** The tour waits for the dashboard; it doesn't stand before the page that the dealer came for. */
+async function dealerSignsInForAPage({ open }: Journey) {
+  const dealer = await open({ path: '/dashboard/dealer/offers' });
+  await signInForPage(dealer, 'dealer@velostra.test');
+  await isAt(dealer, '/dashboard/dealer/offers');
+  await dealer.press('Go back');
+  await dealer.sees('Let’s explore Velostra');
 }
 
 async function newcomerFollowsALink({ open }: Journey) {
@@ -43,6 +56,7 @@ async function dealerGoesBackAndForth({ open }: Journey) {
 export default async (stage: Journey) => {
   await Promise.all([
     guestSignsInForAPage(stage),
+    dealerSignsInForAPage(stage),
     newcomerFollowsALink(stage),
     dealerGoesBackAndForth(stage),
   ]);

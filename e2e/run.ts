@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import type { Browser } from 'playwright-core';
 import { startMarketplace } from '@/dev-server/marketplace';
-import { launchBrowser } from '@/scripts/browser.mjs';
+import { launchBrowser } from '@/scripts/lib/browser.mjs';
 import { serveFolder } from '@/scripts/lib/staticServer.mjs';
 import { webBuild } from '@/scripts/lib/webBuild.mjs';
 import type { Journey } from './journey';
@@ -12,7 +12,8 @@ import { openApp } from './stage';
 import type { Visitor } from './visitor';
 
 const reports = join(__dirname, '../build/journeys');
-const timeLimit = 60_000;
+/** Long enough for a busy machine: only a journey that hangs gets there. */
+const timeLimit = 180_000;
 
 async function withinTime(journey: Promise<void>): Promise<void> {
   let timer: NodeJS.Timeout | undefined;

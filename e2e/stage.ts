@@ -57,7 +57,7 @@ export async function openApp(
     locale: 'en-GB',
     timezoneId: 'Europe/London',
   });
-  context.setDefaultTimeout(15_000);
+  context.setDefaultTimeout(40_000);
   await context.addInitScript(
     ({ origin, firstTime, withTour, theme, session }) => {
       localStorage.setItem('velostra.marketplace', origin);

@@ -1,6 +1,9 @@
 import { Asset } from 'expo-asset';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type * as phone from './useAppFonts';
+
+/** Late enough to leave the start alone. */
+const FETCH_REST = 3_000;
 
 function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
   const style = document.createElement('style');
@@ -16,5 +19,12 @@ function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
 /** A browser fetches a face when text needs it, draws in another until it has come, and keeps nobody waiting. */
 export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
   useState(() => offerFaces(fonts));
+  // A face whose first text shows only once the connection is gone could no longer be fetched.
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      for (const name of Object.keys(fonts)) document.fonts.load(`1em "${name}"`).catch(() => {});
+    }, FETCH_REST);
+    return () => clearTimeout(timer);
+  }, [fonts]);
   return true;
 };

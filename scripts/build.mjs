@@ -1,6 +1,6 @@
 // The Android, iOS and browser builds in dist/, and the generated Android project: npm run build
 import { copyFile, mkdir, rm, symlink } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
+import os from 'node:os';
 import { join } from 'node:path';
 import { bundleSize } from './lib/bundleSize.mjs';
 import { prepare } from './lib/install.mjs';
@@ -13,7 +13,7 @@ const env = { CI: '1' };
 async function exportFor(platform) {
   const folder = join(root, 'dist', platform);
   await rm(folder, { recursive: true, force: true });
-  const workers = Math.max(2, Math.ceil(availableParallelism() / 3));
+  const workers = Math.max(2, Math.ceil(os.availableParallelism() / 3));
   return stage(
     platforms[platform],
     'expo',

@@ -34,8 +34,6 @@ function faultIn(file, wanted) {
 
 const faults = files
   .filter((file) => allowed[file.split('/')[0]] && !/\.test\.tsx?$/.test(file))
-  // Git still lists what has just been removed.
-  .filter((file) => existsSync(`${root}/${file}`))
   .flatMap((file) =>
     [
       ...readFileSync(`${root}/${file}`, 'utf8').matchAll(/^(?:import|export|\}) .*?from '@\/([^']+)'/gm),

@@ -3,6 +3,7 @@ import { mkdir } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { prepare } from './lib/install.mjs';
+import { giveUp } from './lib/processes.mjs';
 import { runningApp } from './lib/runningApp.mjs';
 import { serveFolder } from './lib/staticServer.mjs';
 import { load } from './lib/typescript.mjs';
@@ -44,10 +45,21 @@ function enlargeText(factor) {
   }
 }
 
+function mustBeOneOf(choices, option) {
+  const value = values[option];
+  if (value && !choices.includes(value)) giveUp(`--${option} takes one of: ${choices.join(', ')}`);
+}
+
 await prepare();
+const { sampleAccounts } = await load('dev-server/sample/accounts.ts');
+mustBeOneOf(
+  sampleAccounts.map(({ email }) => email.split('@')[0]),
+  'as',
+);
+mustBeOneOf(Object.keys((await load('navigation/mainRoutes.ts')).MAIN_ROUTES), 'route');
 const { startMarketplace } = await load('dev-server/marketplace.ts');
 const { openApp } = await load('e2e/stage.ts');
-const { launchBrowser } = await import('./browser.mjs');
+const { launchBrowser } = await import('./lib/browser.mjs');
 
 const running = await runningApp();
 const app = running ? null : await serveFolder(await webBuild());

@@ -7,7 +7,7 @@ const rounds = 7;
 
 await prepare();
 const server = await serveFolder(await sideBuild('listingsApp'));
-const { launchBrowser } = await import('./browser.mjs');
+const { launchBrowser } = await import('./lib/browser.mjs');
 const browser = await launchBrowser();
 
 /** Scrolls for two seconds as a quick thumb would, and counts what the browser manages to draw. */

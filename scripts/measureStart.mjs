@@ -15,7 +15,7 @@ function median(numbers) {
 await prepare();
 const { startMarketplace } = await load('dev-server/marketplace.ts');
 const { openApp } = await load('e2e/stage.ts');
-const { launchBrowser } = await import('./browser.mjs');
+const { launchBrowser } = await import('./lib/browser.mjs');
 
 const apps = [];
 for (const [name, build] of [

@@ -1,10 +1,14 @@
 import { Colors } from './colors';
 
-// One ring for everything that a keyboard can reach. Text fields show their focus by their border.
+// One ring for everything that a keyboard can reach. Text fields show their focus by their border. What lies below
+// the fold scrolls up far enough to clear the tab bar.
 const style = document.createElement('style');
 style.textContent = `:focus-visible:not(input, textarea, select, [tabindex="-1"]) {
   outline: 2px solid ${Colors.textPrimary};
   outline-offset: 2px;
+}
+div {
+  scroll-padding-bottom: 80px;
 }`;
 document.head.append(style);
 

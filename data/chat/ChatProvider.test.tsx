@@ -1,14 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail, startSession } from '@/dev-server/records/logins';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { ChatMessage, ChatRoom } from './chatApi';
-
-// A lost connection takes its time to come back.
-configure({ asyncUtilTimeout: 10_000 });
 
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/authStore').useAuthStore;

@@ -1,4 +1,4 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { use } from 'react';
 import { Text } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
@@ -6,8 +6,6 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail } from '@/dev-server/records/logins';
 import { newNotification, notify } from '@/dev-server/records/notifications';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-
-configure({ asyncUtilTimeout: 10_000 });
 
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/authStore').useAuthStore;
@@ -71,7 +69,7 @@ test('tells of saved cars, but not of those that come and go with their user', a
 
   marketplace.faults.set({ failPaths: 'POST /watchlist' });
   await act(() => saved().toggle(car));
-  expect(screen.getByText('Vehicle removed from watchlist')).toBeTruthy();
+  expect(screen.getByText('Could not save this vehicle. Please try again.')).toBeTruthy();
 });
 
 test('shows notifications as they come, to their user only', async () => {

@@ -22,6 +22,7 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       useWatchlistStore.subscribe((now, before) => {
         // A list that comes or goes with its user is nobody's doing.
         if (!before.ownerId || before.ownerId !== now.ownerId) return;
+        if (now.refusal && now.refusal !== before.refusal) return show(now.refusal.message, 'error');
         const growth = now.savedIds.size - before.savedIds.size;
         if (growth > 0) show('Vehicle saved to your watchlist', 'saved');
         if (growth < 0) show('Vehicle removed from watchlist');

@@ -14,6 +14,8 @@ interface WatchlistStore {
   savedListings: readonly SavedListing[];
   isLoading: boolean;
   loadError: string | null;
+  /** Why the last change was taken back. A new record each time. */
+  refusal: { message: string } | null;
   /** Whose saved cars these are; null until the first load of the signed-in user has ended. */
   ownerId: string | null;
   /** Loads the whole list again. A change of user does so by itself. */
@@ -30,6 +32,7 @@ const nothing = {
   savedListings: [],
   isLoading: false,
   loadError: null,
+  refusal: null,
   ownerId: null,
 };
 
@@ -69,14 +72,16 @@ const userId = ({ isAuthenticated, user } = useAuthStore.getState()) =>
 export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   let visit = newVisit();
 
-  const take = (id: string) =>
+  const take = (id: string, refusal: WatchlistStore['refusal'] = null) =>
     set(({ savedIds, savedListings }) => ({
+      refusal,
       savedIds: new Set([...savedIds].filter((saved) => saved !== id)),
       savedListings: savedListings.filter((saved) => saved.id !== id),
     }));
 
-  const put = (listing: SavedListing) =>
+  const put = (listing: SavedListing, refusal: WatchlistStore['refusal'] = null) =>
     set(({ savedIds, savedListings }) => ({
+      refusal,
       savedIds: new Set(savedIds).add(listing.id),
       savedListings: [listing, ...savedListings.filter(({ id }) => id !== listing.id)],
     }));
@@ -92,8 +97,8 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
         isSavedThere = wanted;
       } catch {
         if (visit !== mine) return;
-        if (!isSavedThere) take(id);
-        else if (listing) put(listing);
+        if (!isSavedThere) take(id, { message: 'Could not save this vehicle. Please try again.' });
+        else if (listing) put(listing, { message: 'Could not remove this vehicle. Please try again.' });
         return;
       }
     } while (visit === mine && get().isSaved(id) !== isSavedThere);

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { anyRecord, email, flag, number, oneOf, optional, orNull, partly, record, text } from '../kit/fields';
 import { type Area, anyone, del, get, patch, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { type Account, accountFor, accountsIn, accountView, newAccount } from '../records/accounts';
 import { auctionsIn, isRunning, listingOf } from '../records/auctions';
@@ -172,7 +173,7 @@ export const accounts: Area = {
         version: number({ min: 1, whole: true }),
       },
       ({ user, body: { action, version } }) => {
-        const at = new Date().toISOString();
+        const at = now();
         if (action === 'services_dismissed') user.preferences.dealerServicesNoticeV1 = { version, at };
         else user.preferences.guidedTour = { action, version, at };
       },
@@ -208,7 +209,7 @@ export const accounts: Area = {
       }
       addressChecksIn(world).delete(user.id);
       user.address = check.address;
-      user.addressVerifiedAt = new Date().toISOString();
+      user.addressVerifiedAt = now();
       return { isAddressVerified: true };
     }),
 

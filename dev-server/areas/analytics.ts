@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { anyRecord, oneOf, optional, paging, text } from '../kit/fields';
 import { type Area, anyone, bare, found, get, only, patch, post } from '../kit/routes';
+import { now } from '../kit/time';
 import { keeps } from '../kit/world';
 import { type ProblemReport, problemReportsIn } from '../records/problemReports';
 import { sampleInstalls } from '../sample/reports';
@@ -63,7 +64,7 @@ export const analytics: Area = {
         };
         problemReportsIn(world).unshift({
           id: randomUUID(),
-          createdAt: new Date().toISOString(),
+          createdAt: now(),
           payload: { ...body, status: 'new' },
           user: reporter,
         });

@@ -1,5 +1,6 @@
 import { oneOf, optional, paging, text } from '../kit/fields';
 import { type Area, dealer, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { BUYER_FEE } from '../records/auctionRules';
@@ -40,7 +41,6 @@ const inState = (world: World, status: Auction['status']) =>
   [...auctionsIn(world).values()].filter((auction) => auction.status === status);
 const byTime = (name: 'startTime' | 'endTime') => (a: Auction, b: Auction) => a[name].localeCompare(b[name]);
 const latestFirst = (a: Auction, b: Auction) => b.startTime.localeCompare(a.startTime);
-const now = () => new Date().toISOString();
 
 const room = (auctionId: string) => `auction:${auctionId}`;
 

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { flag, number, oneOf, optional, paging, text } from '../kit/fields';
 import { type Area, found, get, patch, post, Reply, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Account, accountsIn } from '../records/accounts';
 import { auctionOf } from '../records/auctions';
@@ -224,7 +225,7 @@ export const chat: Area = {
       ({ world, user, params, body }) => {
         const room = ownRoom(world, user.id, params.id);
         if (room.context !== 'SUPPORT') refuse(400, 'Only the support conversation has automated replies.');
-        room.aiPausedAt = body.consent ? null : new Date().toISOString();
+        room.aiPausedAt = body.consent ? null : now();
         if (body.consent) room.humanTakeoverAt = null;
       },
     ),

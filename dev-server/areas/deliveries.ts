@@ -1,5 +1,6 @@
 import { optional, record, text } from '../kit/fields';
 import { type Area, get, patch, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountsIn } from '../records/accounts';
 import { type DeliveryRequest, deliveriesIn } from '../records/deliveries';
@@ -70,7 +71,7 @@ const route = (name: keyof typeof moves) =>
     if (by === 'seller') needPermission(world, user, 'MANAGE_OFFERS');
     if (request.status !== from)
       refuse(409, 'This delivery request has changed. Refresh to see how it stands.');
-    Object.assign(request, { status: to, updatedAt: new Date().toISOString() });
+    Object.assign(request, { status: to, updatedAt: now() });
     const other = by === 'buyer' ? 'seller' : 'buyer';
     notify(world, other === 'buyer' ? request.buyerId : listing.sellerId, {
       type,

@@ -1,7 +1,7 @@
 import { flag, number, optional, text } from '../kit/fields';
 import type { Mail } from '../kit/outbox';
 import { asText, page } from '../kit/page';
-import { type Area, anyone, bare, get, post, refuse } from '../kit/routes';
+import { type Area, anyone, bare, get, post, redirect, refuse } from '../kit/routes';
 
 const mailCard = ({ to, subject, text, link, code, sentAt }: Mail) => `<article class="card">
 <p class="soft">To ${asText(to)} · ${new Date(sentAt).toLocaleTimeString('en-GB')}</p>
@@ -15,6 +15,8 @@ ${link ? `<a class="button" href="${asText(link.address)}">${asText(link.label)}
 export const development: Area = {
   routes: [
     get('/health', anyone, {}, () => ({ status: 'ok' })),
+
+    get('/', anyone, {}, () => redirect('/outbox')),
 
     get('/outbox', anyone, {}, ({ world }) => {
       const mails = world.outbox.mails.map(mailCard).join('');

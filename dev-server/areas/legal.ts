@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { flag, oneOf, optional, record, text } from '../kit/fields';
 import { type Area, get, post, refuse, signedIn } from '../kit/routes';
+import { daysAgo, now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { type Account, accountsIn } from '../records/accounts';
 import { dealershipOf } from '../records/dealerships';
 import { accountNotice, accountTerms, partnerAgreement } from '../sample/agreements';
-import { daysAgo } from '../sample/time';
 
 type Signature = {
   id: string;
@@ -98,7 +98,7 @@ export const legal: Area = {
             id: randomUUID(),
             signatoryFullName: body.signatoryFullName,
             legalEntityName: body.legalEntityName,
-            acceptedAt: new Date().toISOString(),
+            acceptedAt: now(),
             agreementVersion: body.version,
           });
         }

@@ -2,6 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import { URL } from 'node:url';
 import { number, optional, text } from '../kit/fields';
 import { type Area, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { actingId, type Listing, listingsIn, needPermission } from '../records/listings';
@@ -63,7 +64,7 @@ export const listingImport: Area = {
         needPermission(world, user, 'MANAGE_INVENTORY');
         const advert = readAdvert(world, user, url);
         const id = randomUUID();
-        const createdAt = new Date().toISOString();
+        const createdAt = now();
         const listing = {
           ...advert,
           ...confirmed,

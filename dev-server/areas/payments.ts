@@ -172,7 +172,7 @@ export const payments: Area = {
       { clientSecret: text({ min: 1 }), outcome: oneOf(['paid', 'declined']) },
       ({ world, body }) => {
         const payment = found(paymentBySecret(world, body.clientSecret), 'This payment');
-        charge(payment, body.outcome === 'paid' ? 'good' : 'refused');
+        charge(payment, body.outcome);
         return { status: 'succeeded' };
       },
     ),
@@ -190,7 +190,7 @@ export const payments: Area = {
         const payment = found(paymentById(world, params.id), 'This payment');
         if (outcome === 'cancelled') return redirect('/checkout/cancel');
         try {
-          charge(payment, outcome === 'paid' ? 'good' : 'refused');
+          charge(payment, outcome);
         } catch (refusal) {
           return checkoutPage(payment, (refusal as Error).message);
         }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { number, optional, paging, text } from '../kit/fields';
 import { type Area, anyone, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Account, accountsIn } from '../records/accounts';
 import { ownDealership } from '../records/dealerships';
@@ -94,7 +95,7 @@ export const profiles: Area = {
           targetId: target.id,
           rating: body.rating,
           comment: body.comment?.trim() || null,
-          createdAt: new Date().toISOString(),
+          createdAt: now(),
         };
         reviews.unshift(review);
         return reviewView(world, review);

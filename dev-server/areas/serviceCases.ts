@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { oneOf, optional, text } from '../kit/fields';
 import { type Area, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { storeFile } from '../records/files';
@@ -103,7 +104,7 @@ export const serviceCases: Area = {
 
     post('/services/operations/jobs/:id/case-note', signedIn, { note }, ({ world, user, params, body }) => {
       const job = caseOf(world, user, params.id);
-      const createdAt = new Date().toISOString();
+      const createdAt = now();
       job.caseFile.push({ from: user.id, note: body.note.trim(), fileUrl: null, createdAt });
     }),
 
@@ -119,7 +120,7 @@ export const serviceCases: Area = {
           refuse(415, 'Evidence can be a PDF, JPEG, PNG or WebP file.');
         }
         const fileUrl = storeFile(world, 'service-evidence', `${job.id}/${randomUUID()}`, file);
-        const createdAt = new Date().toISOString();
+        const createdAt = now();
         job.caseFile.push({ from: user.id, note: body.label ?? file.name, fileUrl, createdAt });
       },
     ),

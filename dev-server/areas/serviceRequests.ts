@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { flag, listOf, number, oneOf, optional, record, text } from '../kit/fields';
 import { type Area, found, get, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { auctionsIn, listingOf } from '../records/auctions';
@@ -191,7 +192,7 @@ export const serviceRequests: Area = {
       needStatus(job, disputable, 'This job cannot be disputed now.');
       change(job, { status: 'DISPUTED', frozenStatus: job.status });
       if (body.reason) {
-        const createdAt = new Date().toISOString();
+        const createdAt = now();
         job.caseFile.push({ from: user.id, note: body.reason, fileUrl: null, createdAt });
       }
       if (job.providerId) {
@@ -215,7 +216,7 @@ export const serviceRequests: Area = {
         const review = {
           rating: body.rating,
           comment: body.comment?.trim() || null,
-          createdAt: new Date().toISOString(),
+          createdAt: now(),
         };
         change(job, { review });
         if (job.providerId) providerOf(world, job.providerId).reviews.push(body.rating);

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { number, oneOf, optional, text } from '../kit/fields';
 import { type Area, del, found, get, post, put, refuse, signedIn } from '../kit/routes';
+import { daysAhead, now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { notify } from '../records/notifications';
 import { hasPayouts, hasTeamRight, needTeamRight, ownProvider, type TeamRight } from '../records/providers';
 import { aboutJob, change, matches, type ServiceJob, serviceJobsIn } from '../records/serviceJobs';
-import { daysAhead } from '../sample/time';
 import { filteredPageFields, jobPage } from './servicePages';
 import { customerView, missingForWork, providerJobView } from './serviceViews';
 
@@ -115,7 +115,7 @@ export const serviceWork: Area = {
     post('/services/jobs/:id/start', signedIn, {}, ({ world, user, params }) => {
       const job = assignedJob(world, user, params.id, 'canManage');
       if (job.status !== 'PAID') refuse(409, 'Work starts once the customer has paid.');
-      change(job, { status: 'IN_PROGRESS', startedAt: new Date().toISOString() });
+      change(job, { status: 'IN_PROGRESS', startedAt: now() });
       notify(world, job.customerId, {
         type: 'SERVICE_JOB_STARTED',
         title: 'Your provider has started',
@@ -141,7 +141,7 @@ export const serviceWork: Area = {
           }
           change(job, { inspectionOutcome, inspectionSummary: inspectionSummary.trim() || null });
         }
-        change(job, { status: 'COMPLETED', completedAt: new Date().toISOString() });
+        change(job, { status: 'COMPLETED', completedAt: now() });
         notify(world, job.customerId, {
           type: 'SERVICE_JOB_COMPLETED',
           title: 'Your service is complete',

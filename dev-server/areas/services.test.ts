@@ -1,6 +1,6 @@
+import { daysAgo, daysAhead } from '../kit/time';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { serviceJobsIn } from '../records/serviceJobs';
-import { daysAgo, daysAhead } from '../sample/time';
 import { callerAs, press } from '../testCaller';
 
 let market: Marketplace;

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { openBody } from '../kit/fields';
 import { type Area, anyone, bare, get, nothing, post, put, Reply, redirect, refuse } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { redeemLink, returnAddress, sendLink } from '../records/emailLinks';
 import {
@@ -128,11 +129,11 @@ export const signIn: Area = {
       const metadata = typeof body.data === 'object' && body.data ? { ...body.data } : {};
       const login = known ?? addLogin(world, { email, passwordHash, metadata });
       if (!world.confirmEmails) {
-        login.emailConfirmedAt = new Date().toISOString();
+        login.emailConfirmedAt = now();
         return bare(startSession(world, login));
       }
       sendLink(world, login, 'signup', returnTo, written(body.code_challenge));
-      return bare({ ...userOf(login), confirmation_sent_at: new Date().toISOString() });
+      return bare({ ...userOf(login), confirmation_sent_at: now() });
     }),
 
     post(`${root}/token`, anyone, openBody, ({ world, body, address }) => {
@@ -215,7 +216,7 @@ export const signIn: Area = {
           provider: query.provider === 'apple' ? 'apple' : 'google',
           metadata: { first_name: firstName, last_name: others.join(' ') },
         });
-      login.emailConfirmedAt ??= new Date().toISOString();
+      login.emailConfirmedAt ??= now();
       return returnSignedIn(world, login, returnTo, 'oauth', written(query.code_challenge));
     }),
   ],

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { oneOf, optional, paging } from '../kit/fields';
 import { type Area, del, get, paged, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { auctionOf } from '../records/auctions';
 import { type Listing, listingsIn, shownListing } from '../records/listings';
@@ -61,7 +62,7 @@ export const watchlist: Area = {
       if (saved.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
         refuse(409, 'This car is already among your saved cars.');
       }
-      const createdAt = new Date().toISOString();
+      const createdAt = now();
       const car = { id: randomUUID(), userId: user.id, listingId: listing.id, createdAt };
       saved.unshift(car);
       return car;

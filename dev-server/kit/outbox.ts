@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { now } from './time';
 
 export type Mail = {
   id: string;
@@ -18,7 +19,7 @@ export class Outbox {
   readonly mails: Mail[] = [];
 
   send(mail: Omit<Mail, 'id' | 'sentAt'>): Mail {
-    const sent = { id: randomUUID(), ...mail, sentAt: new Date().toISOString() };
+    const sent = { id: randomUUID(), ...mail, sentAt: now() };
     this.mails.unshift(sent);
     return sent;
   }

@@ -1,3 +1,4 @@
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { people, type SampleEmail } from '../sample/accounts';
 import { dealershipOf, ownDealership } from './dealerships';
@@ -58,7 +59,7 @@ export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email
     payoutPreference: null,
     payouts: { accountId: '', payoutsEnabled: false, onboardingComplete: false },
     preferences: {},
-    createdAt: new Date().toISOString(),
+    createdAt: now(),
     ...given,
   };
 }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { setInterval } from 'node:timers';
 import { refuse } from '../kit/routes';
+import { iso } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { accountsIn } from './accounts';
 import {
@@ -62,7 +63,6 @@ export type Auction = {
   sellerSelfRating: number | null;
 };
 
-const iso = (time: number) => new Date(time).toISOString();
 const at = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
 const tell = (world: World, event: string, payload: object) =>
   world.live.tell('/auctions', 'everybody', event, payload);

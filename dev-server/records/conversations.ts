@@ -1,4 +1,5 @@
 import { refuse } from '../kit/routes';
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { sampleConversations } from '../sample/conversations';
 import { type Account, accountsIn } from './accounts';
@@ -127,7 +128,7 @@ export function noticeOfMessage(world: World, room: Room, message: Message): Not
 export function markRead(world: World, room: Room, readerId: string): number {
   const unread = room.messages.filter(({ senderId, isRead }) => senderId !== readerId && !isRead);
   if (unread.length === 0) return 0;
-  const updatedAt = new Date().toISOString();
+  const updatedAt = now();
   for (const message of unread) Object.assign(message, { isRead: true, updatedAt });
   world.live.tell('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
   return unread.length;

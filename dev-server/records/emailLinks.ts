@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { isReturnAddress } from '../kit/addresses';
 import { refuse } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Login, signInRecordsIn } from './logins';
 
@@ -62,6 +63,6 @@ export function redeemLink(world: World, token: string, type: string) {
   emailTokens.delete(token);
   const login = held && logins.get(held.loginId);
   if (!login || held.type !== type || held.expiresAt < Date.now()) return null;
-  login.emailConfirmedAt ??= new Date().toISOString();
+  login.emailConfirmedAt ??= now();
   return { login, challenge: held.challenge };
 }

@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { people } from '../sample/accounts';
 import { passwordMatches } from './passwords';
@@ -52,7 +53,7 @@ export function addLogin(world: World, given: Partial<Login> & { email: string }
     emailConfirmedAt: null,
     provider: 'email',
     metadata: {},
-    createdAt: new Date().toISOString(),
+    createdAt: now(),
     lastSignInAt: null,
     ...given,
     email: given.email.trim().toLowerCase(),
@@ -130,7 +131,7 @@ function grant(world: World, session: Session) {
 
 /** Signs a person in: the tokens and the person, as the client library keeps them. */
 export function startSession(world: World, login: Login, method = 'password') {
-  login.lastSignInAt = new Date().toISOString();
+  login.lastSignInAt = now();
   const session = { id: randomUUID(), loginId: login.id, method };
   signInRecordsIn(world).sessions.set(session.id, session);
   return grant(world, session);

@@ -1,3 +1,4 @@
+import { now } from '../kit/time';
 import type { Auction } from './auctions';
 
 type Given = Pick<
@@ -7,7 +8,7 @@ type Given = Pick<
 
 export const newAuction = (given: Given & Partial<Auction>): Auction => ({
   status: 'SCHEDULED',
-  createdAt: new Date().toISOString(),
+  createdAt: now(),
   buyItNowPrice: null,
   bids: [],
   winnerId: null,

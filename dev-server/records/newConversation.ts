@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import type { Message, Room } from './conversations';
 
 export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
@@ -13,7 +14,7 @@ export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Roo
 });
 
 export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partial<Message>): Message => {
-  const createdAt = given.createdAt ?? new Date().toISOString();
+  const createdAt = given.createdAt ?? now();
   return {
     id: randomUUID(),
     clientMessageId: null,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { refuse } from '../kit/routes';
+import { now } from '../kit/time';
 import type { DeliveryRequest } from './deliveries';
 import type { Listing } from './listings';
 import { locate, milesBetween } from './postcodes';
@@ -22,7 +23,7 @@ export function priceDelivery(listing: Listing, postcode: string) {
 export function newDelivery(listing: Listing, given: Given): DeliveryRequest {
   const { withinRadius, ...price } = priceDelivery(listing, given.deliveryAddress.postcode);
   if (!withinRadius) refuse(409, 'This address is outside the seller’s delivery range.');
-  const createdAt = given.createdAt ?? new Date().toISOString();
+  const createdAt = given.createdAt ?? now();
   return {
     id: randomUUID(),
     listingId: listing.id,

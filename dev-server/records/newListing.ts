@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import type { Listing } from './listings';
 
 type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'>;
@@ -20,7 +21,7 @@ export function alsoOffer(listing: Listing, changes: Partial<Listing>, id: strin
     bannerLabel: null,
     rejectionReason: null,
     viewCount: 0,
-    createdAt: new Date().toISOString(),
+    createdAt: now(),
     ...changes,
     id,
     slug: slugOf({ ...listing, id }),

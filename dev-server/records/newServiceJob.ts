@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import type { ServiceJob } from './serviceJobs';
 
 export const PLATFORM_FEE_PERCENT = 9;
@@ -13,7 +14,7 @@ export function shares(grossPence: number, refundAmountPence = 0) {
 export const newServiceJob = (
   given: Pick<ServiceJob, 'customerId' | 'serviceType' | 'title'> & Partial<ServiceJob>,
 ): ServiceJob => {
-  const createdAt = given.createdAt ?? new Date().toISOString();
+  const createdAt = given.createdAt ?? now();
   return {
     id: randomUUID(),
     isRecovery: false,

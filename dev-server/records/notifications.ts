@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { accountsIn } from './accounts';
 
@@ -25,7 +26,7 @@ export type Notification = Notice & { id: string; isRead: boolean; createdAt: st
 export const newNotification = (notice: Notice, given: Partial<Notification> = {}): Notification => ({
   id: randomUUID(),
   isRead: false,
-  createdAt: new Date().toISOString(),
+  createdAt: now(),
   ...notice,
   ...given,
 });

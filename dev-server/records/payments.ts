@@ -1,5 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { refuse } from '../kit/routes';
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 
 export type Payment = {
@@ -31,7 +32,7 @@ export function askForPayment(world: World, given: Given): Payment {
     status: 'PENDING',
     listingId: null,
     clientSecret: `pi_${id.replaceAll('-', '')}_secret_${randomBytes(12).toString('hex')}`,
-    createdAt: new Date().toISOString(),
+    createdAt: now(),
     ...given,
   };
   paymentsIn(world).set(id, payment);
@@ -46,10 +47,10 @@ export const paymentBySecret = (world: World, secret: string): Payment | undefin
 /** The card provider's own page for a payment. */
 export const checkoutAddress = (world: World, { id }: Payment) => `${world.origin}/checkout-pages/pay/${id}`;
 
-export function charge(payment: Payment, card: 'good' | 'refused'): void {
+export function charge(payment: Payment, outcome: 'paid' | 'declined'): void {
   if (payment.status === 'COMPLETED') return;
   if (!payment.isDue()) refuse(409, 'This payment is no longer needed. You have not been charged.');
-  if (card === 'refused') refuse(402, 'Your card was declined. Try another card or contact your bank.');
+  if (outcome === 'declined') refuse(402, 'Your card was declined. Try another card or contact your bank.');
   payment.status = 'COMPLETED';
   payment.onPaid();
 }

@@ -1,3 +1,4 @@
+import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { sampleServiceJobs } from '../sample/serviceJobs';
 import { shares } from './newServiceJob';
@@ -103,7 +104,7 @@ export function serviceJobsIn(world: World): Map<string, ServiceJob> {
 }
 
 export function change(job: ServiceJob, given: Partial<ServiceJob>): void {
-  Object.assign(job, given, { updatedAt: new Date().toISOString() });
+  Object.assign(job, given, { updatedAt: now() });
 }
 
 /** What happens by itself: unpaid jobs open again, finished ones count as confirmed after two days. */
@@ -130,7 +131,7 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
   change(job, {
     status: 'ACCEPTED',
     acceptedQuoteId: quote.id,
-    acceptedAt: new Date().toISOString(),
+    acceptedAt: now(),
     providerId: quote.providerId,
     agreedAmountPence: quote.amountPence,
     payment: { status: 'PENDING', ...shares(quote.amountPence), paidAt: null, releasedAt: null },
@@ -140,7 +141,7 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
 /** The customer's payment has arrived: the chosen provider may start, the others hear that they were not chosen. */
 export function recordPayment(world: World, job: ServiceJob): void {
   if (job.status !== 'ACCEPTED' || !job.payment || !job.providerId) return;
-  Object.assign(job.payment, { status: 'PAID', paidAt: new Date().toISOString() });
+  Object.assign(job.payment, { status: 'PAID', paidAt: now() });
   change(job, { status: 'PAID' });
   notify(world, job.providerId, {
     type: 'SERVICE_JOB_PAID',
@@ -161,9 +162,8 @@ export function recordPayment(world: World, job: ServiceJob): void {
 
 /** The work counts as done well: the provider is paid. */
 export function release(world: World, job: ServiceJob): void {
-  const now = new Date().toISOString();
-  if (job.payment?.status === 'PAID') Object.assign(job.payment, { status: 'RELEASED', releasedAt: now });
-  change(job, { status: 'RELEASED', confirmedAt: now });
+  if (job.payment?.status === 'PAID') Object.assign(job.payment, { status: 'RELEASED', releasedAt: now() });
+  change(job, { status: 'RELEASED', confirmedAt: now() });
   if (!job.providerId) return;
   notify(world, job.providerId, {
     type: 'SERVICE_PAYOUT_RELEASED',

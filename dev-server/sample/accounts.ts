@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
+import { daysAgo } from '../kit/time';
 import { keeps } from '../kit/world';
 import type { Account, Role } from '../records/accounts';
 import type { DealerProfile, Dealership } from '../records/dealerships';
 import type { Login } from '../records/logins';
 import { hashPassword } from '../records/passwords';
-import { daysAgo } from './time';
 
 export const samplePassword = 'velostra';
 

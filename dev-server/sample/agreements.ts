@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { daysAhead } from './time';
+import { daysAhead } from '../kit/time';
 
 const sealed = <T extends { text: string }>(document: T) => ({
   ...document,

@@ -1,3 +1,4 @@
+import { iso } from '../kit/time';
 import { AUCTION_RUNS_MS, BUYER_FEE_MS, minimumBid, openingBid } from '../records/auctionRules';
 import type { Auction, Bid } from '../records/auctions';
 import type { Listing } from '../records/listings';
@@ -5,7 +6,6 @@ import { newAuction } from '../records/newAuction';
 import type { Random } from './random';
 
 const HOUR_MS = 3_600_000;
-const iso = (time: number) => new Date(time).toISOString();
 
 export type Stage =
   | 'upcoming'

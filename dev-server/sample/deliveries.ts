@@ -1,9 +1,9 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import type { DeliveryRequest } from '../records/deliveries';
 import { type Listing, listingsIn } from '../records/listings';
 import { newDelivery, priceDelivery } from '../records/newDelivery';
-import { daysAgo } from './time';
 import { tradersIn } from './traders';
 
 const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };

@@ -1,3 +1,4 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import type { BadgeTier, Listing } from '../records/listings';
 import { slugOf } from '../records/newListing';
@@ -5,7 +6,6 @@ import { describe, nameOf } from './descriptions';
 import type { Model } from './models';
 import { pictureAddress, pictureSets } from './pictures';
 import { type Random, randomFrom } from './random';
-import { daysAgo } from './time';
 import type { Trader } from './traders';
 import { makeVehicle } from './vehicles';
 

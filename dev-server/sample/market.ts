@@ -1,3 +1,4 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Auction } from '../records/auctions';
 import type { Listing, ListingStatus } from '../records/listings';
@@ -6,7 +7,6 @@ import { type AuctionPlan, auctionPlans, makeAuction } from './auctions';
 import { makeListing } from './listings';
 import { type Model, models } from './models';
 import { type Random, randomFrom } from './random';
-import { daysAgo } from './time';
 import { sampleTraders, type Trader, tradersIn } from './traders';
 
 const VEHICLES = 150;

@@ -1,3 +1,4 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountsIn } from '../records/accounts';
 import { noticesOfBid, noticesOfNoSale, noticesOfSale } from '../records/auctionNotices';
@@ -6,7 +7,6 @@ import { noticeOfMessage, otherMember, roomsIn } from '../records/conversations'
 import { listingsIn } from '../records/listings';
 import { type Notice, type Notices, newNotification, notificationsOf } from '../records/notifications';
 import { aboutJob, serviceJobsIn } from '../records/serviceJobs';
-import { daysAgo } from './time';
 
 type Event = { at: string; notices: Notices };
 

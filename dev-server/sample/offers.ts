@@ -1,9 +1,9 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import { listingsIn } from '../records/listings';
 import type { Offer } from '../records/offers';
 import { randomFrom } from './random';
-import { daysAgo } from './time';
 import { tradersIn } from './traders';
 
 const notes = [

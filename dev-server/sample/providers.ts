@@ -1,9 +1,9 @@
+import { daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import { newProvider } from '../records/newProvider';
 import type { Capability, PaidService, Provider } from '../records/providers';
 import { randomFrom } from './random';
-import { daysAhead } from './time';
 import { tradersIn } from './traders';
 
 type Areas = 'everywhere' | string[];

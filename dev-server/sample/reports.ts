@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import type { ProblemReport } from '../records/problemReports';
-import { daysAgo } from './time';
 
 export const sampleInstalls = {
   androidApp: 1846,

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import type { Review } from '../records/reviews';
 import type { SampleEmail } from './accounts';
-import { daysAgo } from './time';
 
 type Row = [from: SampleEmail, about: SampleEmail, rating: number, days: number, comment: string | null];
 

@@ -1,10 +1,10 @@
+import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import { isPublic, listingsIn } from '../records/listings';
 import type { SavedCar } from '../records/savedCars';
 import type { SampleEmail } from './accounts';
 import { randomFrom } from './random';
-import { daysAgo } from './time';
 
 const saved: Partial<Record<SampleEmail, number>> = {
   'buyer@velostra.test': 120,

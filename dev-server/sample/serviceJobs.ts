@@ -1,3 +1,4 @@
+import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import { newServiceJob, shares } from '../records/newServiceJob';
@@ -5,7 +6,6 @@ import type { PaidService } from '../records/providers';
 import { providersIn } from '../records/providers';
 import type { JobStatus, ServiceJob, ServiceQuote } from '../records/serviceJobs';
 import { type Random, randomFrom } from './random';
-import { daysAgo, daysAhead } from './time';
 import { tradersIn } from './traders';
 
 const HOUR = 1 / 24;

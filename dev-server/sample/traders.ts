@@ -1,9 +1,9 @@
+import { daysAgo } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { accountByEmail, accountsIn, newAccount } from '../records/accounts';
 import { dealershipsIn, newDealership } from '../records/dealerships';
 import { reviewsIn } from '../records/reviews';
 import { type Random, randomFrom } from './random';
-import { daysAgo } from './time';
 import { type Town, townOf } from './towns';
 
 export type Trader = {

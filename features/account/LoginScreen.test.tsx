@@ -13,12 +13,7 @@ import {
 
 jest.mock('@/platform/openAddress');
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(() => app.tidy());
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 test('signs in with the trimmed address, and tells of a wrong password without losing what was typed', async () => {
   await app.open('Login');

@@ -1,12 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { currentRoute, follow, press, startApp } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(() => app.tidy());
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 const hasSeenIntro = () => app.useAuthStore.getState().hasSeenIntro;
 

@@ -6,16 +6,8 @@ import { partnerAgreement } from '@/dev-server/sample/agreements';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 import { signatureFrom } from './agreement/signatureRules';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  await app.tidy();
-  app.marketplace.reset();
-});
-afterAll(() => app.marketplace.close());
+const app = startApp();
+afterEach(() => jest.restoreAllMocks());
 
 async function signIn(name: string) {
   await app.open('Login');

@@ -3,15 +3,7 @@ import { accountByEmail } from '@/dev-server/records/accounts';
 import { type Login, loginByEmail } from '@/dev-server/records/logins';
 import { button, currentRoute, field, press, pressEnter, startApp, type } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(async () => {
-  await app.tidy();
-  app.marketplace.reset();
-});
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 const signIn = () => act(() => app.useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
 const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));

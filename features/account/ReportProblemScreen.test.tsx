@@ -2,12 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openTarget } from '@/core/navigationRef';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(() => app.tidy());
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 const openReport = (params?: object) => act(async () => openTarget({ name: 'ReportProblem', params }));
 const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));

@@ -10,12 +10,7 @@ import {
   type,
 } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(() => app.tidy());
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
 async function openResetLink() {

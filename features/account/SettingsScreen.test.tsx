@@ -20,16 +20,8 @@ jest.mock('@/platform/localFile', () => ({
   fileBody: async () => new TextEncoder().encode('a picture').buffer,
 }));
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(async () => {
-  await app.tidy();
-  app.marketplace.reset();
-  jest.clearAllMocks();
-});
-afterAll(() => app.marketplace.close());
+const app = startApp();
+afterEach(() => jest.clearAllMocks());
 
 type Name = SampleEmail extends `${infer Start}@${string}` ? Start : never;
 const account = (name: Name) => accountByEmail(app.marketplace.world, `${name}@velostra.test`);

@@ -13,12 +13,7 @@ import {
 
 jest.mock('@/platform/openAddress');
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(() => app.tidy());
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 const choose = (name: RegExp) => fireEvent.press(screen.getByRole('radio', { name }));
 const agree = () => fireEvent.press(screen.getByRole('checkbox'));

@@ -1,15 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(async () => {
-  await app.tidy();
-  app.marketplace.reset();
-});
-afterAll(() => app.marketplace.close());
+const app = startApp();
 
 const email = 'unconfirmed@velostra.test';
 

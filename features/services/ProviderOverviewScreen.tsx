@@ -212,7 +212,7 @@ function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBro
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   intro: { gap: 8 },
-  eyebrow: { ...TextPresets.eyebrow, color: Colors.accent },
+  eyebrow: { ...TextPresets.eyebrow, color: Colors.accentGlow },
   title: { color: Colors.textPrimary, fontFamily: FontFamily.extraBold, fontSize: Type.h2 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   panelTitle: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h5 },

@@ -3,16 +3,8 @@ import { navigationRef, openTarget } from '@/core/navigationRef';
 import { storage } from '@/platform/storage';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  await app.tidy();
-  app.marketplace.reset();
-});
-afterAll(() => app.marketplace.close());
+const app = startApp();
+afterEach(() => jest.restoreAllMocks());
 
 const signIn = (name: string) =>
   act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));

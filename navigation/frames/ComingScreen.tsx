@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
@@ -7,7 +7,7 @@ import { WebsiteTopBar } from './WebsiteTopBar';
 /** The page of a route whose screen isn't built yet. */
 export function ComingScreen({ title }: { title: string }) {
   const navigation = useNavigation();
-  const isHome = useRoute().name === 'Home';
+  const isTab = navigation.getState()?.type === 'tab';
   return (
     <View style={styles.page}>
       <WebsiteTopBar />
@@ -16,7 +16,7 @@ export function ComingScreen({ title }: { title: string }) {
         title={title}
         subtitle="We’re putting the finishing touches to this page. It will be here soon."
         ctaLabel="Back to the marketplace"
-        onCtaPress={isHome ? undefined : () => navigation.navigate('Tabs', { screen: 'Home' })}
+        onCtaPress={isTab ? undefined : () => navigation.navigate('Tabs')}
       />
     </View>
   );

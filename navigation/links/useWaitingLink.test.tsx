@@ -1,12 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-
-// Room for a busy machine: these tests wait for real answers.
-configure({ asyncUtilTimeout: 10_000 });
 
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/authStore').useAuthStore;

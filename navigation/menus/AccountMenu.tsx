@@ -138,7 +138,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
         <Row
           icon="log-out-outline"
           label="Sign Out"
-          color={Colors.accent}
+          color={Colors.accentGlow}
           onPress={() => choose(() => askToSignOut(closeDrawer))}
         />
       </ScrollView>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/authStore';
@@ -39,6 +40,8 @@ function OpenDrawer() {
   const isGuest = useAuthStore((state) => !state.isAuthenticated);
   const dealerMode = useDealerWorkspace();
   const closeBarHeight = top + CLOSE_BAR_HEIGHT;
+  // Decided once: a top bar that reports its place late must not take away the button that has the focus.
+  const [isBelowTopBar] = useState(siteMenuTop > 0);
 
   function navigateSite(target: SiteMenuTarget) {
     closeDrawer();
@@ -58,7 +61,7 @@ function OpenDrawer() {
 
   return (
     <View onAccessibilityEscape={closeDrawer} style={StyleSheet.absoluteFill}>
-      {siteMenuTop > 0 ? (
+      {isBelowTopBar ? (
         // The page's own top bar shines through here.
         <Pressable
           role="button"
@@ -76,7 +79,7 @@ function OpenDrawer() {
         </View>
       )}
       <SiteMenu
-        top={siteMenuTop || closeBarHeight}
+        top={isBelowTopBar ? siteMenuTop : closeBarHeight}
         activeTab={getActiveTab(navigationRef.getRootState())}
         dealerMode={dealerMode}
         isGuest={isGuest}

@@ -230,7 +230,7 @@ const styles = StyleSheet.create({
     fontSize: FontSize.xl,
     textAlign: 'center',
   },
-  selected: { color: Colors.accent },
+  selected: { color: Colors.accentGlow },
   entries: {
     marginBottom: 8,
     paddingHorizontal: 16,
@@ -252,7 +252,7 @@ const styles = StyleSheet.create({
     lineHeight: 19,
   },
   account: { gap: 12, marginTop: 20 },
-  signOut: { color: Colors.accent },
+  signOut: { color: Colors.accentGlow },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',

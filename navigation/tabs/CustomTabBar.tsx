@@ -61,7 +61,7 @@ interface ItemProps {
 function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
   const { fontScale } = useWindowDimensions();
   const { icon, activeIcon, iconType } = TAB_ITEMS[name];
-  const color = isSelected ? Colors.accent : Colors.tabInactive;
+  const color = isSelected ? Colors.accentGlow : Colors.tabInactive;
   return (
     <Pressable
       role="tab"

@@ -46,7 +46,7 @@ export function PersonalDashboardBottomNav({
     <BottomBar>
       {getPersonalDashboardTabs(role).map(({ label, icon, route }) => {
         const isActive = route === activeRoute;
-        const color = isActive ? Colors.accent : Colors.textMuted;
+        const color = isActive ? Colors.accentGlow : Colors.textMuted;
         return (
           <Pressable
             key={route}

@@ -24,7 +24,7 @@ export function TabNavigator() {
     <FreshStart on={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
       <Tabs.Navigator
         initialRouteName={isDealerWorkspace ? 'DealerHome' : 'Home'}
-        backBehavior="initialRoute"
+        backBehavior="history"
         screenLayout={GuestAwareTabLayout}
         screenOptions={{ headerShown: false }}
         tabBar={(props) => <CustomTabBar {...props} />}

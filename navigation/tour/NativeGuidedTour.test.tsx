@@ -1,13 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigationRef';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
-// Room for a busy machine: these tests wait for real answers.
-configure({ asyncUtilTimeout: 10_000 });
 jest.mock('@/platform/audio', () => ({ useSound: () => ({ isLoaded: false, isPlaying: false }) }));
 const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: async (notice: object) => mockAlert(notice) }));

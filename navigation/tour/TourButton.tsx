@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   button: { minHeight: 44, justifyContent: 'center', padding: 12 },
   pressed: { opacity: 0.7 },
   disabled: { opacity: 0.4 },
-  title: { color: Colors.accent, fontFamily: FontFamily.bold, fontSize: FontSize.md },
+  title: { color: Colors.accentGlow, fontFamily: FontFamily.bold, fontSize: FontSize.md },
 });

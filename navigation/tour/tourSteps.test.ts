@@ -1,4 +1,5 @@
 import type { AccountRole, UserRole } from '@/core/accountMapping';
+import { tourTexts } from '@/dev-server/sample/tour';
 import { nativeTourDestination, nativeTourRouteMatches } from './tourDestinations';
 import { getGuidedWebsiteSteps } from './tourSteps';
 
@@ -84,4 +85,12 @@ test('a page is in view when its screen shows what the topic is about', () => {
   expect(isAt('/dashboard/dealer/bids?tab=retail', 'DealerMyOffers')).toBe(false);
   expect(isAt('/sell', 'SellLanding')).toBe(true);
   expect(isAt('/nowhere', 'SellLanding')).toBe(false);
+});
+
+test('the marketplace narrates every topic in the words that are shown', () => {
+  const narrated = new Set(tourTexts.map((texts) => texts.join('. ')));
+  const shown = people.flatMap((person) => getGuidedWebsiteSteps(person));
+  expect(
+    shown.map(({ title, description }) => `${title}. ${description}`).filter((text) => !narrated.has(text)),
+  ).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useAuthStore } from '@/core/authStore';
 import { storage } from '@/platform/storage';
 import { useGuidedTourStore } from './guidedTourStore';
 import { nativeGuidedTourKey, shouldAutoRunNativeTour } from './tourChoice';
@@ -23,6 +24,8 @@ const TOUR_AUTO_START_ROUTES = [
 export function useTourStart(userId: string | undefined, routeName: string | undefined): void {
   const openFor = useGuidedTourStore((state) => state.openFor);
   const replay = useGuidedTourStore((state) => state.replay);
+  // Somebody who has signed in for a certain screen only passes the first one.
+  const isPassing = useAuthStore((state) => state.postLoginRedirect !== null);
   const known = useRef(new Set<string | null>());
 
   useEffect(() => {
@@ -30,7 +33,7 @@ export function useTourStart(userId: string | undefined, routeName: string | und
   }, [openFor]);
 
   useEffect(() => {
-    if (!userId || !routeName || !TOUR_AUTO_START_ROUTES.includes(routeName)) return;
+    if (!userId || isPassing || !routeName || !TOUR_AUTO_START_ROUTES.includes(routeName)) return;
     if (known.current.has(userId)) return;
     known.current.add(userId);
     let isCurrent = true;
@@ -43,5 +46,5 @@ export function useTourStart(userId: string | undefined, routeName: string | und
     return () => {
       isCurrent = false;
     };
-  }, [userId, routeName]);
+  }, [userId, isPassing, routeName]);
 }

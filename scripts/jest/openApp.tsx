@@ -1,14 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { connectToMarketplace } from './connect';
 
-// Room for a busy machine: these tests wait for real answers.
-configure({ asyncUtilTimeout: 10_000 });
-jest.setTimeout(30_000);
-
-/** For tests: the whole app for a guest, with a marketplace of its own. */
-export async function startApp() {
+async function start() {
   const marketplace = await connectToMarketplace();
   // These read the marketplace's address when they load.
   const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
@@ -30,12 +25,23 @@ export async function startApp() {
       if (route) await act(async () => navigationRef.navigate('Auth', { screen: route }));
     },
     goBack: () => navigationRef.goBack(),
-    /** Between tests: all is well with the marketplace again, and nobody is signed in. */
-    async tidy() {
-      marketplace.faults.set();
-      await act(() => useAuthStore.getState().logout());
-    },
   };
+}
+
+/**
+ * For a test file: the whole app for a guest, with a marketplace of its own. Each test begins signed out, with the
+ * sample data as they were.
+ */
+export function startApp() {
+  const app = {} as Awaited<ReturnType<typeof start>>;
+  beforeAll(async () => void Object.assign(app, await start()));
+  afterEach(async () => {
+    app.marketplace.faults.set();
+    await act(() => app.useAuthStore.getState().logout());
+    app.marketplace.reset();
+  });
+  afterAll(() => app.marketplace.close());
+  return app;
 }
 
 export const currentRoute = () => navigationRef.getCurrentRoute()?.name;

@@ -1,15 +1,14 @@
 // Runs on a machine where nothing is installed yet: plain Node.js only, and syntax that an old one still reads.
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { root, run } from './processes.mjs';
+import { giveUp, root, run } from './processes.mjs';
 
 const needed = [20, 19];
 
 function refuseOldNode() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major > needed[0] || (major === needed[0] && minor >= needed[1])) return;
-  console.error(`Velostra needs Node.js ${needed.join('.')} or newer; this is ${process.versions.node}.`);
-  process.exit(1);
+  giveUp(`Velostra needs Node.js ${needed.join('.')} or newer; this is ${process.versions.node}.`);
 }
 
 function packagesIn(lockFile) {
@@ -34,6 +33,7 @@ export async function prepare() {
   console.log('Installing packages; this takes a minute or two the first time');
   const { code, output } = await run('npm', [command, '--no-audit', '--no-fund', '--loglevel=error']);
   if (code === 0) return;
-  console.error(`${output}\nThe packages could not be installed (npm ${command} failed).`);
-  process.exit(1);
+  const isOffline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output);
+  const advice = isOffline ? 'Check the connection to the internet, then give the same command again.' : '';
+  giveUp(`${output}\nThe packages could not be installed (npm ${command} failed). ${advice}`.trim());
 }

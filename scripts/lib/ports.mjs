@@ -1,4 +1,5 @@
 import { createServer } from 'node:net';
+import { giveUp } from './processes.mjs';
 
 function isFree(port, host) {
   return new Promise((resolve) => {
@@ -15,5 +16,5 @@ export async function freePort(preferred) {
     if ((await isFree(port, '0.0.0.0')) && (await isFree(port, '::')) && (await isFree(port, '127.0.0.1')))
       return port;
   }
-  throw new Error(`No free port between ${preferred} and ${preferred + 99}.`);
+  return giveUp(`No port between ${preferred} and ${preferred + 99} is free.`);
 }

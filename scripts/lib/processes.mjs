@@ -14,6 +14,12 @@ const tools = {
 };
 const running = new Set();
 
+/** Ends the command with words for the person who gave it. */
+export function giveUp(message) {
+  console.error(message);
+  process.exit(1);
+}
+
 /**
  * Starts one of the project's tools, `node`, or `npm`. Each gets a process group of its own, so that `stop`
  * ends its children too. Whatever still runs ends with this process.

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { root, run } from './processes.mjs';
+import { giveUp, root, run } from './processes.mjs';
 
 /** Exports one of the small apps that stand in scripts/ for the browser, and gives the folder. */
 export async function sideBuild(name) {
@@ -8,6 +8,6 @@ export async function sideBuild(name) {
     cwd: join(root, 'scripts', name),
     env: { CI: '1', EXPO_OFFLINE: '1' },
   });
-  if (code) throw new Error(output);
+  if (code) giveUp(`${output}\nThe browser build of ${name} failed.`);
   return folder;
 }

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
-import { root, run } from './processes.mjs';
+import { giveUp, root, run } from './processes.mjs';
 
 const builds = join(root, 'build/web');
 const sources = [
@@ -59,7 +59,7 @@ export async function webBuild() {
   });
   if (code !== 0) {
     await rm(unfinished, { recursive: true, force: true });
-    throw new Error(`The browser build failed.\n${output}`);
+    giveUp(`${output}\nThe browser build failed.`);
   }
   // Another run may have made the same build meanwhile: either will do.
   await rename(unfinished, folder).catch(() => rm(unfinished, { recursive: true, force: true }));

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -32,17 +33,22 @@ export function IntroSlideView({ slide, index, width, height, x, isCurrent }: In
       transform: [{ translateY: interpolate(x.get(), range, [30, 0, -30], Extrapolation.CLAMP) }],
     };
   });
-  // Larger text stands higher, and so does the shade behind it.
-  const textSize = Math.min(Math.max(useWindowDimensions().fontScale, 1), MAX_TEXT_SIZE);
+  // On a small phone, or with larger text, the text stands higher: the picture makes room for it.
+  const [textTop, setTextTop] = useState(height * 0.55);
   return (
     <View aria-hidden={!isCurrent} style={{ width, height }}>
-      <Image source={slide.image} resizeMode="cover" style={styles.image} />
-      <LinearGradient
-        colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
-        locations={[0, 0.45 / textSize, 0.85 / textSize]}
-        style={StyleSheet.absoluteFill}
-      />
-      <Animated.View style={[styles.text, rising]}>
+      <View style={[styles.picture, { height: textTop * 1.25 }]}>
+        <Image source={slide.image} resizeMode="cover" style={styles.image} />
+        <LinearGradient
+          colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
+          locations={[0, 0.6, 1]}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      <Animated.View
+        onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.y)}
+        style={[styles.text, rising]}
+      >
         <Text maxFontSizeMultiplier={MAX_TEXT_SIZE} style={styles.eyebrow}>
           {slide.eyebrow}
         </Text>
@@ -63,9 +69,10 @@ export function IntroSlideView({ slide, index, width, height, x, isCurrent }: In
 }
 
 const styles = StyleSheet.create({
+  picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
   image: { position: 'absolute', width: '100%', height: '100%' },
   text: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH, bottom: 180, gap: 10 },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Night.accent },
+  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Night.accentGlow },
   headline: { fontFamily: FontFamily.extraBold, fontSize: Type.h1, lineHeight: 38, color: Night.white },
   accent: { color: Night.accent },
   description: {

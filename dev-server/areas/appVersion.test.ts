@@ -1,0 +1,24 @@
+import { createHash } from 'node:crypto';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const digestOf = (content: Uint8Array) => createHash('sha256').update(content).digest('hex');
+
+test('the published package is the one that its record describes', async () => {
+  const newest = async () => (await (await fetch(`${market.origin}/api/app-version`)).json()).android;
+  const old = await newest();
+  await callerAs(market)('/dev/app-version', { body: { versionCode: 57, versionName: '2.4.1' } });
+  const release = await newest();
+  expect(release).toMatchObject({ versionCode: 57, versionName: '2.4.1' });
+  expect(release.url).toMatch(/\/downloads\/[\w-]+-2\.4\.1-v57\.apk$/);
+  const file = await fetch(release.url);
+  expect(Number(file.headers.get('content-length'))).toBeGreaterThan(0);
+  expect(digestOf(new Uint8Array(await file.arrayBuffer()))).toBe(release.sha256);
+  expect((await fetch(old.url)).status).toBe(404);
+});
