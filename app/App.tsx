@@ -15,7 +15,8 @@ import { DrawerProvider } from '@/navigation/menus/DrawerProvider';
 import { RootNavigator } from '@/navigation/RootNavigator';
 import { SplashScreen } from '@/navigation/SplashScreen';
 import { offerInConsole } from '@/platform/developerConsole';
-import { keepNativeSplash } from '@/platform/nativeSplash';
+import { firstWindow } from '@/platform/firstWindow';
+import { isStartCovered, keepNativeSplash } from '@/platform/nativeSplash';
 import { PaymentRoot } from '@/platform/PaymentRoot';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
@@ -61,11 +62,7 @@ export function App() {
   useAppServices(fontsReady);
   const authInitialized = useAuthStore((state) => state.authInitialized);
   const isReady = fontsReady && authInitialized;
-  useEffect(() => {
-    if (isReady) performance.mark?.('velostra:usable');
-  }, [isReady]);
-
-  if (!isReady) return <SplashScreen />;
+  if (!isReady) return isStartCovered ? null : <SplashScreen />;
   return (
     <GestureHandlerRootView style={styles.root}>
       <PaymentRoot
@@ -73,12 +70,13 @@ export function App() {
         merchantId={settings.PAYMENT_MERCHANT_ID}
         urlScheme="velostra"
       >
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={firstWindow}>
           <NavigationContainer
             ref={navigationRef}
             linking={linking}
             documentTitle={{ formatter: () => 'Velostra' }}
             theme={navigationTheme}
+            onReady={() => performance.mark?.('velostra:usable')}
           >
             <DrawerProvider>
               <LocationProvider>

@@ -1,4 +1,4 @@
-import { createClient, isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
+import { createClient, isAuthRetryableFetchError, processLock, type Session } from '@supabase/supabase-js';
 import { secureStorage } from '@/platform/secureStorage';
 import { sessionDetails } from '@/platform/sessionDetails';
 import type { KeyValueStore } from '@/platform/storage';
@@ -78,6 +78,8 @@ export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PU
     // Sign-in links are read by signInLinks.ts.
     detectSessionInUrl: false,
     flowType: 'implicit',
+    // Each device, and each tab of a browser, has a session of its own: nobody else needs to wait for it.
+    lock: processLock,
   },
   global: { fetch: boundedFetch },
 });

@@ -1,2 +1,6 @@
+// The page itself shows the mark from the first moment (public/index.html), behind the app, which then covers it.
+export const isStartCovered = true;
 export const keepNativeSplash = () => {};
-export const hideNativeSplash = () => {};
+export const hideNativeSplash = () => {
+  setTimeout(() => document.getElementById('splash')?.remove(), 1000);
+};

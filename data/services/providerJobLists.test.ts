@@ -50,3 +50,8 @@ test.each([
     assignedError: null,
   });
 });
+
+test('a lost connection is told in words', async () => {
+  const { assignedError } = await loadProviderJobLists(refused('OFFLINE'), refused('OFFLINE'));
+  expect(assignedError).toMatch(/^You’re offline/);
+});

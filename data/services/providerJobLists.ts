@@ -1,3 +1,4 @@
+import { errorText } from '@/core/errorText';
 import { readWholeCollection } from '@/data/wholeCollection';
 import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 
@@ -38,11 +39,8 @@ type Outcome = PromiseSettledResult<ServiceJobPage>;
 
 const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
 
-function errorOf(outcome: Outcome): string | null {
-  if (outcome.status === 'fulfilled') return null;
-  const { reason } = outcome;
-  return (reason instanceof Error ? reason.message : String(reason ?? '')) || 'Could not load jobs';
-}
+const errorOf = (outcome: Outcome) =>
+  outcome.status === 'fulfilled' ? null : errorText(outcome.reason, 'Could not load jobs');
 
 /** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
 export async function loadProviderJobLists(

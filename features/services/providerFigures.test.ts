@@ -35,7 +35,8 @@ test('counts work and money from complete lists', () => {
 });
 
 test('a figure without its source says so, and never shows 0', () => {
-  const overview = { lists: lists({ approvalRequired: true, assignedError: 'The server is busy.' }) };
+  const busy = 'The server is busy.';
+  const overview = { lists: lists({ approvalRequired: true, availableError: busy, assignedError: busy }) };
   expect(providerFigures(overview, false).map(([, value]) => value)).toEqual([
     'Unavailable',
     'Setup needed',

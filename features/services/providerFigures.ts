@@ -50,8 +50,10 @@ export const jobPlace = (job: ServiceJob): string =>
     ? `${job.pickupPostcode} → ${job.deliveryPostcode}`
     : (job.servicePostcode ?? '');
 
-/** Why parts of the overview are missing. */
-export const overviewFailures = ({ capabilities, lists }: ProviderOverview): string =>
-  [capabilities ? null : 'Could not load your service approvals.', lists.availableError, lists.assignedError]
+/** Why parts of the overview are missing. One reason for both lists is told once. */
+export const overviewFailures = ({ capabilities, lists }: ProviderOverview): string => {
+  const ofLists = new Set([lists.availableError, lists.assignedError]);
+  return [capabilities ? null : 'Could not load your service approvals.', ...ofLists]
     .filter(Boolean)
     .join(' ');
+};

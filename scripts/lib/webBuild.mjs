@@ -13,6 +13,7 @@ const sources = [
   'features',
   'navigation',
   'platform',
+  'public',
   'ui',
   'app.config.ts',
   'babel.config.js',
