@@ -16,7 +16,6 @@ import { RootNavigator } from '@/navigation/RootNavigator';
 import { SplashScreen } from '@/navigation/SplashScreen';
 import { offerInConsole } from '@/platform/developerConsole';
 import { firstWindow } from '@/platform/firstWindow';
-import { isStartCovered, keepNativeSplash } from '@/platform/nativeSplash';
 import { PaymentRoot } from '@/platform/PaymentRoot';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
@@ -24,7 +23,6 @@ import '@/ui/focusRing';
 import { appFonts } from './fonts';
 import { useAppServices } from './useAppServices';
 
-keepNativeSplash();
 offerInConsole({ navigate: (name: string, params?: object) => openTarget({ name, params }) });
 
 const navigationTheme: Theme = {
@@ -62,7 +60,7 @@ export function App() {
   useAppServices(fontsReady);
   const authInitialized = useAuthStore((state) => state.authInitialized);
   const isReady = fontsReady && authInitialized;
-  if (!isReady) return isStartCovered ? null : <SplashScreen />;
+  if (!isReady) return <SplashScreen />;
   return (
     <GestureHandlerRootView style={styles.root}>
       <PaymentRoot

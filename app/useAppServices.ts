@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { AppState } from 'react-native';
+import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { startNetworkMonitor } from '@/core/networkMonitor';
 import { watchNotificationTaps } from '@/core/notificationTaps';
@@ -36,7 +37,7 @@ function watchForeground() {
 
 /** What belongs to the whole app rather than to a screen. */
 export function useAppServices(fontsReady: boolean): void {
-  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
+  const userId = useAuthStore(signedInUserId);
 
   useEffect(
     () =>
@@ -51,7 +52,8 @@ export function useAppServices(fontsReady: boolean): void {
     if (userId) void registerForPushNotifications(userId);
   }, [userId]);
 
-  useEffect(() => {
+  // Before the first frame is drawn: the first screen waits for nothing else.
+  useLayoutEffect(() => {
     if (!fontsReady) return;
     void useAuthStore
       .getState()

@@ -1,12 +1,11 @@
 import type { UserAccount, UserRole } from './accountMapping';
 import { type ApiEnvelope, apiClient } from './apiClient';
-
-const post = (path: string, body: object) => apiClient(path, { method: 'POST', body: JSON.stringify(body) });
+import { request } from './request';
 
 /** Makes the sign-in service's session known to the marketplace. */
-export const handOverSession = (token: string) => post('/auth/supabase-session', { token });
+export const handOverSession = (token: string) => request('POST', '/auth/supabase-session', { token });
 
-export const elevateAccount = (newRole: UserRole) => post('/users/elevate', { newRole });
+export const elevateAccount = (newRole: UserRole) => request('POST', '/users/elevate', { newRole });
 
 export const syncNewUser = (user: {
   id: string;
@@ -14,7 +13,7 @@ export const syncNewUser = (user: {
   firstName: string;
   lastName: string;
   role: UserRole;
-}) => post('/users/sync', user);
+}) => request('POST', '/users/sync', user);
 
 /** The signed-in user's profile, or null when the reply holds none. */
 export async function fetchAccount(): Promise<UserAccount | null> {

@@ -82,6 +82,9 @@ export function hasRequiredAccountDetails(details: AccountDetails | null): boole
   return [firstName, lastName, phone, location, postcode].every((value) => value?.trim());
 }
 
+export const fullName = (person: Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined): string =>
+  [person?.firstName, person?.lastName].filter(Boolean).join(' ');
+
 /** The first word is the first name, all others the last name. */
 export function splitFullName(fullName: string): { firstName: string; lastName: string } {
   const [firstName = '', ...others] = fullName.trim().split(/\s+/);

@@ -62,6 +62,10 @@ export function signedIn(account: UserAccount) {
   } satisfies Partial<AuthState>;
 }
 
+/** The id of whoever is signed in. */
+export const signedInUserId = ({ isAuthenticated, user }: AuthState): string | undefined =>
+  isAuthenticated ? user?.id : undefined;
+
 /** Somebody who must follow the link in the confirmation e-mail first. */
 export function awaitingConfirmation(email: string, user?: User) {
   return {

@@ -15,9 +15,6 @@ import { restoreSession } from './restoreSession';
 import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
 import { within } from './within';
 
-export type { AccountRole, AuthUser, PreviewRole, UserAccount, UserRole } from './accountMapping';
-export { subscribeDeferredAuthChanges };
-
 interface AuthStore extends AuthState {
   /** Restores the stored session, or loads the profile again. "DEALER" makes a private account a dealer's. */
   initializeAuth(requestedRole?: UserRole): Promise<void>;

@@ -6,7 +6,7 @@ export interface RouteTarget {
   params?: object;
 }
 
-export const TAB_ROUTES = [
+export const TAB_ROUTES: readonly string[] = [
   'Home',
   'Search',
   'Live',
@@ -16,17 +16,14 @@ export const TAB_ROUTES = [
   'DealerStock',
   'DealerCustomers',
   'DealerBuyBid',
-] as const;
-
-export type TabRoute = (typeof TAB_ROUTES)[number];
+];
 
 /** For code outside the screens: notification taps, links, the drawer, a forced sign-out. */
 export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
 /** The target that leads back to a route, which may be a tab. */
 export function toRouteTarget(name: string, params?: object): RouteTarget {
-  const isTab = (TAB_ROUTES as readonly string[]).includes(name);
-  return isTab ? { name: 'Tabs', params: { screen: name, params } } : { name, params };
+  return TAB_ROUTES.includes(name) ? { name: 'Tabs', params: { screen: name, params } } : { name, params };
 }
 
 /** Routes outside the main stack: nothing leads back to them after a sign-in. */

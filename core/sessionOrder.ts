@@ -1,3 +1,5 @@
+import { createQueue } from './queue';
+
 /**
  * Restores, sign-ins and sign-outs overlap: a link arrives while the app starts, a slow reply comes after a
  * sign-out. Here is who may write to the auth store, and who may change the stored session next.
@@ -5,9 +7,9 @@
 
 const SIGN_OUT_WINDOW = 15_000;
 
+const turns = createQueue();
 let newest = 0;
 let signOutWindowEnds = 0;
-let lastTurn: Promise<unknown> = Promise.resolve();
 
 /** Makes the caller the newest to change who is signed in. The result tells whether it still is. */
 export function supersede(): () => boolean {
@@ -17,14 +19,10 @@ export function supersede(): () => boolean {
 }
 
 /** Runs work that changes the stored session after all such work before it, so that none undoes another's. */
-export function takeTurn<T>(work: () => Promise<T>): Promise<T> {
-  const turn = lastTurn.then(work);
-  lastTurn = turn.catch(() => {});
-  return turn;
-}
+export const takeTurn = turns.run;
 
 /** Ends when the work that is under way or waiting has been done. */
-export const earlierTurns = (): Promise<unknown> => lastTurn;
+export const earlierTurns = turns.settled;
 
 /** For a while after a sign-out, late events of the old session must not sign the user in again. */
 export function openSignOutWindow(): void {

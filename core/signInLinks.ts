@@ -28,7 +28,7 @@ export function isSignInLink(url: string): boolean {
   return path === CALLBACK || path === RESET;
 }
 
-export function parseSignInLink(url: string): SignInLink {
+function parseSignInLink(url: string): SignInLink {
   const [address = '', hash] = url.split('#');
   const query = new URLSearchParams(address.split('?')[1]);
   const fragment = new URLSearchParams(hash);

@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { deviceParts } from '@/platform/device';
 import { storage } from '@/platform/storage';
 import { apiClient, pathSegment } from './apiClient';
+import { request } from './request';
 
 const INSTALL_ID_KEY = 'velostra.installId';
 const FIRST_OPEN_KEY = 'velostra.firstOpenReported';
@@ -111,7 +112,4 @@ export function getProblemReports(status: 'open' | 'resolved' | 'all' = 'open', 
 }
 
 export const setProblemReportStatus = (id: string, status: ProblemReportStatus) =>
-  apiClient(`/analytics/problem-reports/${pathSegment(id)}/status`, {
-    method: 'PATCH',
-    body: JSON.stringify({ status }),
-  });
+  request('PATCH', `/analytics/problem-reports/${pathSegment(id)}/status`, { status });

@@ -40,6 +40,14 @@ test('keeps the data when a later load fails, and says why', async () => {
   });
 });
 
+test('an empty reply is a failure, not a load that never ends', async () => {
+  const { result } = renderHook(() =>
+    useLoad(async () => undefined, { failure: 'The list is unavailable.' }),
+  );
+  await act(async () => {});
+  expect(result.current).toMatchObject({ loading: false, busy: false, error: 'The list is unavailable.' });
+});
+
 test('a reply for the former key never shows under the new one', async () => {
   const { replies, load } = requests();
   const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key }), {

@@ -18,6 +18,8 @@ export interface Loaded<T> {
   data: T | undefined;
   /** Nothing to show yet. */
   loading: boolean;
+  /** A load is on its way, whatever it was that began it. */
+  busy: boolean;
   /** The person asked for a fresh copy, and it is on its way. */
   refreshing: boolean;
   /** Why the newest load failed. Older data stays beside it. */
@@ -34,7 +36,8 @@ interface State<T> {
   key: string;
   data?: T;
   error: string | null;
-  refreshing: boolean;
+  /** What is on its way: a load for somebody who waits for it, or a quiet one. */
+  running?: 'refresh' | 'reload';
 }
 
 /**
@@ -45,50 +48,51 @@ export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): L
   const { key = '', enabled = true, on = 'focus', failure } = options;
   const isFocused = useIsFocused();
   const isShown = enabled && (isFocused || on === 'mount');
-  const [held, setState] = useState<State<T>>({ key, error: null, refreshing: false });
-  const state: State<T> = held.key === key ? held : { key, error: null, refreshing: false };
+  const [held, setState] = useState<State<T>>({ key, error: null });
+  const state: State<T> = held.key === key ? held : { key, error: null };
 
   const current = useRef({ load, key, number: 0 });
   useEffect(() => {
     current.current.load = load;
   });
 
-  async function run(refreshing: boolean) {
+  async function run(running: State<T>['running']) {
     const wanted = current.current;
     wanted.number += 1;
-    const { number } = wanted;
-    setState((old) => ({
-      key: wanted.key,
-      data: old.key === wanted.key ? old.data : undefined,
-      error: refreshing ? null : old.key === wanted.key ? old.error : null,
-      refreshing,
-    }));
+    const { key: wantedKey, number } = wanted;
+    setState((old) => {
+      const known = old.key === wantedKey ? old : { key: wantedKey, error: null };
+      return { ...known, running, error: running === 'refresh' ? null : known.error };
+    });
     const isNewest = () => current.current.number === number;
     try {
       const data = await wanted.load();
-      if (isNewest()) setState({ key: wanted.key, data, error: null, refreshing: false });
+      // Taken as data, an empty reply would leave the skeleton standing for ever.
+      if (data === undefined) throw new Error('INVALID_API_RESPONSE');
+      if (isNewest()) setState({ key: wantedKey, data, error: null });
     } catch (error) {
-      if (isNewest()) setState((old) => ({ ...old, error: errorText(error, failure), refreshing: false }));
+      if (isNewest()) setState((old) => ({ ...old, error: errorText(error, failure), running: undefined }));
     }
   }
 
   useEffect(() => {
     current.current.key = key;
-    if (isShown) void run(false);
+    if (isShown) void run('reload');
     return () => {
       current.current.number += 1;
-      setState((old) => (old.refreshing ? { ...old, refreshing: false } : old));
+      setState((old) => (old.running ? { ...old, running: undefined } : old));
     };
   }, [key, isShown]);
-  useReconnect(isShown && state.error !== null, () => void run(false));
+  useReconnect(isShown && state.error !== null, () => void run('reload'));
 
   return {
     data: state.data,
     loading: state.data === undefined && state.error === null,
-    refreshing: state.refreshing,
+    busy: state.running !== undefined,
+    refreshing: state.running === 'refresh',
     error: state.error,
-    reload: () => run(false),
-    refresh: () => run(true),
+    reload: () => run('reload'),
+    refresh: () => run('refresh'),
     setData: (update) => setState((old) => ({ ...old, data: update(old.data) })),
   };
 }

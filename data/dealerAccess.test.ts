@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -58,7 +59,7 @@ test('a failed load grants nothing, and a forced one makes up for it', async () 
   await signIn('dealer');
   dealerAccess.clearDealerAccessCache();
   marketplace.faults.set({ failPaths: '/dealers/access' });
-  const { result } = renderHook(() => dealerAccess.useDealerAccess());
+  const { result } = renderHook(() => dealerAccess.useDealerAccess(), { wrapper: NavigationContainer });
   expect(result.current).toMatchObject({ loading: true, error: undefined });
   await waitFor(() => expect(result.current.loading).toBe(false));
   expect(result.current.error).toBeTruthy();

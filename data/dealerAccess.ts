@@ -1,9 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
-import type { AuthState } from '@/core/authState';
+import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
-import { errorText } from '@/core/errorText';
-import { useReconnect } from '@/core/useReconnect';
+import { request } from '@/core/request';
+import { useLoad } from '@/core/useLoad';
 
 export type DealerPermission =
   | 'VIEW_INVENTORY'
@@ -33,8 +31,6 @@ const KEPT_FOR = 30_000;
 
 let held: { userId?: string; access: DealerAccess; fetchedAt: number } | undefined;
 
-const signedInUserId = ({ isAuthenticated, user }: AuthState) => (isAuthenticated ? user?.id : undefined);
-
 /** The next reader asks the server. Call it after a change of verification or membership. */
 export function clearDealerAccessCache(): void {
   held = undefined;
@@ -49,19 +45,12 @@ export async function getDealerAccess(force = false): Promise<DealerAccess> {
   if (!force && held?.access && held.userId === userId && Date.now() - held.fetchedAt < KEPT_FOR) {
     return held.access;
   }
-  const { data } = await apiClient<ApiEnvelope<DealerAccess>>('/dealers/access');
+  const access = await request<DealerAccess>('GET', '/dealers/access');
   if (signedInUserId(useAuthStore.getState()) !== userId) {
     throw new Error('Somebody else has signed in. Please try again.');
   }
-  held = { userId, access: data, fetchedAt: Date.now() };
-  return data;
-}
-
-interface Load {
-  userId?: string;
-  isSettled: boolean;
-  access?: DealerAccess;
-  error?: string;
+  held = { userId, access, fetchedAt: Date.now() };
+  return access;
 }
 
 export interface DealerAccessLoad {
@@ -75,37 +64,22 @@ export interface DealerAccessLoad {
 
 export function useDealerAccess(enabled = true): DealerAccessLoad {
   const userId = useAuthStore(signedInUserId);
-  const [load, setLoad] = useState<Load>({ userId, isSettled: false });
-  const newest = useRef(0);
-
-  async function refresh(force = false) {
-    newest.current += 1;
-    const number = newest.current;
-    const settle = (outcome: Partial<Load>) => {
-      if (newest.current === number) setLoad({ userId, isSettled: true, ...outcome });
-    };
-    setLoad((old) => ({ userId, isSettled: false, access: old.userId === userId ? old.access : undefined }));
-    await getDealerAccess(force).then(
-      (access) => settle({ access }),
-      (error) => settle({ error: errorText(error, 'Unable to load dealership permissions.') }),
-    );
-  }
-
-  useEffect(() => {
-    if (!enabled) return;
-    void refresh();
-    return () => {
-      newest.current += 1;
-    };
-  }, [enabled, userId]);
-
-  const { isSettled, access, error } = load.userId === userId ? load : ({ isSettled: false } as Load);
-  useReconnect(enabled && error !== undefined, refresh);
+  const { data, error, busy, loading, reload } = useLoad(getDealerAccess, {
+    key: userId,
+    enabled,
+    on: 'mount',
+    failure: 'Unable to load dealership permissions.',
+  });
+  // What held before a load failed may hold no more.
+  const access = error ? undefined : data;
   return {
     access,
-    loading: enabled && !isSettled,
-    error,
+    loading: enabled && (busy || loading),
+    error: error ?? undefined,
     hasPermission: (permission) => access?.permissions?.includes(permission) ?? false,
-    refresh,
+    async refresh(force = false) {
+      if (force) clearDealerAccessCache();
+      await reload();
+    },
   };
 }

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { createQueue } from '@/core/queue';
 import { storage } from '@/platform/storage';
 
 /** One damage mark of the sell wizard. */
@@ -156,7 +157,8 @@ export const useSellWizardStore = create<SellWizardStore>()((set) => {
 
 let currentKey = UNBOUND_KEY;
 let boundUserId: string | null = null;
-let lastTransition: Promise<unknown> = Promise.resolve();
+/** Changes of owner run one after another, so that no draft is written under another user's key. */
+const transitions = createQueue();
 
 useSellWizardStore.subscribe((state) => {
   storage
@@ -167,13 +169,6 @@ useSellWizardStore.subscribe((state) => {
 /** Where a user's draft is kept; null for an id that can't be part of a key. */
 export const nativeSellerDraftKey = (userId: string): string | null =>
   /^[\w-]{1,128}$/.test(userId) ? `vlo-sell-wizard-v2:${userId}` : null;
-
-/** Changes of owner run one after another, so that no draft is written under another user's key. */
-function queueTransition(transition: () => Promise<void>): Promise<void> {
-  const queued = lastTransition.then(transition);
-  lastTransition = queued.catch(() => {});
-  return queued;
-}
 
 async function unbind() {
   currentKey = UNBOUND_KEY;
@@ -187,7 +182,7 @@ export async function loadSellWizardDraftForUser(userId: string): Promise<boolea
   const key = nativeSellerDraftKey(userId);
   if (!key) return false;
   if (boundUserId === userId) return true;
-  await queueTransition(async () => {
+  await transitions.run(async () => {
     if (boundUserId === userId) return;
     await unbind();
     // Only a draft that has been read may be written over.
@@ -200,4 +195,4 @@ export async function loadSellWizardDraftForUser(userId: string): Promise<boolea
 }
 
 /** Takes the store from its user, whose draft stays stored. */
-export const detachSellWizardDraft = (): Promise<void> => queueTransition(unbind);
+export const detachSellWizardDraft = (): Promise<void> => transitions.run(unbind);

@@ -45,6 +45,7 @@ async function dashboardRecovers({ open }: Journey) {
 
 export default async (stage: Journey) => {
   stage.expectError(/net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE)/);
+  stage.expectError(/^WebSocket connection to .* failed/);
   await networkIsCut(stage);
   await dashboardRecovers(stage);
   await marketplaceIsGone(stage);

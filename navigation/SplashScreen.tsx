@@ -1,12 +1,28 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
-import { ActivityIndicator, Dimensions, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Dimensions, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { hideNativeSplash, isStartCovered } from '@/platform/nativeSplash';
 import { Colors, themeStatusBarExpoStyle } from '@/ui/colors';
 import { Logo } from '@/ui/Logo';
+import { FontFamily, FontSize } from '@/ui/tokens';
+
+/** A start that takes longer than this owes the person a word. */
+const PATIENCE = 5_000;
 
 /** Shown from the first frame until the fonts are loaded and it's known who is signed in. */
 export function SplashScreen() {
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      setIsSlow(true);
+      hideNativeSplash();
+    }, PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (isStartCovered && !isSlow) return null;
   return (
     <View style={styles.page}>
       <StatusBar style={themeStatusBarExpoStyle} />
@@ -18,7 +34,10 @@ export function SplashScreen() {
       <Animated.View style={arriving}>
         <Logo size="lg" />
       </Animated.View>
-      <ActivityIndicator size="small" color={Colors.accent} style={styles.activity} />
+      <View role="status" style={styles.activity}>
+        {isSlow ? <Text style={styles.words}>Still connecting to Velostra…</Text> : null}
+        <ActivityIndicator size="small" color={Colors.accent} />
+      </View>
     </View>
   );
 }
@@ -59,5 +78,6 @@ const styles = StyleSheet.create({
     shadowRadius: 100,
     elevation: 20,
   },
-  activity: { position: 'absolute', bottom: 80, alignSelf: 'center' },
+  activity: { position: 'absolute', bottom: 80, alignSelf: 'center', gap: 16 },
+  words: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
 });

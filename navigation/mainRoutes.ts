@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { GatedScreen } from '@/navigation/gates/gatedScreen';
 import type { MainRoutes } from './routeParams';
 
-export interface MainRoute extends GatedScreen {
+interface MainRoute extends GatedScreen {
   /** "slide_from_right" where nothing else is said. */
   animation?: NativeStackNavigationOptions['animation'];
 }

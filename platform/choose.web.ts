@@ -4,7 +4,7 @@ import type * as phone from './choose';
 const styles = `
 .velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
 .velostra-dialog::backdrop{background:#000000a6}
-.velostra-dialog h2{margin:0 0 8px;font:600 18px/24px Inter_600SemiBold,system-ui,sans-serif}
+.velostra-dialog h2{margin:0 0 8px;font:700 18px/26px Poppins_700Bold,system-ui,sans-serif}
 .velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
 .velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
 .velostra-dialog button{min-height:44px;padding:0 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,6 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { Colors } from './colors';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
+import { Modal } from './Modal';
 import { FontFamily, FontSize } from './tokens';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -26,15 +27,7 @@ type BottomSheetProps = {
 export function BottomSheet(props: BottomSheetProps) {
   const { visible, onClose, title } = props;
   return (
-    <Modal
-      transparent
-      visible={visible}
-      onRequestClose={onClose}
-      animationType="slide"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={title}
-    >
+    <Modal transparent visible={visible} onRequestClose={onClose} animationType="slide" aria-label={title}>
       {/* On Android a modal is a window of its own, which the gesture root of the app doesn't reach. */}
       <GestureHandlerRootView style={styles.root}>
         <Sheet {...props} />

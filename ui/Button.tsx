@@ -1,8 +1,8 @@
-import './focusRing';
 import type { ReactElement } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { Colors } from './colors';
+import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
 
 type ButtonProps = {
@@ -43,17 +43,15 @@ export function Button({
       role="button"
       aria-label={accessibilityLabel ?? label ?? 'Button'}
       accessibilityHint={accessibilityHint}
-      aria-disabled={blocked}
       aria-busy={loading}
       disabled={blocked}
       onPress={onPress}
       hitSlop={size === 'sm' ? 4 : undefined}
-      style={({ pressed }) => [
+      style={[
         styles.button,
         styles[size],
         styles[variant],
         fullWidth && styles.fullWidth,
-        pressed && styles.pressed,
         blocked && styles.blocked,
         style,
       ]}
@@ -98,7 +96,6 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: '#0f172a', borderWidth: 1, borderColor: '#334155' },
   ghost: {},
   fullWidth: { width: '100%' },
-  pressed: { opacity: 0.7 },
   blocked: { opacity: 0.45 },
   label: {
     flexShrink: 1,

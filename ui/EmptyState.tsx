@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     shadowRadius: 28,
   },
   eyebrow: { ...TextPresets.eyebrow, fontSize: Type.nano, marginBottom: 8, color: Colors.textMuted },
-  accentEyebrow: { color: Colors.accentGlow },
+  accentEyebrow: { color: Colors.errorLight },
   title: {
     color: Colors.textPrimary,
     fontFamily: FontFamily.bold,

@@ -1,15 +1,26 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from './Button';
+import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { FontFamily, FontSize, Radius } from './tokens';
 
-export function ErrorBanner({ message, onRetry }: { message: string; onRetry?: () => void }) {
+interface ErrorBannerProps {
+  message: string;
+  onRetry?: () => void;
+  retryLabel?: string;
+}
+
+export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: ErrorBannerProps) {
   return (
     <View role="alert" style={styles.banner}>
-      <Ionicons name="alert-circle-outline" size={18} color={Colors.error} />
-      <Text style={styles.message}>{message}</Text>
-      {onRetry && <Button label="Try again" variant="outline" size="sm" onPress={onRetry} />}
+      <View style={styles.words}>
+        <Ionicons name="alert-circle-outline" size={18} color={Colors.error} />
+        <Text style={styles.message}>{message}</Text>
+      </View>
+      {onRetry && (
+        <Button label={retryLabel} variant="outline" size="sm" onPress={onRetry} style={styles.retry} />
+      )}
     </View>
   );
 }
@@ -17,7 +28,7 @@ export function ErrorBanner({ message, onRetry }: { message: string; onRetry?: (
 const styles = StyleSheet.create({
   banner: {
     flexDirection: 'row',
-    // Large text puts the button below the message instead of squeezing that.
+    // A long message or large text has the button below it.
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
@@ -26,14 +37,15 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     borderWidth: 1,
     borderColor: Colors.errorAlpha30,
-    backgroundColor: Colors.errorAlpha10,
+    backgroundColor: cardTint(Colors.errorAlpha10),
   },
+  words: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  retry: { marginLeft: 'auto' },
   message: {
-    flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 140,
     color: Colors.textPrimary,
     fontFamily: FontFamily.regular,
     fontSize: FontSize.sm,
+    lineHeight: 19,
   },
 });

@@ -1,37 +1,14 @@
-import type { Ref } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { Colors } from './colors';
 import { pageStyles } from './pageStyles';
+import { TextField, type TextFieldProps } from './TextField';
 
-interface FormFieldProps extends TextInputProps {
-  label: string;
-  error?: string | null;
-  ref?: Ref<TextInput>;
-}
-
-/** A labelled text input with what is wrong with it. */
-export function FormField({ label, error, style, ...input }: FormFieldProps) {
-  return (
-    <View style={styles.field}>
-      <Text style={pageStyles.label}>{label}</Text>
-      <TextInput
-        aria-label={label}
-        aria-invalid={error ? true : undefined}
-        placeholderTextColor={Colors.textMuted}
-        maxLength={254}
-        {...input}
-        style={[pageStyles.input, error ? styles.wrong : null, style]}
-      />
-      {error ? (
-        <Text role="alert" style={pageStyles.error}>
-          {error}
-        </Text>
-      ) : null}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  field: { gap: 8 },
-  wrong: { borderColor: Colors.error },
-});
+/** The text field of simple pages. */
+export const FormField = ({ style, ...field }: Omit<TextFieldProps, 'labelStyle'>) => (
+  <TextField
+    maxLength={254}
+    placeholderTextColor={Colors.textMuted}
+    {...field}
+    labelStyle={pageStyles.label}
+    style={[pageStyles.input, style]}
+  />
+);

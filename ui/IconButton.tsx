@@ -1,6 +1,6 @@
-import './focusRing';
 import type { ReactElement } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable } from './Pressable';
 
 type IconButtonProps = {
   icon: ReactElement;
@@ -15,11 +15,10 @@ export function IconButton({ icon, accessibilityLabel, onPress, disabled = false
     <Pressable
       role="button"
       aria-label={accessibilityLabel}
-      aria-disabled={disabled || undefined}
       disabled={disabled}
       onPress={onPress}
       hitSlop={10}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled, style]}
+      style={[styles.button, disabled && styles.disabled, style]}
     >
       {icon}
     </Pressable>
@@ -28,6 +27,5 @@ export function IconButton({ icon, accessibilityLabel, onPress, disabled = false
 
 const styles = StyleSheet.create({
   button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
   disabled: { opacity: 0.4 },
 });

@@ -13,26 +13,36 @@ export interface LoadState {
   refresh: () => Promise<void>;
 }
 
-interface ListFrameProps<T>
-  extends Omit<
-    FlatListProps<T>,
-    'data' | 'keyExtractor' | 'refreshing' | 'onRefresh' | 'ListEmptyComponent'
-  > {
+type Framed =
+  'data' | 'keyExtractor' | 'refreshing' | 'onRefresh' | 'ListHeaderComponent' | 'ListEmptyComponent';
+
+interface ListFrameProps<T> extends Omit<FlatListProps<T>, Framed> {
   load: LoadState;
   items: readonly T[];
   keyOf: (item: T) => string;
   empty: EmptyStateProps;
   /** Shown until the first load has ended, in the shape of what is coming. */
   skeleton: ReactElement;
+  /** Stands above the rows in every form of the list. */
   header?: ReactElement | null;
 }
 
 /** A list with its loading, failed and empty forms. Draws only the rows near the screen. */
-export function ListFrame<T>({ load, items, keyOf, empty, skeleton, header, ...list }: ListFrameProps<T>) {
+export function ListFrame<T>({
+  load,
+  items,
+  keyOf,
+  empty,
+  skeleton,
+  header,
+  contentContainerStyle,
+  ...list
+}: ListFrameProps<T>) {
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
       {...list}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
       data={load.loading ? [] : items}
       keyExtractor={keyOf}
       refreshControl={
@@ -50,4 +60,8 @@ export function ListFrame<T>({ load, items, keyOf, empty, skeleton, header, ...l
   );
 }
 
-const styles = StyleSheet.create({ header: { gap: 12 } });
+const styles = StyleSheet.create({
+  // An empty list's panel stands in the middle of the page.
+  content: { flexGrow: 1 },
+  header: { gap: 12 },
+});

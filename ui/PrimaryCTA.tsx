@@ -1,4 +1,3 @@
-import './focusRing';
 import { type ReactElement, useState } from 'react';
 import {
   ActivityIndicator,
@@ -50,7 +49,6 @@ export function PrimaryCTA({
     <AnimatedPressable
       role="button"
       aria-label={label}
-      aria-disabled={blocked}
       aria-busy={isLoading}
       disabled={blocked}
       onPress={onPress}

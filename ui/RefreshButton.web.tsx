@@ -20,4 +20,7 @@ export const RefreshButton: typeof phone.RefreshButton = ({ busy, onPress }) => 
   />
 );
 
-const styles = StyleSheet.create({ button: { alignSelf: 'flex-end' } });
+const styles = StyleSheet.create({
+  // The picture, not its touch area, ends where the page's content ends.
+  button: { alignSelf: 'flex-end', marginRight: -14 },
+});

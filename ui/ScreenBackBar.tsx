@@ -1,9 +1,9 @@
-import './focusRing';
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
+import { Pressable } from './Pressable';
 import { FontFamily, FontSize, Radius } from './tokens';
 
 type ScreenBackBarProps = {
@@ -26,7 +26,7 @@ export function ScreenBackBar({ title, forceSafeArea = false }: ScreenBackBarPro
         aria-label="Go back"
         onPress={() => navigation.goBack()}
         hitSlop={4}
-        style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+        style={styles.back}
       >
         <Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />
       </Pressable>
@@ -51,6 +51,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderSubtle,
     backgroundColor: Colors.bgCard,
   },
-  pressed: { opacity: 0.75 },
   title: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: FontSize.lg },
 });

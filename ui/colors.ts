@@ -74,6 +74,7 @@ const named = {
   infoLight: ['#60A5FA', '#1D4ED8'],
   infoBlueLight: ['#60A5FA', '#1D4ED8'],
   error: ['#EF4444', '#B91C1C'],
+  /** Also for links and other small words in the accent's red: on dark cards `accentGlow` is too dim to read. */
   errorLight: ['#F87171', '#B91C1C'],
 
   // Controls

@@ -1,8 +1,9 @@
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
-import { Platform, Pressable, StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { Colors } from './colors';
 import { type GlyphName, glyphs } from './glyphs';
 import { iconNames } from './iconNames';
+import { Pressable } from './Pressable';
 
 type Styled<Name extends string> = Name | `${Name}-outline` | `${Name}-sharp`;
 export type IconName = keyof typeof iconNames | Styled<GlyphName>;

@@ -21,7 +21,7 @@ export const pageStyles = StyleSheet.create({
     color: Colors.textPrimary,
   },
   check: { minHeight: 48, flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  error: { fontFamily: FontFamily.regular, fontSize: 16, lineHeight: 24, color: Colors.accent },
+  error: { fontFamily: FontFamily.regular, fontSize: 16, lineHeight: 24, color: Colors.errorLight },
   panel: {
     padding: 18,
     gap: 12,

@@ -15,11 +15,11 @@ export interface ProfileImagePresentation extends Framing {
 
 const MARKER = '#vl-view=';
 
-const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value));
+const clamp = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value));
 
 function readNumber(text: string | undefined, low: number, high: number, otherwise: number): number {
   const value = text?.trim() ? Number(text) : Number.NaN;
-  return Number.isFinite(value) ? within(low, high, value) : otherwise;
+  return Number.isFinite(value) ? clamp(low, high, value) : otherwise;
 }
 
 /** Reads how the owner of a profile photo or logo wants it shown, which the picture's own address says. */
@@ -44,7 +44,7 @@ export function parseProfileImagePresentation(
 export function encodeProfileImagePresentation(url: string | null | undefined, framing: Framing): string {
   const { src } = parseProfileImagePresentation(url);
   if (!src) return '';
-  const [x, y] = [framing.x, framing.y].map((percent) => Math.round(within(0, 100, percent)));
+  const [x, y] = [framing.x, framing.y].map((percent) => Math.round(clamp(0, 100, percent)));
   const fit = framing.fit === 'contain' ? 'contain' : 'cover';
-  return `${src}${MARKER}${fit},${x},${y},${within(1, 2.5, framing.zoom).toFixed(2)}`;
+  return `${src}${MARKER}${fit},${x},${y},${clamp(1, 2.5, framing.zoom).toFixed(2)}`;
 }

@@ -104,7 +104,7 @@ function UpdateCard() {
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textPrimary },
+  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
   text: {
     fontFamily: FontFamily.regular,
     fontSize: FontSize.base,

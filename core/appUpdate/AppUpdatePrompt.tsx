@@ -1,9 +1,10 @@
-import { ActivityIndicator, Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scriptUpdates } from '@/platform/scriptUpdates';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { canSelfUpdate } from './androidUpdate';
 import type { UpdateOffer } from './updateOffers';
@@ -20,8 +21,6 @@ function UpdateDialog() {
       transparent
       visible={offer !== null}
       animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
       onRequestClose={later}
       aria-label="New version available"
     >

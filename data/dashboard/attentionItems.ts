@@ -1,3 +1,4 @@
+import { ukDateTime } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
 
@@ -25,18 +26,6 @@ export interface AttentionItem {
 
 /** How long a seller may accept the highest bid of an auction that ended below its reserve. */
 export const PROVISIONAL_WINDOW_MS = 72 * 3_600_000;
-
-/** A moment as people in the UK read it: "Fri 3 Jan, 14:05". */
-export const ukDateTime = (time: string): string =>
-  new Date(time).toLocaleString('en-GB', {
-    timeZone: 'Europe/London',
-    weekday: 'short',
-    day: 'numeric',
-    month: 'short',
-    hour: '2-digit',
-    minute: '2-digit',
-    hourCycle: 'h23',
-  });
 
 function vehicleName({ listing }: Auction, nameless: string): string {
   const name = [listing?.year, listing?.make, listing?.model].filter(Boolean).join(' ');

@@ -1,4 +1,5 @@
-import type { ApiListing, ApiPerson, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
+import { fullName } from '@/core/accountMapping';
+import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
 type Missing = null | undefined;
@@ -72,9 +73,6 @@ export interface CarListing extends PlainFacts {
 
 /** An amount that the server sends as a number or as decimal text; 0 where it sends none. */
 export const toAmount = (value: number | string | Missing): number => Number(value) || 0;
-
-const fullName = (person: ApiPerson | Missing) =>
-  [person?.firstName, person?.lastName].filter(Boolean).join(' ');
 
 export const sellerName = (seller: ApiSeller | Missing): string =>
   seller?.dealerProfile?.companyName || fullName(seller) || 'Private Seller';

@@ -1,4 +1,5 @@
 import { createContext, type PropsWithChildren, useContext, useEffect, useRef, useState } from 'react';
+import { createQueue } from '@/core/queue';
 import {
   findPosition,
   normalisePostcode,
@@ -31,7 +32,8 @@ export function LocationProvider({ children }: PropsWithChildren) {
   const [loading, setLoading] = useState(true);
   /** The number of the newest change. Whatever an older one still brings is dropped. */
   const newest = useRef(0);
-  const lastWrite = useRef(Promise.resolve());
+  /** One write after another, so that the newest is the one that stays. */
+  const [writes] = useState(createQueue);
 
   useEffect(() => {
     let isMounted = true;
@@ -47,14 +49,12 @@ export function LocationProvider({ children }: PropsWithChildren) {
     };
   }, []);
 
-  /** One write after another, so that the newest is the one that stays. */
-  function publish(next: UserLocation, change: number): Promise<void> {
+  async function publish(next: UserLocation, change: number): Promise<void> {
     setLocation(next);
     const write = async () => {
       if (newest.current === change) await writeLocation(next);
     };
-    lastWrite.current = lastWrite.current.then(write).catch(() => {});
-    return lastWrite.current;
+    await writes.run(write).catch(() => {});
   }
 
   async function setPostcode(text: string) {

@@ -1,4 +1,5 @@
 import { createContext, type PropsWithChildren, useEffect } from 'react';
+import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
@@ -15,7 +16,7 @@ type Notice = { title?: string; message?: string } | undefined;
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
   const { toast, show, hide } = useToast();
-  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
+  const userId = useAuthStore(signedInUserId);
 
   useEffect(
     () =>

@@ -1,4 +1,5 @@
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 /** The types that the app knows. The server may send others. */
 export type NotificationType =
@@ -71,19 +72,16 @@ export async function getNotifications(
   return { notifications, total: reply?.pagination?.total ?? notifications.length };
 }
 
-export async function markNotificationRead(id: string): Promise<void> {
-  await apiClient(`/notifications/${pathSegment(id)}/read`, { method: 'PATCH' });
-}
+export const markNotificationRead = (id: string) =>
+  request('PATCH', `/notifications/${pathSegment(id)}/read`);
 
-export async function markAllRead(): Promise<void> {
-  await apiClient('/notifications/read-all', { method: 'PATCH' });
-}
+export const markAllRead = () => request('PATCH', '/notifications/read-all');
 
 /** 0 also when it can't be read: a badge is no place for an error. */
 export async function getUnreadCount(): Promise<number> {
   try {
-    const reply: ApiEnvelope<{ count?: number }> = await apiClient('/notifications/unread-count');
-    return reply?.data?.count ?? 0;
+    const news = await request<{ count?: number } | undefined>('GET', '/notifications/unread-count');
+    return news?.count ?? 0;
   } catch {
     return 0;
   }

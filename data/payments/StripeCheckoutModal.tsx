@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, Modal, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebFrame } from '@/platform/WebFrame';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { checkoutOutcome, isCheckoutAddress } from './checkoutRules';
 
@@ -27,14 +28,7 @@ export function StripeCheckoutModal({
 }: CheckoutProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Modal
-      visible={Boolean(url)}
-      animationType="slide"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-      aria-label={title}
-    >
+    <Modal visible={Boolean(url)} animationType="slide" onRequestClose={onClose} aria-label={title}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
           <IconButton

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 /** Where the signed-in user stands with the business partner agreement. */
 export interface PartnerAgreementStatus {
@@ -15,10 +15,8 @@ export interface PartnerAgreementStatus {
   };
 }
 
-export async function fetchPartnerAgreementStatus(): Promise<PartnerAgreementStatus> {
-  const { data } = await apiClient<ApiEnvelope<PartnerAgreementStatus>>('/legal/partner-agreement/status');
-  return data;
-}
+export const fetchPartnerAgreementStatus = () =>
+  request<PartnerAgreementStatus>('GET', '/legal/partner-agreement/status');
 
 /** Nothing stands between this user and the marketplace: the agreement is signed, or none is asked for. */
 export const isAgreementSettled = ({ required, accepted }: PartnerAgreementStatus): boolean =>

@@ -1,5 +1,4 @@
 import { settings } from '@/core/settings';
-import { formatPence } from '@/data/money';
 import type { ServicePayment, ServiceQuote } from './serviceRecords';
 import {
   classifyServiceCheckoutTarget,
@@ -24,10 +23,6 @@ test.each([
   ['', null],
 ])('a price typed as "%s" is %s pence', (text, pence) => {
   expect(parseServiceQuotePence(text)).toBe(pence);
-});
-
-test('pence read as a price', () => {
-  expect([999, 123_456, 0].map(formatPence)).toEqual(['£9.99', '£1,234.56', '£0.00']);
 });
 
 describe('where a quote is paid for', () => {

@@ -1,5 +1,5 @@
+import type { UserAccount } from '@/core/accountMapping';
 import { apiClient, pathSegment } from '@/core/apiClient';
-import type { UserAccount } from '@/core/authStore';
 import { request } from '@/core/request';
 import { settings } from '@/core/settings';
 import type {

@@ -1,4 +1,5 @@
 import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
@@ -49,12 +50,11 @@ function isAlreadySaved(error: unknown): boolean {
 
 export async function addToWatchlist(listingId: string): Promise<void> {
   try {
-    await apiClient(`/watchlist/${pathSegment(listingId)}`, { method: 'POST' });
+    await request('POST', `/watchlist/${pathSegment(listingId)}`);
   } catch (error) {
     if (!isAlreadySaved(error)) throw error;
   }
 }
 
-export async function removeFromWatchlist(listingId: string): Promise<void> {
-  await apiClient(`/watchlist/${pathSegment(listingId)}`, { method: 'DELETE' });
-}
+export const removeFromWatchlist = (listingId: string) =>
+  request('DELETE', `/watchlist/${pathSegment(listingId)}`);

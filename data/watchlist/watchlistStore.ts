@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { currentTarget, navigationRef } from '@/core/navigationRef';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
@@ -66,8 +67,7 @@ const newVisit = () => ({
   changed: new Set<string>(),
 });
 
-const userId = ({ isAuthenticated, user } = useAuthStore.getState()) =>
-  isAuthenticated ? (user?.id ?? null) : null;
+const userId = () => signedInUserId(useAuthStore.getState());
 
 export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   let visit = newVisit();
@@ -114,10 +114,10 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   }
 
   useAuthStore.subscribe((now, before) => {
-    if (userId(now) === userId(before)) return;
+    if (signedInUserId(now) === signedInUserId(before)) return;
     visit = newVisit();
     set(nothing);
-    if (userId(now)) void get().hydrateFromApi();
+    if (signedInUserId(now)) void get().hydrateFromApi();
   });
 
   return {
@@ -131,7 +131,7 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
       set({ isLoading: true, loadError: null });
       const read = await readWatchlist().catch(() => null);
       if (visit !== mine || mine.loads !== loads) return;
-      const ended = { isLoading: false, ownerId: userId() };
+      const ended = { isLoading: false, ownerId: userId() ?? null };
       if (!read) {
         set({ ...ended, loadError: 'Your saved cars could not be loaded. Please retry.' });
         return;

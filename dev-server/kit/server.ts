@@ -104,7 +104,9 @@ export function serve(world: World, areas: Area[], quiet: boolean): Server {
           : error instanceof FieldError
             ? new Refusal(400, error.message, 'validation_failed')
             : new Refusal(500, 'Something went wrong in the marketplace.', 'unexpected_failure');
-      if (refusal.status === 500 && !(error instanceof Refusal)) console.error(error);
+      // Nobody waits for the answer to a request that was broken off.
+      if (refusal.status === 500 && !(error instanceof Refusal) && !request.socket.destroyed)
+        console.error(error);
       return (
         entry?.area.refusal?.(refusal) ??
         new Reply({ success: false, message: refusal.message }, refusal.status)

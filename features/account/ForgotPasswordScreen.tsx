@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { supabase } from '@/core/authClient';
+import { useAction } from '@/core/useAction';
 import { returnAddress } from '@/platform/returnAddress';
 import { Colors } from '@/ui/colors';
+import { DonePanel } from '@/ui/DonePanel';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily } from '@/ui/tokens';
 import { AccountPage, AccountTitle } from './form/AccountPage';
-import { DonePanel } from './form/DonePanel';
-import { useFormRequest } from './form/useFormRequest';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
 
@@ -16,12 +16,12 @@ export function ForgotPasswordScreen() {
   const navigation = useNavigation();
   const [email, setEmail] = useState('');
   const [sentTo, setSentTo] = useState<string | null>(null);
-  const reset = useFormRequest();
+  const reset = useAction();
   const address = email.trim();
 
   function submit() {
     if (!address) return;
-    void reset.send(async () => {
+    void reset.run(async () => {
       const { error } = await supabase.auth.resetPasswordForEmail(address, {
         redirectTo: returnAddress('reset-password'),
       });

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { AccountPage, AccountTitle } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
-import { useFormRequest } from './form/useFormRequest';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
 import { OutsideSignIn } from './signIn/OutsideSignIn';
@@ -19,12 +19,12 @@ export function LoginScreen() {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
-  const signIn = useFormRequest('An error occurred during sign in.');
+  const signIn = useAction({ failure: 'An error occurred during sign in.' });
   const loading = isLoading || signIn.busy;
 
   function submit() {
     if (!email || !password || loading) return;
-    void signIn.send(() => useAuthStore.getState().login(email.trim(), password));
+    void signIn.run(() => useAuthStore.getState().login(email.trim(), password));
   }
 
   async function browseAsGuest() {

@@ -1,18 +1,10 @@
-import '@/ui/focusRing';
 import { useEffect, useRef, useState } from 'react';
-import {
-  type FlatList,
-  Pressable,
-  StatusBar,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { type FlatList, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAuthStore } from '@/core/authStore';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, Spacing, Type } from '@/ui/tokens';
 import { IntroButton } from './intro/IntroButton';
 import { IntroDot } from './intro/IntroDot';
@@ -120,7 +112,7 @@ export function OnboardingScreen() {
         role="button"
         aria-label="Skip the introduction"
         onPress={finish}
-        style={({ pressed }) => [styles.skip, { top: top + 8 }, pressed && styles.pressed]}
+        style={[styles.skip, { top: top + 8 }]}
       >
         <Text style={styles.skipLabel}>SKIP</Text>
       </Pressable>
@@ -156,7 +148,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Night.blackAlpha50,
   },
-  pressed: { opacity: 0.7 },
   skipLabel: {
     fontFamily: FontFamily.semiBold,
     fontSize: Type.caption,

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
+import { useAppReturn } from '@/core/useAppReturn';
 import { useLoad } from '@/core/useLoad';
 import {
   fetchPartnerAgreementStatus,
@@ -9,9 +11,10 @@ import {
 } from '@/data/services/partnerAgreementApi';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
-import { FontFamily, FontSize, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
+import { FontFamily, FontSize, Spacing, TextPresets, Type } from '@/ui/tokens';
 import { AgreementCard, agreementStyles } from './agreement/AgreementCard';
 import { AgreementDocument } from './agreement/AgreementDocument';
 import {
@@ -20,8 +23,6 @@ import {
   signPartnerAgreement,
 } from './agreement/partnerAgreementApi';
 import { SigningForm } from './agreement/SigningForm';
-import { TextLink } from './form/TextLink';
-import { useFormRequest } from './form/useFormRequest';
 
 async function loadAgreement() {
   const [agreement, status] = await Promise.all([fetchPartnerAgreement(), fetchPartnerAgreementStatus()]);
@@ -39,7 +40,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     on: 'mount',
     failure: 'Could not load the Business Partner Agreement.',
   });
-  const signing = useFormRequest('Could not save the electronic signature.');
+  const signing = useAction({ failure: 'Could not save the electronic signature.' });
   const { agreement, status } = load.data ?? {};
   const mustSign = status && !isAgreementSettled(status);
 
@@ -50,21 +51,20 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   }, [isSettled]);
 
   // The owner may have signed while this person waited.
-  const readAgain = useEffectEvent((state: string) => {
-    if (state === 'active' && onAccepted && !signing.busy) void load.reload();
+  useAppReturn(() => {
+    if (onAccepted && !signing.busy) void load.reload();
   });
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => readAgain(state));
-    return () => subscription.remove();
-  }, []);
 
-  function retry() {
-    signing.setError(null);
-    void load.refresh();
-  }
+  const retrying = {
+    retryLabel: 'Retry loading',
+    onRetry() {
+      signing.setError(null);
+      void load.refresh();
+    },
+  };
 
   const sign = (signature: PartnerAgreementSignature) =>
-    signing.send(async () => {
+    signing.run(async () => {
       const failure = await signPartnerAgreement(signature).then(
         () => null,
         (fault) => fault,
@@ -89,7 +89,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             consumer terms remain separate.
           </Text>
         </View>
-        {load.error ? <Problem message={load.error} onRetry={retry} /> : null}
+        {load.error ? <ErrorBanner message={load.error} {...retrying} /> : null}
         {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
         {agreement ? <AgreementDocument {...agreement} /> : null}
         {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
@@ -103,7 +103,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
         ) : null}
         {mustSign && status.canSign && agreement ? (
           <SigningForm agreement={agreement} sending={signing.busy} onSign={sign}>
-            {signing.error ? <Problem message={signing.error} onRetry={retry} /> : null}
+            {signing.error ? <ErrorBanner message={signing.error} {...retrying} /> : null}
           </SigningForm>
         ) : null}
         {onAccepted ? (
@@ -113,13 +113,6 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     </KeyboardStickyView>
   );
 }
-
-const Problem = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
-  <View role="alert" style={styles.problem}>
-    <Text style={agreementStyles.text}>{message}</Text>
-    <TextLink role="button" label="Retry loading" onPress={onRetry} />
-  </View>
-);
 
 type Acceptance = NonNullable<PartnerAgreementStatus['acceptance']>;
 
@@ -148,13 +141,6 @@ const styles = StyleSheet.create({
     paddingBottom: 48,
   },
   heading: { gap: 8 },
-  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accentGlow },
+  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.errorLight },
   title: { fontFamily: FontFamily.extraBold, fontSize: Type.h2, lineHeight: 34, color: Colors.textPrimary },
-  problem: {
-    gap: 4,
-    padding: 14,
-    borderWidth: 1,
-    borderColor: Colors.accent,
-    borderRadius: Radius.inline,
-  },
 });

@@ -3,9 +3,12 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
+import { useAction } from '@/core/useAction';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
+import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
+import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
 import type { IconName } from '@/ui/icons';
@@ -13,9 +16,6 @@ import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { pageStyles } from '@/ui/pageStyles';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { ChoiceRow } from './form/ChoiceRow';
-import { DonePanel } from './form/DonePanel';
-import { useFormRequest } from './form/useFormRequest';
 
 const categories: { value: ProblemReportCategory; label: string; icon: IconName }[] = [
   { value: 'not_working', label: 'Something isn’t working', icon: 'bug-outline' },
@@ -37,12 +37,14 @@ export function ReportProblemScreen() {
   const [description, setDescription] = useState('');
   const [email, setEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
   const [isSent, setSent] = useState(false);
-  const report = useFormRequest('Could not send your report. Please check your connection and try again.');
+  const report = useAction({
+    failure: 'Could not send your report. Please check your connection and try again.',
+  });
   const message = description.trim();
 
   function submit() {
     if (!category) return;
-    void report.send(async () => {
+    void report.run(async () => {
       await submitProblemReport({ category, message, contactEmail: email, screen: params?.fromScreen });
       setSent(true);
     });

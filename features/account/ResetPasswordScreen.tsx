@@ -5,14 +5,14 @@ import type { TextInput } from 'react-native';
 import { StyleSheet, Text } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { DonePanel } from '@/ui/DonePanel';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { AccountPage, AccountTitle } from './form/AccountPage';
-import { DonePanel } from './form/DonePanel';
 import { PasswordField } from './form/PasswordField';
-import { useFormRequest } from './form/useFormRequest';
 import { AccountLink } from './signIn/AccountLink';
 import { isNewPassword } from './signUp/signUpRules';
 
@@ -27,7 +27,7 @@ export function ResetPasswordScreen() {
   const isSaved = useRef(false);
   const unanswered = useRef<string>(undefined);
   const confirmationInput = useRef<TextInput>(null);
-  const save = useFormRequest();
+  const save = useAction();
   const isValid = isNewPassword(password, confirmation);
   const openSignIn = () => navigation.navigate('Login');
 
@@ -50,7 +50,7 @@ export function ResetPasswordScreen() {
 
   function submit() {
     if (!isValid) return;
-    void save.send(async () => {
+    void save.run(async () => {
       const { error } = await supabase.auth.updateUser({ password });
       // An attempt whose answer got lost may have set the password all the same.
       const wasSet = error?.code === 'same_password' && password === unanswered.current;
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     fontFamily: FontFamily.medium,
     fontSize: FontSize.sm,
     lineHeight: 19,
-    color: Colors.error,
+    color: Colors.errorLight,
     textAlign: 'center',
   },
 });

@@ -48,10 +48,11 @@ function SettingsPage() {
   return (
     <KeyboardStickyView style={styles.page}>
       <LinearGradient
-        colors={[Colors.accentAlpha06, Colors.groundClear]}
+        colors={[Colors.accentAlpha05, Colors.groundClear]}
         start={{ x: 0, y: 0 }}
-        end={{ x: 0.7, y: 0.4 }}
-        style={StyleSheet.absoluteFill}
+        end={{ x: 1, y: 1 }}
+        locations={[0, 0.5]}
+        style={styles.glow}
       />
       <WebsiteTopBar />
       <ScrollView
@@ -91,6 +92,8 @@ function SettingsPage() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  // A square: the tint has gone before it meets the edges.
+  glow: { position: 'absolute', top: 0, left: 0, width: 480, height: 480 },
   content: {
     width: '100%',
     maxWidth: 720,

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { AccountField } from './form/AccountField';
+import { TextField } from '@/ui/TextField';
 import { AccountPage, AccountTitle } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
-import { useFormRequest } from './form/useFormRequest';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
 import { OutsideSignIn } from './signIn/OutsideSignIn';
@@ -34,14 +34,14 @@ export function SignupScreen() {
   const emailInput = useRef<TextInput>(null);
   const passwordInput = useRef<TextInput>(null);
   const confirmationInput = useRef<TextInput>(null);
-  const signUp = useFormRequest('An error occurred during account creation.');
+  const signUp = useAction({ failure: 'An error occurred during account creation.' });
   const loading = isLoading || signUp.busy;
   const { fullName, email, password, confirmation, acceptsTerms } = form;
   const change = (fields: Partial<SignUpForm>) => setForm((current) => ({ ...current, ...fields }));
 
   function submit() {
     if (!canSignUp(form) || loading) return;
-    void signUp.send(() => useAuthStore.getState().signup(email.trim(), password, fullName, accountType));
+    void signUp.run(() => useAuthStore.getState().signup(email.trim(), password, fullName, accountType));
   }
 
   return (
@@ -54,7 +54,7 @@ export function SignupScreen() {
       />
       {signUp.error ? <ErrorBanner message={signUp.error} /> : null}
       <AccountTypeChoice value={accountType} onChange={setAccountType} />
-      <AccountField
+      <TextField
         label="FULL NAME"
         icon="person-outline"
         placeholder="Hannah Whitmore"

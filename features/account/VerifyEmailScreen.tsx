@@ -1,15 +1,17 @@
-import '@/ui/focusRing';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { readSession } from '@/core/authClient';
 import { subscribeDeferredAuthChanges } from '@/core/authEvents';
 import { useAuthStore } from '@/core/authStore';
 import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius, Spacing } from '@/ui/tokens';
+import { WarningNote } from '@/ui/WarningNote';
 import { ResendButton } from './signIn/ResendButton';
 import { openSignInScreen } from './signIn/signInRoutes';
 
@@ -73,20 +75,16 @@ export function VerifyEmailScreen() {
         </View>
       ) : null}
       {notVerified && !checking ? (
-        <View role="alert" style={[styles.notice, styles.warning]}>
-          <Ionicons name="alert-circle-outline" size={18} color={Colors.warning} />
-          <Text style={styles.warningText}>Email not verified yet — click the link in your inbox first.</Text>
-        </View>
+        <WarningNote
+          urgent
+          icon="alert-circle-outline"
+          text="Email not verified yet — click the link in your inbox first."
+        />
       ) : null}
       <View style={styles.actions}>
         <Button fullWidth size="lg" label="I've verified — continue" disabled={checking} onPress={checkNow} />
         <ResendButton email={email} />
-        <Pressable
-          role="button"
-          aria-label="Back to sign in"
-          onPress={backToSignIn}
-          style={({ pressed }) => [styles.back, pressed && styles.pressed]}
-        >
+        <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />
           <Text style={styles.backLabel}>Back to sign in</Text>
         </Pressable>
@@ -111,7 +109,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Radius.pill,
-    backgroundColor: Colors.accentAlpha12,
+    backgroundColor: cardTint(Colors.accentAlpha12),
   },
   title: {
     fontFamily: FontFamily.extraBold,
@@ -136,21 +134,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  warning: {
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.warningAlpha12,
-  },
-  warningText: {
-    flexShrink: 1,
-    fontFamily: FontFamily.medium,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-    color: Colors.warning,
-  },
   actions: { width: '100%', maxWidth: 420, marginTop: 8, gap: 12 },
   back: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  pressed: { opacity: 0.7 },
   backLabel: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
 });

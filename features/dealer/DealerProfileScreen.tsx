@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { fullName } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';
@@ -22,23 +23,30 @@ interface Rights {
 }
 
 /** Asks only for what the member may see. */
-async function checkDealership({ canManageInventory, canViewPurchases }: Rights) {
+async function checkDealership(rights: Rights) {
   const { results, failed } = await settleChecks({
     summary: getUnifiedDashboard(),
-    myAuctions: canManageInventory ? fetchAllMyAuctions('list') : [],
-    wonAuctions: canViewPurchases ? fetchAllMyAuctions('won') : [],
+    myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
+    wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
   });
   const { summary, myAuctions = [], wonAuctions = [] } = results;
-  const pendingOffers = summary?.seller.incomingOffers ?? 0;
-  const unreadMessages = summary?.unreadMessages ?? 0;
-  return { failed, waiting: { myAuctions, wonAuctions, pendingOffers, unreadMessages } };
+  return {
+    failed,
+    items: buildAttentionItems({
+      ...rights,
+      now: Date.now(),
+      myAuctions,
+      wonAuctions,
+      pendingOffers: summary?.seller.incomingOffers ?? 0,
+      unreadMessages: summary?.unreadMessages ?? 0,
+    }),
+  };
 }
 
 /** A dealership's home, for its owner and its staff. */
 export function DealerProfileScreen() {
-  'use no memo'; // The list also depends on the time at which it's drawn.
   const navigation = useNavigation();
-  const name = useAuthStore(({ user }) => [user?.firstName, user?.lastName].filter(Boolean).join(' '));
+  const name = useAuthStore(({ user }) => fullName(user));
   const { access, loading, error, hasPermission, refresh } = useDealerAccess();
   const rights: Rights = {
     canManageInventory: hasPermission('MANAGE_INVENTORY'),
@@ -75,7 +83,7 @@ export function DealerProfileScreen() {
         />
       </View>
       <AttentionPanel
-        items={result && buildAttentionItems({ ...rights, ...result.waiting, now: Date.now() })}
+        items={result?.items}
         failure={
           result?.failed &&
           'Some checks failed. The list below may be incomplete; your offers, auctions and messages remain available from the dashboard cards.'

@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/authStore';
+import type { AccountRole } from '@/core/accountMapping';
 import { getAuction } from '@/data/auctions/auctionsApi';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 

@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/authStore';
+import type { AccountRole } from '@/core/accountMapping';
 import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainRoutes } from '@/navigation/routeParams';
 

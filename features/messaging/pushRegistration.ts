@@ -1,4 +1,4 @@
-import { apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 import { type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 
@@ -13,8 +13,7 @@ export async function registerForPushNotifications(_userId: string): Promise<str
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
   if (!token) return null;
-  const body = JSON.stringify({ preferences: { expoPushToken: token } });
   // The next start sends it again.
-  await apiClient('/users/me', { method: 'PATCH', body }).catch(() => {});
+  await request('PATCH', '/users/me', { preferences: { expoPushToken: token } }).catch(() => {});
   return token;
 }

@@ -2,14 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { formatPence } from '@/data/money';
+import { formatPence } from '@/core/formats';
 import { loadAllProviderJobs, loadProviderJobLists } from '@/data/services/providerJobLists';
 import { getAssignedJobsPage, getJobFeedPage, getMyCapabilities } from '@/data/services/servicesApi';
 import { settleChecks, useAccountCheck } from '@/navigation/dashboard/useAccountCheck';
-import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
+import { Page } from '@/navigation/frames/Page';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { pageStyles } from '@/ui/pageStyles';
 import { FontFamily, TextPresets, Type } from '@/ui/tokens';
 import {
@@ -46,8 +47,7 @@ export function ProviderOverviewScreen() {
   const openSetup = () => navigation.navigate('PartnerDashboard');
 
   return (
-    <View style={styles.page}>
-      <WebsiteTopBar />
+    <Page>
       <ScrollView contentContainerStyle={[pageStyles.content, { paddingBottom: clearance }]}>
         <View style={styles.intro}>
           <Text style={styles.eyebrow}>Brevanta Services</Text>
@@ -85,11 +85,7 @@ export function ProviderOverviewScreen() {
             onPress={again}
           />
         </View>
-        {failures ? (
-          <Text role="alert" style={pageStyles.error}>
-            {failures}
-          </Text>
-        ) : null}
+        {failures ? <ErrorBanner message={failures} onRetry={again} /> : null}
         {isStaff && (
           <Panel
             title="Your business manages service access"
@@ -128,7 +124,7 @@ export function ProviderOverviewScreen() {
           <Button label="Complete service setup" variant="outline" onPress={openSetup} />
         </Panel>
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
@@ -210,9 +206,8 @@ function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBro
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.bgPrimary },
   intro: { gap: 8 },
-  eyebrow: { ...TextPresets.eyebrow, color: Colors.accentGlow },
+  eyebrow: { ...TextPresets.eyebrow, color: Colors.errorLight },
   title: { color: Colors.textPrimary, fontFamily: FontFamily.extraBold, fontSize: Type.h2 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   panelTitle: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h5 },

@@ -1,4 +1,4 @@
-import { formatPence } from '@/data/money';
+import { formatPence } from '@/core/formats';
 import type { ProviderJobLists } from '@/data/services/providerJobLists';
 import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
 

@@ -1,10 +1,12 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { openTarget, type RouteTarget } from '@/core/navigationRef';
 import type { AttentionItem, AttentionKind } from '@/data/dashboard/attentionItems';
 import type { MainRoutes } from '@/navigation/routeParams';
-import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { RefreshButton } from '@/ui/RefreshButton';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { dashboardStyles } from './dashboardStyles';
@@ -54,10 +56,7 @@ export const AttentionPanel = ({ items, failure, onRetry }: AttentionPanelProps)
     ) : (
       <View style={styles.list}>
         {failure ? (
-          <View role="alert" style={dashboardStyles.notice}>
-            <Text style={dashboardStyles.text}>{failure}</Text>
-            <Button label="Retry checks" variant="outline" size="sm" onPress={onRetry} />
-          </View>
+          <ErrorBanner message={failure} retryLabel="Retry checks" onRetry={onRetry} />
         ) : (
           items.length === 0 && (
             <View style={[styles.row, styles.done]}>
@@ -81,7 +80,7 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
     role="button"
     aria-label={item.title}
     onPress={() => openTarget(attentionTarget(item))}
-    style={({ pressed }) => [styles.row, item.urgent && styles.urgent, pressed && styles.pressed]}
+    style={[styles.row, item.urgent && styles.urgent]}
   >
     <Ionicons name={kinds[item.kind].icon} size={22} color={item.urgent ? Colors.warning : Colors.accent} />
     <View style={styles.texts}>
@@ -107,9 +106,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     backgroundColor: Colors.bgCard,
   },
-  urgent: { borderColor: Colors.warningAlpha30, backgroundColor: Colors.warningAlpha10 },
-  done: { borderColor: Colors.successAlpha25, backgroundColor: Colors.successAlpha10 },
-  pressed: { opacity: 0.7 },
+  urgent: { borderColor: Colors.warningAlpha30, backgroundColor: cardTint(Colors.warningAlpha10) },
+  done: { borderColor: Colors.successAlpha25, backgroundColor: cardTint(Colors.successAlpha10) },
   texts: { flex: 1, gap: 2 },
   title: { color: Colors.textPrimary, fontFamily: FontFamily.bodyBold, fontSize: Type.body, lineHeight: 20 },
 });

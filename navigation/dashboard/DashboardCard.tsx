@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { openTarget } from '@/core/navigationRef';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { sectionColor } from './dashboardItems';
 import { menuItemTarget } from './roleMenuRules';
@@ -28,12 +29,7 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
         role="button"
         aria-label={label}
         onPress={() => openTarget(menuItemTarget(item))}
-        style={({ pressed }) => [
-          styles.card,
-          { backgroundColor: sectionColor(section) },
-          isHidden && styles.hidden,
-          pressed && styles.pressed,
-        ]}
+        style={[styles.card, { backgroundColor: sectionColor(section) }, isHidden && styles.hidden]}
       >
         <View style={styles.icon}>
           <Ionicons name={icon} size={22} color={Colors.onAccent} />
@@ -50,7 +46,7 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
             aria-label={`Show ${label}`}
             aria-checked={!isHidden}
             onPress={arrange.toggle}
-            style={({ pressed }) => [styles.control, styles.wide, pressed && styles.pressed]}
+            style={[styles.control, styles.wide]}
           >
             <Ionicons
               name={isHidden ? 'eye-outline' : 'eye-off-outline'}
@@ -88,10 +84,9 @@ const MoveButton = ({ label, name, disabled, onPress }: MoveButtonProps) => (
   <Pressable
     role="button"
     aria-label={name}
-    aria-disabled={disabled}
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [styles.control, disabled && styles.disabled, pressed && styles.pressed]}
+    style={[styles.control, disabled && styles.disabled]}
   >
     <Text style={styles.controlLabel}>{label}</Text>
   </Pressable>
@@ -109,7 +104,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.dashboardShadowBorder,
   },
   hidden: { opacity: 0.55 },
-  pressed: { opacity: 0.7 },
   icon: {
     width: 40,
     height: 40,

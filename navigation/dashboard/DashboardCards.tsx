@@ -4,6 +4,7 @@ import { useAuthStore } from '@/core/authStore';
 import { useDealerAccess } from '@/data/dealerAccess';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { DashboardCard } from './DashboardCard';
 import { CARD_GAP, DASHBOARD_ITEMS, dashboardCardWidth } from './dashboardItems';
 import {
@@ -60,23 +61,14 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
         />
       </View>
       {error ? (
-        <View role="alert" style={dashboardStyles.notice}>
-          <Text style={dashboardStyles.text}>{error}</Text>
-          <Button label="Retry save" variant="outline" size="sm" onPress={() => save(preferences)} />
-        </View>
+        <ErrorBanner message={error} retryLabel="Retry save" onRetry={() => save(preferences)} />
       ) : null}
       {mode === 'dealer' && access.error ? (
-        <View role="alert" style={dashboardStyles.notice}>
-          <Text style={dashboardStyles.text}>
-            Some tools are hidden because permissions could not be loaded.
-          </Text>
-          <Button
-            label="Retry permissions"
-            variant="outline"
-            size="sm"
-            onPress={() => void access.refresh(true)}
-          />
-        </View>
+        <ErrorBanner
+          message="Some tools are hidden because permissions could not be loaded."
+          retryLabel="Retry permissions"
+          onRetry={() => void access.refresh(true)}
+        />
       ) : null}
       {!isRead ? (
         <ActivityIndicator aria-label="Loading dashboard layout" color={Colors.accent} />
@@ -93,6 +85,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
                 variant="ghost"
                 size="sm"
                 onPress={() => save(defaultPreferences())}
+                style={styles.reset}
               />
             </View>
           )}
@@ -132,5 +125,7 @@ const styles = StyleSheet.create({
   tallHeader: { gap: 12 },
   titles: { flex: 1 },
   help: { gap: 4 },
+  // Its words begin where the text above begins.
+  reset: { alignSelf: 'flex-start', marginLeft: -16 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: CARD_GAP },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
+import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { Page } from '@/navigation/frames/Page';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 
@@ -14,8 +14,7 @@ interface DashboardPageProps {
 export function DashboardPage({ isChecking, onRefresh, children }: DashboardPageProps) {
   const clearance = useTabBarClearance();
   return (
-    <View style={styles.page}>
-      <WebsiteTopBar />
+    <Page>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: clearance }]}
@@ -25,11 +24,10 @@ export function DashboardPage({ isChecking, onRefresh, children }: DashboardPage
       >
         {children}
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.bgPrimary },
   content: { gap: 28, paddingTop: 24 },
 });

@@ -18,19 +18,19 @@ async function checkAccount() {
   const { summary, auctions = [], deliveries = [] } = results;
   return {
     failed,
-    waiting: {
+    items: buildUserAttentionItems({
+      now: Date.now(),
       myAuctions: auctions,
       incomingOffers: summary?.seller.incomingOffers ?? 0,
       counterOffersAwaitingMe: summary?.buyer.counteredOffersPending ?? 0,
       pendingDeliveryRequests: deliveries.filter(({ status }) => status === 'PENDING').length,
       unreadMessages: summary?.unreadMessages ?? 0,
-    },
+    }),
   };
 }
 
 /** A private person's dashboard, for buying and selling alike. */
 export function UnifiedDashboardScreen() {
-  'use no memo'; // The list also depends on the time at which it's drawn.
   const { result, again } = useAccountCheck(checkAccount);
   return (
     <DashboardPage isChecking={!result} onRefresh={again}>
@@ -45,7 +45,7 @@ export function UnifiedDashboardScreen() {
         </View>
       </View>
       <AttentionPanel
-        items={result && buildUserAttentionItems({ ...result.waiting, now: Date.now() })}
+        items={result?.items}
         failure={
           result?.failed &&
           'Some checks failed. This list may be incomplete. Open your offers, auctions or messages to check them directly.'

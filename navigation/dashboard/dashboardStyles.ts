@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Colors } from '@/ui/colors';
-import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { FontFamily, Type } from '@/ui/tokens';
 import { DASHBOARD_MARGIN } from './dashboardItems';
 
 /** What the parts of all dashboards have in common. */
@@ -11,12 +11,4 @@ export const dashboardStyles = StyleSheet.create({
   capitals: { textTransform: 'uppercase' },
   hint: { color: Colors.textMuted, fontFamily: FontFamily.regular, fontSize: Type.body, lineHeight: 20 },
   text: { color: Colors.textPrimary, fontFamily: FontFamily.regular, fontSize: Type.body, lineHeight: 20 },
-  notice: {
-    gap: 12,
-    padding: 14,
-    borderRadius: Radius.inline,
-    borderWidth: 1,
-    borderColor: Colors.errorAlpha30,
-    backgroundColor: Colors.errorAlpha10,
-  },
 });

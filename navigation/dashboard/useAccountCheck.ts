@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
 import { useReconnect } from '@/core/useReconnect';
@@ -11,28 +10,17 @@ interface AccountCheck<T> {
 }
 
 /**
- * Checks the account each time the screen is shown, and after an outage. A new check starts from nothing: what waited
- * before may be done.
+ * Checks the account each time the screen is shown, and after an outage. Meanwhile nothing is told: what waited before
+ * may be done.
  */
 export function useAccountCheck<T>(
   check: () => Promise<T>,
   { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},
 ): AccountCheck<T> {
   const userId = useAuthStore(({ user }) => user?.id);
-  const isFocused = useIsFocused();
-  const { data, setData, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
-  const forget = () => setData(() => undefined);
-  const again = () => {
-    forget();
-    return reload();
-  };
-
-  useEffect(() => {
-    if (isFocused) forget();
-  }, [isFocused]);
-  useReconnect(isFocused && enabled, again);
-
-  return { result: data, again };
+  const { data, busy, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
+  useReconnect(useIsFocused() && enabled, reload);
+  return { result: busy ? undefined : data, again: reload };
 }
 
 type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };

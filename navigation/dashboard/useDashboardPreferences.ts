@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { createQueue } from '@/core/queue';
 import { storage } from '@/platform/storage';
 import {
   type DashboardMode,
@@ -14,7 +15,9 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   const [preferences, setPreferences] = useState(defaultPreferences);
   const [isRead, setRead] = useState(false);
   const [error, setError] = useState('');
-  const writes = useRef({ newest: 0, done: Promise.resolve() });
+  // One after the other, so that the last change is what stays.
+  const [writes] = useState(createQueue);
+  const newest = useRef(0);
 
   useEffect(() => {
     let isWanted = true;
@@ -34,14 +37,12 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   function save(next: DashboardPreferences) {
     setPreferences(next);
     setError('');
-    const queue = writes.current;
-    queue.newest += 1;
-    const number = queue.newest;
-    // One after the other, so that the last change is what stays.
-    queue.done = queue.done
-      .then(() => storage.setItem(key, JSON.stringify(next)))
+    newest.current += 1;
+    const number = newest.current;
+    writes
+      .run(() => storage.setItem(key, JSON.stringify(next)))
       .catch(() => {
-        if (queue.newest === number) setError('Layout has not been saved. Tap Retry to save your changes.');
+        if (newest.current === number) setError('Layout has not been saved. Tap Retry to save your changes.');
       });
   }
 

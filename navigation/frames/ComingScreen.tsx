@@ -1,16 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
-import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
-import { WebsiteTopBar } from './WebsiteTopBar';
+import { Page } from './Page';
 
 /** The page of a route whose screen isn't built yet. */
 export function ComingScreen({ title }: { title: string }) {
   const navigation = useNavigation();
   const isTab = navigation.getState()?.type === 'tab';
   return (
-    <View style={styles.page}>
-      <WebsiteTopBar />
+    <Page>
       <EmptyState
         icon="construct-outline"
         title={title}
@@ -18,8 +15,6 @@ export function ComingScreen({ title }: { title: string }) {
         ctaLabel="Back to the marketplace"
         onCtaPress={isTab ? undefined : () => navigation.navigate('Tabs')}
       />
-    </View>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.bgPrimary } });

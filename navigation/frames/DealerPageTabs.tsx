@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type DealerPermission, useDealerAccess } from '@/data/dealerAccess';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { Type } from '@/ui/tokens';
 
 const tabs: readonly {
@@ -35,11 +36,7 @@ export function DealerPageTabs() {
             role="tab"
             aria-label={label}
             onPress={() => navigation.navigate('Tabs', { screen: tab })}
-            style={({ pressed }) => [
-              styles.item,
-              { minHeight: fontScale >= 1.4 ? 88 : 68 },
-              pressed && styles.pressed,
-            ]}
+            style={[styles.item, { minHeight: fontScale >= 1.4 ? 88 : 68 }]}
           >
             <Ionicons name={icon} size={22} color={Colors.textSecondary} />
             <Text style={styles.label}>{label}</Text>
@@ -58,5 +55,4 @@ const styles = StyleSheet.create({
   },
   item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 4 },
   label: { color: Colors.textSecondary, fontSize: Type.caption, textAlign: 'center' },
-  pressed: { opacity: 0.7 },
 });

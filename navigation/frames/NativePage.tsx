@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Colors } from '@/ui/colors';
 import { pageStyles } from '@/ui/pageStyles';
-import { WebsiteTopBar } from './WebsiteTopBar';
+import { Page } from './Page';
 
 interface NativePageProps {
   title: string;
@@ -14,8 +13,7 @@ interface NativePageProps {
 export function NativePage({ title, children }: NativePageProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={styles.page}>
-      <WebsiteTopBar />
+    <Page>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
@@ -28,11 +26,10 @@ export function NativePage({ title, children }: NativePageProps) {
         </View>
         {children}
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.bgPrimary },
   header: { flexDirection: 'row' },
 });

@@ -1,10 +1,10 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Colors } from '@/ui/colors';
+import { Pressable } from '@/ui/Pressable';
 import { infoStyles } from './infoStyles';
-import { WebsiteTopBar } from './WebsiteTopBar';
+import { Page } from './Page';
 
 interface PublicInfoPageProps {
   breadcrumb: string;
@@ -16,8 +16,7 @@ interface PublicInfoPageProps {
 export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoPageProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={styles.page}>
-      <WebsiteTopBar />
+    <Page>
       <ScrollView contentContainerStyle={[infoStyles.content, { paddingBottom: bottom + 96 }]}>
         <View style={styles.breadcrumb}>
           <Pressable
@@ -32,12 +31,11 @@ export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoP
         </View>
         {children}
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.bgPrimary },
   breadcrumb: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   home: { minHeight: 44, justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { type LayoutChangeEvent, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/authStore';
 import { openTarget } from '@/core/navigationRef';
@@ -12,6 +12,7 @@ import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 
 /** The logo takes the room that the controls leave. */
@@ -50,7 +51,7 @@ export function WebsiteTopBar() {
         role="link"
         aria-label="Velostra home"
         onPress={() => openTarget({ name: 'Tabs', params: { screen: 'Home' } })}
-        style={({ pressed }) => [styles.logo, pressed && styles.pressed]}
+        style={styles.logo}
       >
         <Logo size="sm" width={logoWidth(width, showsBack)} />
       </Pressable>
@@ -69,7 +70,7 @@ export function WebsiteTopBar() {
           role="button"
           aria-label="Log in or create an account"
           onPress={() => openSignIn(navigation, 'Login')}
-          style={({ pressed }) => [styles.login, pressed && styles.pressed]}
+          style={styles.login}
         >
           <Text style={styles.loginLabel}>Login</Text>
         </Pressable>
@@ -93,7 +94,6 @@ const styles = StyleSheet.create({
   },
   logo: { minHeight: 44, justifyContent: 'center' },
   space: { flex: 1 },
-  pressed: { opacity: 0.7 },
   login: {
     minHeight: 44,
     justifyContent: 'center',

@@ -7,7 +7,7 @@ export const infoStyles = StyleSheet.create({
   content: { gap: 24, paddingHorizontal: 20, paddingTop: 20 },
   hero: { gap: 24, padding: 24, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: 24 },
   eyebrow: {
-    color: Colors.accent,
+    color: Colors.errorLight,
     fontFamily: FontFamily.bodyBlack,
     fontSize: 12,
     lineHeight: 18,

@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
 import type { DealerLock } from './dealerGateRules';
 
@@ -96,7 +98,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     borderWidth: 1,
     borderColor: Colors.warningAlpha30,
-    backgroundColor: Colors.warningAlpha12,
+    backgroundColor: cardTint(Colors.warningAlpha12),
   },
   title: {
     color: Colors.textPrimary,

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { Elevation, FontFamily, FontSize, Radius, Spacing, Type } from '@/ui/tokens';
 import { openSignIn } from './openSignIn';
 
@@ -63,7 +64,15 @@ export function SignInRequired({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   content: { flexGrow: 1, alignItems: 'center', gap: 12, paddingHorizontal: Spacing.screenH },
-  panel: { width: '100%', maxWidth: 480, alignItems: 'center', gap: 12, padding: 24, ...Elevation.card },
+  panel: {
+    width: '100%',
+    maxWidth: 480,
+    alignItems: 'center',
+    gap: 12,
+    padding: 24,
+    ...Elevation.card,
+    shadowOpacity: 0.12,
+  },
   badge: {
     width: 72,
     height: 72,

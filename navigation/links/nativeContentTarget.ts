@@ -2,6 +2,7 @@ import { useAuthStore } from '@/core/authStore';
 import type { RouteTarget } from '@/core/navigationRef';
 import { settings } from '@/core/settings';
 import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
+import { isDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { dashboardMenuConfig } from './dashboardMenuConfig';
 
 const screen = <Name extends keyof MainRoutes>(name: Name, params?: MainRoutes[Name]): RouteTarget => ({
@@ -82,11 +83,9 @@ function askingPage(path: string, query: URLSearchParams): RouteTarget | null {
     case '/search':
     case '/used-cars':
       return tab('Search', { ...Object.fromEntries(query), _t: Date.now() });
-    case '/auctions/browse': {
+    case '/auctions/browse':
       // Dealers at work have a tab of their own for it, which the menu's link names.
-      const { role, accountRole } = useAuthStore.getState();
-      return role === 'dealer' && accountRole === 'dealer' ? null : tab('Live');
-    }
+      return isDealerWorkspace(useAuthStore.getState()) ? null : tab('Live');
     case '/contact': {
       const topic = oneOf(partnerTopics, query.get('topic'));
       return screen('Contact', topic && { topic });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AccountRole, AuthUser } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
@@ -9,6 +9,8 @@ import { promptThemeChange } from '@/core/themePreference';
 import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
+import { Pressable } from '@/ui/Pressable';
 import { Elevation, FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
 import { useDrawer } from './DrawerProvider';
 import { askToSignOut, MENU_LEAVES_MS, otherTheme } from './menuActions';
@@ -34,7 +36,7 @@ export function AccountMenu({ top }: { top: number }) {
         aria-label="Account menu"
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        style={styles.button}
       >
         <View style={styles.avatar}>
           <Text maxFontSizeMultiplier={1.6} style={styles.letter}>
@@ -44,14 +46,7 @@ export function AccountMenu({ top }: { top: number }) {
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.textMuted} />
       </Pressable>
       {isOpen && (
-        <Modal
-          transparent
-          animationType="fade"
-          statusBarTranslucent
-          navigationBarTranslucent
-          onRequestClose={close}
-          aria-label="Account menu"
-        >
+        <Modal transparent animationType="fade" onRequestClose={close} aria-label="Account menu">
           <Panel top={top} onClose={close} />
         </Modal>
       )}
@@ -124,12 +119,13 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
           />
         )}
         <View style={styles.row}>
+          <Ionicons name="color-palette-outline" size={20} color={Colors.textPrimary} />
           <Text style={styles.label}>Theme</Text>
           <Pressable
             role="button"
             aria-label={`Switch to ${theme.mode} theme`}
             onPress={() => choose(() => promptThemeChange(theme.mode))}
-            style={({ pressed }) => [styles.theme, pressed && styles.pressed]}
+            style={styles.theme}
           >
             <Ionicons name={theme.icon} size={20} color={Colors.textPrimary} />
           </Pressable>
@@ -138,7 +134,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
         <Row
           icon="log-out-outline"
           label="Sign Out"
-          color={Colors.accentGlow}
+          color={Colors.errorLight}
           onPress={() => choose(() => askToSignOut(closeDrawer))}
         />
       </ScrollView>
@@ -165,13 +161,7 @@ interface RowProps {
 
 function Row({ icon, label, name = label, hint, color = Colors.textPrimary, onPress }: RowProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      accessibilityHint={hint}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressedRow]}
-    >
+    <Pressable role="button" aria-label={name} accessibilityHint={hint} onPress={onPress} style={styles.row}>
       <Ionicons name={icon} size={20} color={color} />
       <Text style={[styles.label, { color }]}>{label}</Text>
     </Pressable>
@@ -200,6 +190,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     backgroundColor: Colors.bgDropdown,
     ...Elevation.cardHi,
+    shadowOpacity: 0.2,
   },
   rows: { padding: 8 },
   who: {
@@ -222,7 +213,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: Radius.inline,
   },
-  pressedRow: { backgroundColor: Colors.whiteAlpha06 },
   label: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.medium, fontSize: Type.bodyLg },
   theme: {
     width: 44,

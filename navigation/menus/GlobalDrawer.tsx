@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/authStore';
 import { navigationRef, openTarget } from '@/core/navigationRef';
@@ -9,6 +9,8 @@ import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
+import { Pressable } from '@/ui/Pressable';
 import { useDrawer } from './DrawerProvider';
 import { askToSignOut, MENU_LEAVES_MS } from './menuActions';
 import { SiteMenu } from './SiteMenu';
@@ -21,14 +23,7 @@ export function GlobalDrawer() {
   const { isOpen, closeDrawer } = useDrawer();
   if (!isOpen) return null;
   return (
-    <Modal
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={closeDrawer}
-      aria-label="Site menu"
-    >
+    <Modal transparent animationType="none" onRequestClose={closeDrawer} aria-label="Site menu">
       <OpenDrawer />
     </Modal>
   );

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { useDrawer } from './DrawerProvider';
 
 /** Opens the site menu. The website's style stands in the top bar, the classic one in headers of other kinds. */
@@ -16,7 +17,7 @@ export function HamburgerButton({ websiteStyle = false }: { websiteStyle?: boole
         accessibilityHint="Opens or closes the Velostra menu"
         onPress={isOpen ? closeDrawer : openDrawer}
         hitSlop={10}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        style={styles.button}
       >
         <Ionicons name={isOpen ? 'close' : 'menu'} size={28} color={Colors.white} />
       </Pressable>
@@ -32,7 +33,7 @@ export function HamburgerButton({ websiteStyle = false }: { websiteStyle?: boole
         openDrawer();
       }}
       hitSlop={10}
-      style={({ pressed }) => [styles.button, styles.classic, pressed && styles.pressed]}
+      style={[styles.button, styles.classic]}
     >
       {[18, 13, 9].map((width) => (
         <View key={width} style={[styles.bar, { width }]} />
@@ -53,6 +54,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.whiteAlpha10,
     backgroundColor: Colors.whiteAlpha06,
   },
-  pressed: { opacity: 0.7 },
   bar: { height: 2, borderRadius: 1, backgroundColor: Colors.white },
 });

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { promptThemeChange } from '@/core/themePreference';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius, Type } from '@/ui/tokens';
 import { otherTheme } from './menuActions';
 import {
@@ -53,7 +54,7 @@ export function SiteMenu({
           role="button"
           aria-label="Appearance, change light or dark theme"
           onPress={() => promptThemeChange(theme.mode)}
-          style={({ pressed }) => [styles.theme, pressed && styles.pressed]}
+          style={styles.theme}
         >
           <Ionicons name={theme.icon} size={22} color={Colors.textPrimary} />
         </Pressable>
@@ -120,7 +121,7 @@ function Group({ group, activeTab, isOpen, onToggle, onNavigate }: GroupProps) {
         role="button"
         aria-selected={isSelected}
         onPress={() => onNavigate(target)}
-        style={({ pressed }) => [styles.group, pressed && styles.pressed]}
+        style={styles.group}
       >
         <Text style={[styles.groupLabel, isSelected && styles.selected]}>{label}</Text>
       </Pressable>
@@ -128,12 +129,8 @@ function Group({ group, activeTab, isOpen, onToggle, onNavigate }: GroupProps) {
   }
   return (
     <>
-      <Pressable
-        role="button"
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={({ pressed }) => [styles.group, pressed && styles.pressed]}
-      >
+      <Pressable role="button" aria-expanded={isOpen} onPress={onToggle} style={styles.group}>
+        <View style={styles.balance} />
         <Text style={styles.groupLabel}>{label}</Text>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
       </Pressable>
@@ -161,11 +158,7 @@ interface EntryProps {
 
 function Entry({ entry: { label, desc, icon, badge }, isFirst, onPress }: EntryProps) {
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.entry, !isFirst && styles.divided, pressed && styles.pressed]}
-    >
+    <Pressable role="button" onPress={onPress} style={[styles.entry, !isFirst && styles.divided]}>
       <View style={styles.entryIcon}>
         <Ionicons name={icon} size={20} color={Colors.accent} />
       </View>
@@ -199,7 +192,6 @@ const styles = StyleSheet.create({
   },
   // A wide window shows one column in its middle.
   content: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 20, paddingTop: 12 },
-  pressed: { opacity: 0.7 },
   appearance: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -223,6 +215,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
   },
   group: { minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  // As wide as the chevron on the other side: all labels share one axis.
+  balance: { width: 18 },
   groupLabel: {
     flexShrink: 1,
     color: Colors.textPrimary,
@@ -230,7 +224,7 @@ const styles = StyleSheet.create({
     fontSize: FontSize.xl,
     textAlign: 'center',
   },
-  selected: { color: Colors.accentGlow },
+  selected: { color: Colors.errorLight },
   entries: {
     marginBottom: 8,
     paddingHorizontal: 16,
@@ -252,7 +246,7 @@ const styles = StyleSheet.create({
     lineHeight: 19,
   },
   account: { gap: 12, marginTop: 20 },
-  signOut: { color: Colors.accentGlow },
+  signOut: { color: Colors.errorLight },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -1,9 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useDealerAccess } from '@/data/dealerAccess';
 import type { TabRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
+import { Pressable } from '@/ui/Pressable';
 import { Radius, TextPresets } from '@/ui/tokens';
 import { AnimatedTabIcon } from './AnimatedTabIcon';
 import { BottomBar } from './BottomBar';
@@ -61,7 +62,7 @@ interface ItemProps {
 function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
   const { fontScale } = useWindowDimensions();
   const { icon, activeIcon, iconType } = TAB_ITEMS[name];
-  const color = isSelected ? Colors.accentGlow : Colors.tabInactive;
+  const color = isSelected ? Colors.errorLight : Colors.tabInactive;
   return (
     <Pressable
       role="tab"

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { AccountRole } from '@/core/accountMapping';
 import { openTarget, toRouteTarget } from '@/core/navigationRef';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { BottomBar } from './BottomBar';
 import { getBottomTabItemHeight } from './tabBarMetrics';
@@ -46,7 +47,7 @@ export function PersonalDashboardBottomNav({
     <BottomBar>
       {getPersonalDashboardTabs(role).map(({ label, icon, route }) => {
         const isActive = route === activeRoute;
-        const color = isActive ? Colors.accentGlow : Colors.textMuted;
+        const color = isActive ? Colors.errorLight : Colors.textMuted;
         return (
           <Pressable
             key={route}
@@ -54,11 +55,7 @@ export function PersonalDashboardBottomNav({
             aria-label={label}
             aria-selected={isActive}
             onPress={() => openTarget(toRouteTarget(route))}
-            style={({ pressed }) => [
-              styles.item,
-              { minHeight: getBottomTabItemHeight(fontScale) },
-              pressed && styles.pressed,
-            ]}
+            style={[styles.item, { minHeight: getBottomTabItemHeight(fontScale) }]}
           >
             <Ionicons name={icon} size={21} color={color} />
             <Text numberOfLines={2} maxFontSizeMultiplier={1.6} style={[styles.label, { color }]}>
@@ -76,5 +73,4 @@ const styles = StyleSheet.create({
   item: { flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2 },
   label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.xs, textAlign: 'center' },
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.accent },
-  pressed: { opacity: 0.7 },
 });

@@ -4,7 +4,7 @@ import type { GatedScreen } from '@/navigation/gates/gatedScreen';
 import type { TabRoutes } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
-export interface TabItem extends GatedScreen {
+interface TabItem extends GatedScreen {
   label: string;
   icon: IconName;
   activeIcon: IconName;

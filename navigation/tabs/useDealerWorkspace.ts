@@ -1,5 +1,8 @@
+import type { AuthState } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 
 /** A dealer who hasn't switched to the buyer's view has tabs of their own. */
-export const useDealerWorkspace = (): boolean =>
-  useAuthStore(({ role, accountRole }) => role === 'dealer' && accountRole === 'dealer');
+export const isDealerWorkspace = ({ role, accountRole }: Pick<AuthState, 'role' | 'accountRole'>): boolean =>
+  role === 'dealer' && accountRole === 'dealer';
+
+export const useDealerWorkspace = (): boolean => useAuthStore(isDealerWorkspace);

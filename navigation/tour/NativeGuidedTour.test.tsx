@@ -73,6 +73,14 @@ test('a newcomer is led from page to page, which don’t pile up', async () => {
   expect(mockAlert).not.toHaveBeenCalled();
 });
 
+test('who signs in from the dashboard is greeted there', async () => {
+  openApp();
+  act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Tabs', params: { screen: 'Profile' } }));
+  await signIn('provider');
+  await screen.findByText('Let’s explore Velostra');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Profile');
+});
+
 test('who has skipped the tour sees it again only when they ask for it', async () => {
   openApp();
   await signIn('seller');

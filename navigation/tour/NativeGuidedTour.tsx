@@ -1,9 +1,9 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Modal } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { navigationRef } from '@/core/navigationRef';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
+import { Modal } from '@/ui/Modal';
 import { useGuidedTourStore } from './guidedTourStore';
 import { nativeGuidedTourKey, sendTourChoice, type TourAction } from './tourChoice';
 import { UnsavedTourCard } from './UnsavedTourCard';
@@ -61,14 +61,7 @@ export function NativeGuidedTour() {
     const { TourPanel } = require('./TourPanel') as typeof import('./TourPanel');
     const skip = () => finish('tour_skipped', userId);
     return (
-      <Modal
-        transparent
-        animationType="fade"
-        statusBarTranslucent
-        navigationBarTranslucent
-        onRequestClose={skip}
-        aria-label="Guided tour"
-      >
+      <Modal transparent animationType="fade" onRequestClose={skip} aria-label="Guided tour">
         <TourPanel
           accountRole={accountRole}
           isDealerStaff={isDealerStaff}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/ui/colors';
+import { SwitchRow } from '@/ui/SwitchRow';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { TourButton } from './TourButton';
 import { useNarration } from './useNarration';
@@ -10,9 +11,6 @@ interface Props {
   /** Whether the page that the text is about is in view. */
   ready?: boolean;
 }
-
-// A browser's switch has a colour of its own for this.
-const inBrowser = { activeThumbColor: Colors.onAccent } as object;
 
 /** Reads a step of the tour aloud, for those who want it. */
 export function NativeTourVoice({ text, ready = true }: Props) {
@@ -28,17 +26,7 @@ export function NativeTourVoice({ text, ready = true }: Props) {
 
   return (
     <View>
-      <View style={styles.row}>
-        <Text style={styles.label}>Voice guidance (optional)</Text>
-        <Switch
-          {...inBrowser}
-          aria-label="Voice guidance"
-          value={isOn}
-          onValueChange={setOn}
-          thumbColor={Colors.onAccent}
-          trackColor={{ true: Colors.accent, false: Colors.textDisabled }}
-        />
-      </View>
+      <SwitchRow label="Voice guidance (optional)" name="Voice guidance" value={isOn} onChange={setOn} />
       {isOn && (
         <View style={[styles.row, styles.control]}>
           <Text aria-live="polite" style={styles.status}>
@@ -59,6 +47,5 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   // The button's own space reaches into the margin, as it does for the panel's other buttons.
   control: { marginRight: -12 },
-  label: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.medium, fontSize: FontSize.base },
   status: { flex: 1, color: Colors.textSecondary, fontFamily: FontFamily.regular, fontSize: FontSize.sm },
 });

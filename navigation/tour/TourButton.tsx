@@ -1,7 +1,7 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Colors } from '@/ui/colors';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 
 interface Props {
   title: string;
@@ -14,10 +14,9 @@ export function TourButton({ title, onPress, disabled = false }: Props) {
     <Pressable
       role="button"
       aria-label={title}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
+      style={[styles.button, disabled && styles.disabled]}
     >
       <Text style={styles.title}>{title}</Text>
     </Pressable>
@@ -25,8 +24,7 @@ export function TourButton({ title, onPress, disabled = false }: Props) {
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: 44, justifyContent: 'center', padding: 12 },
-  pressed: { opacity: 0.7 },
+  button: { minHeight: 44, justifyContent: 'center', padding: 12, borderRadius: Radius.inline },
   disabled: { opacity: 0.4 },
-  title: { color: Colors.accentGlow, fontFamily: FontFamily.bold, fontSize: FontSize.md },
+  title: { color: Colors.errorLight, fontFamily: FontFamily.bold, fontSize: FontSize.md },
 });

@@ -1,4 +1,4 @@
-import { apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 export const NATIVE_GUIDED_TOUR_VERSION = 3;
 
@@ -11,5 +11,5 @@ export const nativeGuidedTourKey = (userId: string): string =>
 export const shouldAutoRunNativeTour = (choice: string | null): boolean =>
   choice !== 'skipped' && choice !== 'completed';
 
-export const sendTourChoice = (action: TourAction): Promise<unknown> =>
-  apiClient('/users/me/introduction', { method: 'PATCH', body: JSON.stringify({ action, version: 2 }) });
+export const sendTourChoice = (action: TourAction) =>
+  request('PATCH', '/users/me/introduction', { action, version: 2 });

@@ -26,6 +26,8 @@ export function useTourStart(userId: string | undefined, routeName: string | und
   const replay = useGuidedTourStore((state) => state.replay);
   // Somebody who has signed in for a certain screen only passes the first one.
   const isPassing = useAuthStore((state) => state.postLoginRedirect !== null);
+  // A sign-in may lead on from one of these screens to another, which doesn't end the wait for the choice.
+  const isAtStart = !isPassing && TOUR_AUTO_START_ROUTES.includes(routeName ?? '');
   const known = useRef(new Set<string | null>());
 
   useEffect(() => {
@@ -33,8 +35,7 @@ export function useTourStart(userId: string | undefined, routeName: string | und
   }, [openFor]);
 
   useEffect(() => {
-    if (!userId || isPassing || !routeName || !TOUR_AUTO_START_ROUTES.includes(routeName)) return;
-    if (known.current.has(userId)) return;
+    if (!userId || !isAtStart || known.current.has(userId)) return;
     known.current.add(userId);
     let isCurrent = true;
     storage.getItem(nativeGuidedTourKey(userId)).then(
@@ -46,5 +47,5 @@ export function useTourStart(userId: string | undefined, routeName: string | und
     return () => {
       isCurrent = false;
     };
-  }, [userId, isPassing, routeName]);
+  }, [userId, isAtStart]);
 }

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { fullName } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
-import { ChoiceRow } from '@/features/account/form/ChoiceRow';
-import { SwitchRow } from '@/features/account/form/SwitchRow';
 import { alert } from '@/platform/dialog';
+import { ChoiceRow } from '@/ui/ChoiceRow';
 import { FormField } from '@/ui/FormField';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { SwitchRow } from '@/ui/SwitchRow';
 import { AgreementCard, agreementStyles } from './AgreementCard';
 import type { PartnerAgreement, PartnerAgreementSignature } from './partnerAgreementApi';
 import { businessKinds, type SignatureForm, signatureFrom } from './signatureRules';
@@ -20,7 +21,7 @@ interface SigningFormProps {
 
 export function SigningForm({ agreement, sending, onSign, children }: SigningFormProps) {
   const userId = useAuthStore((state) => state.user?.id);
-  const userName = useAuthStore(({ user }) => [user?.firstName, user?.lastName].filter(Boolean).join(' '));
+  const userName = useAuthStore(({ user }) => fullName(user));
   const [form, setForm] = useState<SignatureForm>({
     businessKind: 'COMPANY',
     legalEntityName: '',

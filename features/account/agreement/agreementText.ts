@@ -1,4 +1,4 @@
-export interface Paragraph {
+interface Paragraph {
   text: string;
   /** 1 for the document's title, 3 for the smallest heading, 0 for body text. */
   level: number;

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 export interface PartnerAgreement {
   title: string;
@@ -23,10 +23,8 @@ export interface PartnerAgreementSignature {
   channel: 'ANDROID';
 }
 
-export async function fetchPartnerAgreement(): Promise<PartnerAgreement> {
-  const { data } = await apiClient<ApiEnvelope<PartnerAgreement>>('/legal/partner-agreement/document');
-  return data;
-}
+export const fetchPartnerAgreement = () =>
+  request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
 
 export const signPartnerAgreement = (signature: PartnerAgreementSignature) =>
-  apiClient('/legal/partner-agreement/accept', { method: 'POST', body: JSON.stringify(signature) });
+  request('POST', '/legal/partner-agreement/accept', signature);

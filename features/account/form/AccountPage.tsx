@@ -78,14 +78,15 @@ const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: Spacing.screenH, gap: 20 },
   back: {
     alignSelf: 'flex-start',
-    borderRadius: Radius.pill,
+    borderRadius: Radius.inline,
     borderWidth: 1,
     borderColor: Colors.border,
     backgroundColor: Colors.bgCard,
   },
-  logo: { alignSelf: 'flex-start' },
-  heading: { gap: 8 },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.accentGlow },
+  // The picture has a little room around its letters, which are to stand above those of the title.
+  logo: { alignSelf: 'flex-start', marginLeft: -3 },
+  heading: { gap: 8, marginBottom: 4 },
+  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.errorLight },
   title: {
     fontFamily: FontFamily.extraBold,
     fontSize: Type.h1,

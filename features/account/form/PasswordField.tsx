@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { AccountField, type AccountFieldProps } from './AccountField';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
 
-interface PasswordFieldProps extends Omit<AccountFieldProps, 'icon' | 'trailing'> {
+interface PasswordFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing'> {
   /** A password being chosen: password managers offer a strong one and keep it. */
   isNew?: boolean;
 }
@@ -12,7 +12,7 @@ interface PasswordFieldProps extends Omit<AccountFieldProps, 'icon' | 'trailing'
 export function PasswordField({ isNew = false, ...field }: PasswordFieldProps) {
   const [visible, setVisible] = useState(false);
   return (
-    <AccountField
+    <TextField
       icon="lock-closed-outline"
       placeholder="••••••••"
       secureTextEntry={!visible}

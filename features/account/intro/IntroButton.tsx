@@ -1,8 +1,8 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Polygon } from 'react-native-svg';
 import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, LetterSpacing } from '@/ui/tokens';
 import { Night } from './introColors';
 
@@ -16,7 +16,7 @@ export function IntroButton({ label, onPress }: { label: string; onPress: () => 
       aria-label={label}
       onPressIn={haptics.light}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      style={styles.button}
     >
       <View style={styles.top} />
       <View style={styles.foot} />
@@ -41,7 +41,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 12,
   },
-  pressed: { opacity: 0.85 },
   top: { position: 'absolute', top: 0, left: 0, right: 0, bottom: CUT, backgroundColor: Night.accent },
   foot: { position: 'absolute', left: 0, right: CUT, bottom: 0, height: CUT, backgroundColor: Night.accent },
   corner: { position: 'absolute', right: 0, bottom: 0 },

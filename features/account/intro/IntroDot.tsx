@@ -1,11 +1,11 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
+import { Pressable } from '@/ui/Pressable';
 import { Night } from './introColors';
 
 interface IntroDotProps {

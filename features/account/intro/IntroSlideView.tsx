@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
   image: { position: 'absolute', width: '100%', height: '100%' },
   text: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH, bottom: 180, gap: 10 },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Night.accentGlow },
+  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Night.errorLight },
   headline: { fontFamily: FontFamily.extraBold, fontSize: Type.h1, lineHeight: 38, color: Night.white },
   accent: { color: Night.accent },
   description: {

@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
+import { ukDate } from '@/core/formats';
 import { settings } from '@/core/settings';
+import { useAction } from '@/core/useAction';
 import { useLoad } from '@/core/useLoad';
-import { TextLink } from '@/features/account/form/TextLink';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { openAddress } from '@/platform/openAddress';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { TextLink } from '@/ui/TextLink';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import {
   type AccountNotice,
@@ -24,18 +26,18 @@ const NOT_SAVED = 'Acceptance was not saved. Please try again.';
 
 /** Lets the signed-in user accept the account terms, once for each version. */
 export function TermsAccountAcceptance() {
-  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
+  const userId = useAuthStore(signedInUserId);
   // Another user gets a panel of their own: no late reply for the former one can reach it.
   return userId ? <AcceptancePanel key={userId} /> : null;
 }
 
 function AcceptancePanel() {
   const load = useLoad(fetchTermsStatus, { on: 'mount' });
-  const save = useFormRequest();
+  const save = useAction();
   const status = load.data;
 
   const accept = (shown: TermsStatus) =>
-    save.send(async () => {
+    save.run(async () => {
       try {
         const accepted = await acceptTerms(shown);
         load.setData(() => accepted);
@@ -83,9 +85,6 @@ function AcceptancePanel() {
     </View>
   );
 }
-
-const ukDate = (moment: string) =>
-  new Date(moment).toLocaleDateString('en-GB', { day: '2-digit', month: '2-digit', year: 'numeric' });
 
 function ExactTerms({ text }: { text: string }) {
   const [isShown, setShown] = useState(false);
@@ -137,6 +136,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.borderMuted,
     borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
   },
   heading: { fontFamily: FontFamily.bold, fontSize: FontSize.md, color: Colors.textPrimary },
   text: {

@@ -1,10 +1,10 @@
-import '@/ui/focusRing';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { settings } from '@/core/settings';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { needsAccountNotice, type TermsStatus } from './accountTerms';
 
@@ -37,7 +37,7 @@ export function TermsConfirmation({ status, saving, error, onAccept }: TermsConf
         aria-checked={ticked}
         aria-label={words}
         onPress={() => setTicked(!ticked)}
-        style={({ pressed }) => [styles.row, ticked && styles.ticked, pressed && styles.pressed]}
+        style={[styles.row, ticked && styles.ticked]}
       >
         <Text style={styles.words}>{`[${ticked ? 'Selected' : 'Not selected'}] ${words}`}</Text>
       </Pressable>
@@ -60,7 +60,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
   },
   ticked: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha08 },
-  pressed: { opacity: 0.8 },
   words: {
     fontFamily: FontFamily.medium,
     fontSize: FontSize.base,

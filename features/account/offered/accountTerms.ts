@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 /** What the account is told about the partner that may show its listings. */
 export interface AccountNotice {
@@ -22,10 +22,7 @@ export interface TermsStatus {
   accountNotice: AccountNotice | null;
 }
 
-export async function fetchTermsStatus(): Promise<TermsStatus> {
-  const { data } = await apiClient<ApiEnvelope<TermsStatus>>('/legal/terms/status');
-  return data;
-}
+export const fetchTermsStatus = () => request<TermsStatus>('GET', '/legal/terms/status');
 
 export const needsAccountNotice = ({ accountNotice: notice }: TermsStatus): boolean =>
   !!notice && !notice.accepted && !notice.withdrawn;
@@ -39,17 +36,14 @@ export function accountNoticePayload(status: TermsStatus) {
 /** Accepts the terms as they were shown, and the notice where it is asked for. Gives the status that follows. */
 export async function acceptTerms(status: TermsStatus): Promise<TermsStatus> {
   const { version, sha256, accountNotice: notice } = status;
-  const reply = await apiClient<ApiEnvelope<{ accountNoticeAccepted?: boolean }>>('/legal/terms/accept', {
-    method: 'POST',
-    body: JSON.stringify({
-      version,
-      sha256,
-      explicitAcceptance: true,
-      channel: 'ANDROID',
-      accountNotice: accountNoticePayload(status),
-    }),
+  const kept = await request<{ accountNoticeAccepted?: boolean } | undefined>('POST', '/legal/terms/accept', {
+    version,
+    sha256,
+    explicitAcceptance: true,
+    channel: 'ANDROID',
+    accountNotice: accountNoticePayload(status),
   });
-  if (needsAccountNotice(status) && reply?.data?.accountNoticeAccepted !== true) {
+  if (needsAccountNotice(status) && kept?.accountNoticeAccepted !== true) {
     throw new Error('The account notice was not recorded.');
   }
   return {

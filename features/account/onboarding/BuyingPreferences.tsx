@@ -1,7 +1,8 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { FieldLabel } from '@/features/account/form/FieldLabel';
+import { StyleSheet, Text, View } from 'react-native';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import {
   ONBOARDING_BODY_TYPES,
@@ -75,7 +76,7 @@ function Chips({ title, labels, chosen, onPress }: ChipsProps) {
               aria-checked={isChosen}
               aria-label={label}
               onPress={() => onPress(label)}
-              style={({ pressed }) => [styles.chip, isChosen && styles.chosen, pressed && styles.pressed]}
+              style={[styles.chip, isChosen && styles.chosen]}
             >
               <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
             </Pressable>
@@ -106,8 +107,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.bgCard,
   },
-  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha12 },
-  pressed: { opacity: 0.7 },
+  chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha12) },
   label: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
-  chosenLabel: { color: Colors.accentGlow },
+  chosenLabel: { color: Colors.errorLight },
 });

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
 import { AccountTitle } from '@/features/account/form/AccountPage';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { TextField } from '@/ui/TextField';
+import { WarningNote } from '@/ui/WarningNote';
 import { type ContactDetails, contactError } from './contactRules';
-import { WarningNote } from './WarningNote';
 
 type Field = keyof ContactDetails;
 
@@ -50,7 +50,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         accent="account."
         subtitle="Add the same required contact and location details used on Velostra web."
       />
-      <AccountField
+      <TextField
         {...input('phone')}
         label="PHONE NUMBER"
         icon="call-outline"
@@ -60,7 +60,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         autoComplete="tel"
         next={townInput}
       />
-      <AccountField
+      <TextField
         {...input('location')}
         ref={townInput}
         label="TOWN / CITY"
@@ -70,7 +70,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         textContentType="addressCity"
         next={postcodeInput}
       />
-      <AccountField
+      <TextField
         {...input('postcode')}
         ref={postcodeInput}
         label="UK POSTCODE"

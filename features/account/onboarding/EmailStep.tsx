@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { within } from '@/core/within';
 import { AccountTitle } from '@/features/account/form/AccountPage';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { resendConfirmation } from '@/features/account/signIn/resendConfirmation';
 import { useCountdown } from '@/features/account/signIn/useCountdown';
 import { Button } from '@/ui/Button';
@@ -12,7 +12,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { WarningNote } from './WarningNote';
+import { WarningNote } from '@/ui/WarningNote';
 
 const RESEND_PAUSE = 30;
 const CHECK_WAIT = 10_000;
@@ -21,10 +21,10 @@ const NOT_CONFIRMED =
 
 export function EmailStep({ onDone }: { onDone: () => void }) {
   const email = useAuthStore((state) => state.user?.email);
-  const check = useFormRequest();
+  const check = useAction();
 
   const checkNow = () =>
-    check.send(async () => {
+    check.run(async () => {
       const answer = await within(CHECK_WAIT, supabase.auth.refreshSession()).catch(() => null);
       if (answer?.error || !answer?.data.user?.email_confirmed_at) throw new Error(NOT_CONFIRMED);
       onDone();
@@ -58,11 +58,11 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 
 /** Whatever becomes of the request, the next one has to wait. */
 function ResendEmail({ email }: { email?: string }) {
-  const { busy, send } = useFormRequest();
+  const { busy, run } = useAction();
   const [left, startCountdown] = useCountdown();
 
   const resend = () =>
-    send(async () => {
+    run(async () => {
       if (!email) return;
       await resendConfirmation(email).catch(() => {});
       startCountdown(RESEND_PAUSE);

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type AccountRole, useAuthStore } from '@/core/authStore';
+import type { AccountRole } from '@/core/accountMapping';
+import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
+import { normalisePostcode } from '@/data/location/userLocation';
 import { AccountTitle } from '@/features/account/form/AccountPage';
 import { saveDetails } from '@/features/account/form/saveDetails';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { fetchTermsStatus } from '@/features/account/offered/accountTerms';
 import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
 import { Card } from '@/ui/Card';
@@ -13,7 +15,7 @@ import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily, FontSize } from '@/ui/tokens';
 import { BuyingPreferences } from './BuyingPreferences';
-import { type ContactDetails, normalisePostcode } from './contactRules';
+import type { ContactDetails } from './contactRules';
 import { noPreferences } from './preferenceChoices';
 import { roleGuide } from './roleGuides';
 
@@ -27,10 +29,10 @@ export function GuideStep({ role, contact }: GuideStepProps) {
   const { eyebrow, title, subtitle, items } = roleGuide(role);
   const isPersonal = role === 'buyer' || role === 'seller';
   const [preferences, setPreferences] = useState(noPreferences);
-  const finish = useFormRequest('Could not save your account details. Please try again.');
+  const finish = useAction({ failure: 'Could not save your account details. Please try again.' });
 
   const complete = () =>
-    finish.send(async () => {
+    finish.run(async () => {
       const terms = await fetchTermsStatus();
       if (terms?.accepted !== true) {
         throw new Error('Please review and accept the Terms below before completing your account.');

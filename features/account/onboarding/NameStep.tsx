@@ -1,19 +1,19 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
+import { useAction } from '@/core/useAction';
 import { AccountTitle } from '@/features/account/form/AccountPage';
 import { saveDetails } from '@/features/account/form/saveDetails';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { TextField } from '@/ui/TextField';
 
 export function NameStep({ onDone }: { onDone: () => void }) {
   const [first, setFirst] = useState(() => useAuthStore.getState().user?.firstName ?? '');
   const [last, setLast] = useState(() => useAuthStore.getState().user?.lastName ?? '');
   const lastInput = useRef<TextInput>(null);
-  const save = useFormRequest('Could not save your name. Please try again.');
+  const save = useAction({ failure: 'Could not save your name. Please try again.' });
 
   function change(set: (text: string) => void, text: string) {
     set(text);
@@ -27,7 +27,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
       save.setError('Please enter your first and last name.');
       return;
     }
-    void save.send(async () => {
+    void save.run(async () => {
       await saveDetails({ firstName, lastName });
       onDone();
     });
@@ -40,7 +40,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         accent="name?"
         subtitle="We need this so buyers and sellers know who they're dealing with."
       />
-      <AccountField
+      <TextField
         label="FIRST NAME"
         icon="person-outline"
         placeholder="First name"
@@ -50,7 +50,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         onChangeText={(text) => change(setFirst, text)}
         next={lastInput}
       />
-      <AccountField
+      <TextField
         ref={lastInput}
         label="LAST NAME"
         icon="person-outline"

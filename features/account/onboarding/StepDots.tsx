@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { FieldLabel } from '@/features/account/form/FieldLabel';
 import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
 import { Radius } from '@/ui/tokens';
 
 interface StepDotsProps {

@@ -7,12 +7,9 @@ export interface ContactDetails {
 const UK_PHONE_PATTERN = /^(?:\+44|0)\d{9,10}$/;
 const UK_POSTCODE_PATTERN = /^[A-Z]{1,2}[0-9][0-9A-Z]?\s?[0-9][A-Z]{2}$/i;
 
-export const normalisePostcode = (postcode: string): string => postcode.trim().toUpperCase();
-
 export const validatePhone = (phone: string): boolean => UK_PHONE_PATTERN.test(phone.replace(/[\s-]/g, ''));
 
-export const validatePostcode = (postcode: string): boolean =>
-  UK_POSTCODE_PATTERN.test(normalisePostcode(postcode));
+export const validatePostcode = (postcode: string): boolean => UK_POSTCODE_PATTERN.test(postcode.trim());
 
 const rules: Record<keyof ContactDetails, [isValid: (text: string) => boolean, message: string]> = {
   phone: [validatePhone, 'Please enter a valid UK phone number'],

@@ -1,6 +1,6 @@
-import type { AuthUser } from '@/core/authStore';
+import type { AuthUser } from '@/core/accountMapping';
 
-export type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
+type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
 
 /** The steps that this person still has before them. */
 export function onboardingSteps(user: AuthUser | null): OnboardingStep[] {

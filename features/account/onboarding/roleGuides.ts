@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/authStore';
+import type { AccountRole } from '@/core/accountMapping';
 
 interface RoleGuide {
   eyebrow: string;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { AccountField } from '@/features/account/form/AccountField';
 import { BottomSheet } from '@/ui/BottomSheet';
+import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
@@ -41,7 +41,7 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
     >
       {(saving, submit) => (
         <>
-          <AccountField
+          <TextField
             label="Town or city"
             icon="location-outline"
             placeholder="Harrogate"
@@ -51,7 +51,7 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             onChangeText={setTown}
             next={postcodeInput}
           />
-          <AccountField
+          <TextField
             ref={postcodeInput}
             label="Postcode"
             icon="navigate-outline"

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
 import { BottomSheet } from '@/ui/BottomSheet';
+import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
@@ -67,7 +67,7 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
         <>
           {needsName ? (
             <>
-              <AccountField
+              <TextField
                 {...input('firstName')}
                 label="First name"
                 icon="person-outline"
@@ -77,7 +77,7 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
                 editable={!saving}
                 next={lastNameInput}
               />
-              <AccountField
+              <TextField
                 {...input('lastName')}
                 ref={lastNameInput}
                 label="Last name"
@@ -92,7 +92,7 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
             </>
           ) : null}
           {needsPhone ? (
-            <AccountField
+            <TextField
               {...input('phone')}
               ref={phoneInput}
               label="Phone number"

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -20,13 +20,13 @@ interface PromptFormProps {
 
 /** What a prompt shows in its sheet. */
 export function PromptForm({ icon, reason, read, onSettled, children }: PromptFormProps) {
-  const save = useFormRequest('Could not save. Please try again.');
+  const save = useAction({ failure: 'Could not save. Please try again.' });
 
   function submit() {
     const details = read();
     if (typeof details === 'string') return save.setError(details);
     const userId = useAuthStore.getState().user?.id;
-    void save.send(async () => {
+    void save.run(async () => {
       await saveDetails(details);
       // The next user may have the same question before them by now.
       if (isSignedInAs(userId)) onSettled();
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     color: Colors.textSecondary,
   },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.error },
+  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

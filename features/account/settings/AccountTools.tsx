@@ -15,10 +15,10 @@ export function AccountTools() {
   const { width, fontScale } = useWindowDimensions();
   const isNarrow = useSingleColumnSettings(width, fontScale);
   const isSingleColumn = isNarrow || width < 420;
-  const support = useOwnAction('Please try again.', 'Support unavailable');
+  const support = useOwnAction({ title: 'Support unavailable', failure: 'Please try again.' });
 
   const handleContactSupport = () =>
-    support.send(async () => {
+    support.run(async () => {
       const { id } = await getOrCreateSupportRoom();
       // Whoever has left the page meanwhile is not called back from elsewhere.
       if (navigation.isFocused()) navigation.navigate('ChatScreen', { threadId: id });
@@ -75,7 +75,7 @@ export function AccountTools() {
 
 const styles = StyleSheet.create({
   panel: { gap: 10 },
-  heading: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textPrimary },
+  heading: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 4 },
   tool: { flexBasis: '40%', flexGrow: 1 },
   wide: { width: '100%' },

@@ -8,6 +8,7 @@ import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import type { SettingsCategory } from './settingsCategories';
 import { settingsStyles } from './settingsStyles';
+import { TitledText } from './TitledText';
 import { useOwnAction } from './useOwnAction';
 import { useSettingsRoles } from './useSettingsRoles';
 
@@ -30,11 +31,14 @@ const questions = {
 export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCategory) => void }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff, isPartner } = useSettingsRoles();
-  const switching = useOwnAction('Please try again.', 'Could not change your account type');
+  const switching = useOwnAction({
+    title: 'Could not change your account type',
+    failure: 'Please try again.',
+  });
 
   async function switchAccountType(newRole: 'BUYER' | 'DEALER') {
     if (!(await confirm(questions[newRole]))) return;
-    const isSwitched = await switching.send(async () => {
+    const isSwitched = await switching.run(async () => {
       await elevateAccount(newRole);
       await useAuthStore.getState().initializeAuth();
       // Without the new profile the app would go on with the old account type. Trying again does no harm.
@@ -58,13 +62,10 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="settings-outline" label="ACCOUNT TYPE" />
-      <Text style={settingsStyles.title}>
-        {isDealerStaff ? 'Dealer team member' : isDealer ? 'Partner Account' : 'Personal Account'}
-      </Text>
-      <Text style={settingsStyles.text}>
-        Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and
-        business services. Changing your dashboard view does not change your verified account permissions.
-      </Text>
+      <TitledText
+        title={isDealerStaff ? 'Dealer team member' : isDealer ? 'Partner Account' : 'Personal Account'}
+        text="Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and business services. Changing your dashboard view does not change your verified account permissions."
+      />
       {isPartner ? (
         <SettingsRow
           icon="document-text-outline"

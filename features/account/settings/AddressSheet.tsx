@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
+import { useAction } from '@/core/useAction';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
-import { TextLink } from '@/features/account/form/TextLink';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { alert } from '@/platform/dialog';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { TextField } from '@/ui/TextField';
+import { TextLink } from '@/ui/TextLink';
 import { confirmAddressVerification, startAddressVerification } from './addressVerificationApi';
-import { settingsStyles } from './settingsStyles';
+import { TitledText } from './TitledText';
 
 interface AddressSheetProps {
   visible: boolean;
@@ -24,8 +24,8 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
   const [step, setStep] = useState<'address' | 'code'>('address');
   const [typedAddress, setAddress] = useState('');
   const [typedCode, setCode] = useState('');
-  const sending = useFormRequest('Something went wrong. Please try again.');
-  const confirming = useFormRequest('Incorrect or expired code. Please try again.');
+  const sending = useAction({ failure: 'Something went wrong. Please try again.' });
+  const confirming = useAction({ failure: 'Incorrect or expired code. Please try again.' });
   const error = sending.error ?? confirming.error;
   const address = typedAddress.trim();
   const code = typedCode.trim();
@@ -44,7 +44,7 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
     if (address.length < 5) {
       return sending.setError('Please enter your full residential address to continue.');
     }
-    return sending.send(async () => {
+    return sending.run(async () => {
       const reply = await startAddressVerification(address);
       if (!isSignedInAs(user?.id)) return;
       setCode('');
@@ -55,7 +55,7 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
 
   function handleConfirmVerificationCode() {
     if (code.length !== 6) return confirming.setError('Please enter the 6-digit code we emailed you.');
-    return confirming.send(async () => {
+    return confirming.run(async () => {
       await confirmAddressVerification(code);
       if (!isSignedInAs(user?.id)) return;
       const { updateUser, initializeAuth } = useAuthStore.getState();
@@ -81,13 +81,11 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
         {error ? <ErrorBanner message={error} /> : null}
         {step === 'address' ? (
           <>
-            <Text role="heading" style={settingsStyles.title}>
-              Confirm Your Address
-            </Text>
-            <Text style={settingsStyles.text}>
-              {`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
-            </Text>
-            <AccountField
+            <TitledText
+              title="Confirm Your Address"
+              text={`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
+            />
+            <TextField
               multiline
               label="ADDRESS"
               placeholder="Enter your full address"
@@ -105,13 +103,11 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
           </>
         ) : (
           <>
-            <Text role="heading" style={settingsStyles.title}>
-              Enter Verification Code
-            </Text>
-            <Text style={settingsStyles.text}>
-              {`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
-            </Text>
-            <AccountField
+            <TitledText
+              title="Enter Verification Code"
+              text={`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
+            />
+            <TextField
               label="CODE"
               placeholder="Enter 6-digit code"
               keyboardType="number-pad"

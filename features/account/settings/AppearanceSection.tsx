@@ -1,13 +1,14 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { settings } from '@/core/settings';
 import { getThemePreference, promptThemeChange } from '@/core/themePreference';
 import { Card } from '@/ui/Card';
 import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
+import { TitledText } from './TitledText';
 
 const options = [
   { id: 'light', label: 'Light', icon: 'sunny-outline' },
@@ -24,10 +25,10 @@ export function AppearanceSection() {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="color-palette-outline" label="APPEARANCE" />
-      <Text style={settingsStyles.title}>Theme</Text>
-      <Text style={settingsStyles.text}>
-        {`Choose light or dark, or follow your device setting. Light is the default, matching ${website}. The app restarts to apply a new theme.`}
-      </Text>
+      <TitledText
+        title="Theme"
+        text={`Choose light or dark, or follow your device setting. Light is the default, matching ${website}. The app restarts to apply a new theme.`}
+      />
       <View role="radiogroup" aria-label="Theme" style={styles.options}>
         {options.map(({ id, label, icon }) => {
           const isChosen = id === preference;
@@ -39,7 +40,7 @@ export function AppearanceSection() {
               aria-label={`${label} theme`}
               aria-checked={isChosen}
               onPress={() => promptThemeChange(id)}
-              style={({ pressed }) => [styles.option, isChosen && styles.chosen, pressed && styles.pressed]}
+              style={[styles.option, isChosen && styles.chosen]}
             >
               <Ionicons name={icon} size={20} color={ink} />
               <Text style={[styles.label, { color: ink }]}>{label}</Text>
@@ -71,6 +72,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCardHi,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  pressed: { opacity: 0.8 },
   label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.sm },
 });

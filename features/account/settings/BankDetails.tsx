@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { Text, type TextInput } from 'react-native';
-import { AccountField } from '@/features/account/form/AccountField';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { TextField } from '@/ui/TextField';
 import { SectionHeader } from './SectionHeader';
 import { saveBankDetails } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
@@ -13,7 +13,7 @@ import type { SettingsAccountState } from './useSettingsAccount';
 export function BankDetails({ account }: { account: SettingsAccountState }) {
   const { form, text } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
-  const saving = useOwnAction('Could not save bank details.');
+  const saving = useOwnAction({ failure: 'Could not save bank details.' });
   const sortCode = useRef<TextInput>(null);
   const accountNumber = useRef<TextInput>(null);
 
@@ -21,7 +21,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
     if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
       return alert({ title: 'Missing fields', message: 'Please fill in all bank detail fields.' });
     }
-    const isSaved = await saving.send(() =>
+    const isSaved = await saving.run(() =>
       saveBankDetails({ bankAccountName, bankSortCode, bankAccountNumber }),
     );
     if (isSaved) await alert({ title: 'Saved', message: 'Bank details saved successfully.' });
@@ -34,14 +34,14 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
         Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
         Connect isn't available.
       </Text>
-      <AccountField
+      <TextField
         label="ACCOUNT HOLDER NAME"
         placeholder="e.g. Hannah Whitmore"
         autoCapitalize="words"
         next={sortCode}
         {...text('bankAccountName')}
       />
-      <AccountField
+      <TextField
         ref={sortCode}
         label="SORT CODE"
         placeholder="e.g. 00-00-00"
@@ -49,7 +49,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
         next={accountNumber}
         {...text('bankSortCode')}
       />
-      <AccountField
+      <TextField
         ref={accountNumber}
         label="ACCOUNT NUMBER"
         placeholder="e.g. 12345678"

@@ -1,8 +1,8 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { offeredCategories, type SettingsCategory } from './settingsCategories';
 import { useSettingsRoles } from './useSettingsRoles';
@@ -28,12 +28,7 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
             aria-label={label}
             aria-selected={isSelected}
             onPress={() => onSelect(id)}
-            style={({ pressed }) => [
-              styles.tab,
-              isSingleColumn && styles.wide,
-              isSelected && styles.selected,
-              pressed && styles.pressed,
-            ]}
+            style={[styles.tab, isSingleColumn && styles.wide, isSelected && styles.selected]}
           >
             <Ionicons name={icon} size={18} color={isSelected ? ink : Colors.accent} />
             <Text style={[styles.label, { color: ink }]}>{label}</Text>
@@ -63,6 +58,5 @@ const styles = StyleSheet.create({
   },
   wide: { flexBasis: '100%' },
   selected: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  pressed: { opacity: 0.8 },
   label: { flex: 1, fontFamily: FontFamily.semiBold, fontSize: FontSize.sm, lineHeight: 18 },
 });

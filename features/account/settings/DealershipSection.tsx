@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Text, type TextInput, View } from 'react-native';
-import { AccountField } from '@/features/account/form/AccountField';
-import { SwitchRow } from '@/features/account/form/SwitchRow';
-import { TextLink } from '@/features/account/form/TextLink';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { TextField } from '@/ui/TextField';
+import { TextLink } from '@/ui/TextLink';
 import { isSoleTrader, toDealerProfile } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
@@ -27,7 +27,7 @@ interface DealershipSectionProps {
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
   const { form, edit, text, dealerProfile, isLoaded } = account;
-  const saving = useOwnAction('Could not update dealership profile.');
+  const saving = useOwnAction({ failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInput>(null);
   const isPrivate = isSoleTrader(dealerProfile);
@@ -39,7 +39,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    if (await saving.send(() => saveDealerProfile(profile))) {
+    if (await saving.run(() => saveDealerProfile(profile))) {
       await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
     }
   }
@@ -54,7 +54,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           disabled={!isLoaded || saving.busy}
           fallback={<Ionicons name="storefront-outline" size={24} color={Colors.textMuted} />}
         />
-        <AccountField
+        <TextField
           {...companyName}
           ref={nameField}
           label={nameLabel.toUpperCase()}
@@ -67,9 +67,9 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
         />
         {isPrivate ? null : (
           <>
-            <AccountField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
+            <TextField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
             {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
-            <AccountField
+            <TextField
               label="COMPANIES HOUSE REG"
               placeholder="e.g. 12345678"
               autoCapitalize="characters"
@@ -78,18 +78,18 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             />
           </>
         )}
-        <AccountField
+        <TextField
           label="BUSINESS ADDRESS"
           placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
           {...text('businessAddress')}
         />
-        <AccountField
+        <TextField
           label="BUSINESS PHONE"
           placeholder="e.g. +44 20 7946 0123"
           keyboardType="phone-pad"
           {...text('businessPhone')}
         />
-        <AccountField
+        <TextField
           label="WEBSITE"
           placeholder="e.g. www.harbourstreetcars.example"
           keyboardType="url"
@@ -97,7 +97,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           autoCorrect={false}
           {...text('website')}
         />
-        <AccountField
+        <TextField
           multiline
           label="ABOUT YOUR DEALERSHIP"
           placeholder="Introduce your business and what you do for customers"
@@ -111,16 +111,18 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           These options default to on for new dealer accounts. Badges apply only to your listings. Buyers
           should contact you for details.
         </Text>
-        <SwitchRow
-          label="Finance badge"
-          value={form.financeOffered}
-          onChange={(financeOffered) => edit({ financeOffered })}
-        />
-        <SwitchRow
-          label="Warranty badge"
-          value={form.warrantyOffered}
-          onChange={(warrantyOffered) => edit({ warrantyOffered })}
-        />
+        <View>
+          <SwitchRow
+            label="Finance badge"
+            value={form.financeOffered}
+            onChange={(financeOffered) => edit({ financeOffered })}
+          />
+          <SwitchRow
+            label="Warranty badge"
+            value={form.warrantyOffered}
+            onChange={(warrantyOffered) => edit({ warrantyOffered })}
+          />
+        </View>
         <Text style={settingsStyles.note}>
           Collection, delivery, recovery and inspection are managed in Brevanta. Saving business details here
           will not change your service choices.
@@ -130,7 +132,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
       <Card padded style={settingsStyles.card}>
         <SectionHeader icon="time-outline" label="OPENING HOURS" />
         {weekdays.map((day) => (
-          <AccountField
+          <TextField
             key={day}
             label={day.toUpperCase()}
             aria-label={`${day} opening hours`}

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
+import { useAction } from '@/core/useAction';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { TextField } from '@/ui/TextField';
 import { deleteAccount } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 
@@ -20,7 +20,7 @@ interface DeleteAccountSheetProps {
 export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const [confirmation, setConfirmation] = useState('');
-  const deleting = useFormRequest('Could not delete your account. Please try again.');
+  const deleting = useAction({ failure: 'Could not delete your account. Please try again.' });
   const isConfirmed = confirmation.trim().toUpperCase() === 'DELETE';
 
   function close() {
@@ -31,7 +31,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
 
   function handleDeleteAccount() {
     if (!isConfirmed) return;
-    return deleting.send(async () => {
+    return deleting.run(async () => {
       await deleteAccount();
       onClose();
       if (isSignedInAs(userId)) await useAuthStore.getState().logout();
@@ -46,7 +46,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
           This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
           details removed. Type DELETE below to confirm.
         </Text>
-        <AccountField
+        <TextField
           label="CONFIRMATION"
           placeholder="Type DELETE"
           autoCapitalize="characters"

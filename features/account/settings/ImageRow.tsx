@@ -1,9 +1,9 @@
-import '@/ui/focusRing';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { TextLink } from '@/features/account/form/TextLink';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
+import { Pressable } from '@/ui/Pressable';
+import { TextLink } from '@/ui/TextLink';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages, ImageKind } from './useAccountImages';
@@ -33,10 +33,9 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
         role="button"
         aria-label={change}
         aria-busy={busy}
-        aria-disabled={isLocked}
         disabled={isLocked}
         onPress={pick}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={styles.row}
       >
         <View style={styles.circle}>
           {busy ? (
@@ -64,7 +63,6 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 14 },
-  pressed: { opacity: 0.7 },
   circle: {
     width: 56,
     height: 56,

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { Text, View } from 'react-native';
-import { SwitchRow } from '@/features/account/form/SwitchRow';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { SwitchRow } from '@/ui/SwitchRow';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import { saveAccount } from './settingsApi';
@@ -16,16 +16,16 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
   const navigation = useNavigation();
   const { form, edit, isLoading, knowsPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
-  const saving = useOwnAction('Could not update your preferences.');
+  const saving = useOwnAction({ failure: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
-    if (await saving.send(() => saveAccount({ notifyOnSale, showPublicProfile }))) {
+    if (await saving.run(() => saveAccount({ notifyOnSale, showPublicProfile }))) {
       await alert({ title: 'Saved', message: 'Notification and privacy preferences updated.' });
     }
   }
 
   return (
-    <View style={settingsStyles.category}>
+    <Card padded style={settingsStyles.card}>
       <SectionHeader icon="notifications-outline" label="NOTIFICATIONS & PRIVACY" />
       <SettingsRow
         icon="notifications-outline"
@@ -34,14 +34,14 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
         hint="Choose auction, offer and email alerts"
         onPress={() => navigation.navigate('NotificationSettings')}
       />
-      <Card padded style={settingsStyles.card}>
-        {knowsPreferences ? null : (
-          <Text aria-live="polite" style={settingsStyles.warning}>
-            {isLoading
-              ? 'Loading your saved notification and privacy preferences…'
-              : 'Your saved preferences could not be confirmed. They will not be changed until they can be loaded.'}
-          </Text>
-        )}
+      {knowsPreferences ? null : (
+        <Text aria-live="polite" style={settingsStyles.warning}>
+          {isLoading
+            ? 'Loading your saved notification and privacy preferences…'
+            : 'Your saved preferences could not be confirmed. They will not be changed until they can be loaded.'}
+        </Text>
+      )}
+      <View>
         <SwitchRow
           label="Email me when a listing is sold"
           value={notifyOnSale}
@@ -54,15 +54,15 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
           disabled={!knowsPreferences}
           onChange={(value) => edit({ showPublicProfile: value })}
         />
-        <Button
-          fullWidth
-          label="SAVE PREFERENCES"
-          accessibilityLabel="Save notification and privacy preferences"
-          loading={saving.busy}
-          disabled={!knowsPreferences}
-          onPress={handleSavePreferences}
-        />
-      </Card>
-    </View>
+      </View>
+      <Button
+        fullWidth
+        label="SAVE PREFERENCES"
+        accessibilityLabel="Save notification and privacy preferences"
+        loading={saving.busy}
+        disabled={!knowsPreferences}
+        onPress={handleSavePreferences}
+      />
+    </Card>
   );
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
 import { PasswordField } from '@/features/account/form/PasswordField';
+import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -9,13 +10,11 @@ import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import { useOwnAction } from './useOwnAction';
 
-const MIN_LENGTH = 8;
-
 export function PasswordForm() {
   const [current, setCurrent] = useState('');
   const [wanted, setWanted] = useState('');
   const [repeated, setRepeated] = useState('');
-  const updating = useOwnAction('Could not update password.');
+  const updating = useOwnAction({ failure: 'Could not update password.' });
   const wantedField = useRef<TextInput>(null);
   const repeatedField = useRef<TextInput>(null);
 
@@ -29,10 +28,10 @@ export function PasswordForm() {
         message: 'New password and confirmation must match.',
       });
     }
-    if (wanted.length < MIN_LENGTH) {
+    if (wanted.length < MIN_PASSWORD_LENGTH) {
       return alert({ title: 'Too short', message: 'Password must be at least 8 characters.' });
     }
-    if (!(await updating.send(() => changePassword(current, wanted)))) return;
+    if (!(await updating.run(() => changePassword(current, wanted)))) return;
     setCurrent('');
     setWanted('');
     setRepeated('');

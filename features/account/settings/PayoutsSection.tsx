@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, AppState, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useAppReturn } from '@/core/useAppReturn';
+import { useLoad } from '@/core/useLoad';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { Button } from '@/ui/Button';
@@ -14,7 +14,6 @@ import { loadPayoutStatus, startPayoutOnboarding } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
-import { useVisitLoad } from './useVisitLoad';
 
 /** "Payouts": the account at the payment provider, and bank details in its stead. */
 export function PayoutsSection({ account }: { account: SettingsAccountState }) {
@@ -27,20 +26,14 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 }
 
 function PayoutAccount() {
-  const { data: status, loading, refresh } = useVisitLoad(loadPayoutStatus, useIsFocused());
-  const starting = useOwnAction('Could not start Stripe onboarding.');
+  const { data: status, busy, reload } = useLoad(loadPayoutStatus);
+  const starting = useOwnAction({ failure: 'Could not start Stripe onboarding.' });
 
   // Whoever comes back from the provider's page may have finished there.
-  const readAgain = useEffectEvent((state: string) => {
-    if (state === 'active') void refresh();
-  });
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => readAgain(state));
-    return () => subscription.remove();
-  }, []);
+  useAppReturn(reload);
 
   const handleConnectStripe = () =>
-    starting.send(async () => {
+    starting.run(async () => {
       const page = await startPayoutOnboarding(returnAddress('settings?section=payouts'));
       if (page) await openReturningPage(page);
     });
@@ -52,7 +45,7 @@ function PayoutAccount() {
         Connect a bank account to receive your £100 seller bonus after a successful auction handover is
         verified.
       </Text>
-      {loading ? (
+      {busy ? (
         <ActivityIndicator color={Colors.accent} />
       ) : status?.payoutsEnabled === true ? (
         <DoneLine label="Stripe payouts enabled" />

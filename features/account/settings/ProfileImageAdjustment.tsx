@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
+import { useAction } from '@/core/useAction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
@@ -40,12 +40,12 @@ export function ProfileImageAdjustment({
   onClose,
 }: ProfileImageAdjustmentProps) {
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
-  const saving = useFormRequest('Could not save display. Please retry.');
+  const saving = useAction({ failure: 'Could not save display. Please retry.' });
   const address = encodeProfileImagePresentation(uri, framing);
   const change = (part: Partial<Framing>) => setFraming((held) => ({ ...held, ...part }));
 
   const save = () =>
-    saving.send(async () => {
+    saving.run(async () => {
       await onSave(address);
       onClose();
     });

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
-import { AccountField } from '@/features/account/form/AccountField';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { TextField } from '@/ui/TextField';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { SummaryLetter } from './SummaryLetter';
@@ -22,7 +22,7 @@ interface ProfileSectionProps {
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
   const { form, text, email, isLoaded } = account;
-  const saving = useOwnAction('Could not update profile.');
+  const saving = useOwnAction({ failure: 'Could not update profile.' });
   const lastName = useRef<TextInput>(null);
   const phone = useRef<TextInput>(null);
   const postcode = useRef<TextInput>(null);
@@ -34,7 +34,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
     if (!names.firstName || !names.lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const isSaved = await saving.send(() =>
+    const isSaved = await saving.run(() =>
       saveAccount({
         ...names,
         phone: form.phone,
@@ -56,14 +56,14 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         disabled={!isLoaded}
         fallback={<SummaryLetter firstName={form.firstName} email={email} size={22} />}
       />
-      <AccountField
+      <TextField
         label="FIRST NAME"
         placeholder="First name"
         autoComplete="given-name"
         next={lastName}
         {...text('firstName')}
       />
-      <AccountField
+      <TextField
         ref={lastName}
         label="LAST NAME"
         placeholder="Last name"
@@ -71,8 +71,8 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={phone}
         {...text('lastName')}
       />
-      <AccountField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
-      <AccountField
+      <TextField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
+      <TextField
         ref={phone}
         label="PHONE NUMBER"
         placeholder="Not set"
@@ -81,7 +81,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={postcode}
         {...text('phone')}
       />
-      <AccountField
+      <TextField
         ref={postcode}
         label="POSTCODE"
         aria-label="Postcode"
@@ -91,7 +91,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         next={location}
         {...text('postcode')}
       />
-      <AccountField
+      <TextField
         ref={location}
         label="LOCATION / AREA"
         aria-label="Location / area"

@@ -1,10 +1,11 @@
-import '@/ui/focusRing';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { fullName } from '@/core/accountMapping';
 import { useLoad } from '@/core/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
+import { Pressable } from '@/ui/Pressable';
 import { Stars } from '@/ui/Stars';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { loadPublicProfile } from './publicProfileApi';
@@ -33,10 +34,9 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
         role="button"
         aria-label="Change profile photo"
         aria-busy={photo.busy}
-        aria-disabled={isLocked}
         disabled={isLocked}
         onPress={photo.pick}
-        style={({ pressed }) => [styles.photo, pressed && styles.pressed]}
+        style={styles.photo}
       >
         {photo.busy ? (
           <ActivityIndicator color={Colors.accent} />
@@ -47,15 +47,13 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
         )}
       </Pressable>
       <View style={styles.texts}>
-        <Text style={settingsStyles.title}>
-          {[form.firstName, form.lastName].filter(Boolean).join(' ') || 'Your profile'}
-        </Text>
+        <Text style={settingsStyles.title}>{fullName(form) || 'Your profile'}</Text>
         <Text numberOfLines={2} style={settingsStyles.note}>
           {email}
         </Text>
         <View style={styles.badges}>
           <View style={[styles.badge, styles.accountBadge]}>
-            <Ionicons name="shield-outline" size={12} color={Colors.accentGlow} />
+            <Ionicons name="shield-outline" size={12} color={Colors.errorLight} />
             <Text style={styles.badgeText}>{isPartner ? 'Partner Account' : 'Personal Account'}</Text>
           </View>
           {data?.badges?.map(({ key, label, verified }) => (
@@ -85,7 +83,6 @@ const styles = StyleSheet.create({
     borderRadius: 36,
     backgroundColor: Colors.bgTertiary,
   },
-  pressed: { opacity: 0.7 },
   texts: { flex: 1, gap: 6 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   badge: {

@@ -1,23 +1,25 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ukDate } from '@/core/formats';
+import { useLoad } from '@/core/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Stars } from '@/ui/Stars';
 import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
-import { useVisitLoad } from './useVisitLoad';
 
 /** "Ratings & reviews". */
 export function ReviewsSection({ userId }: { userId: string }) {
-  const { data, loading, hasFailed } = useVisitLoad(() => loadOwnReviews(userId));
+  // The category is mounted anew at each visit.
+  const { data, error, busy } = useLoad(() => loadOwnReviews(userId), { on: 'mount' });
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="star-outline" label="RATINGS & REVIEWS" />
       <Text style={settingsStyles.text}>
         See what others have written about you and the reviews you have given.
       </Text>
-      {loading ? <ActivityIndicator color={Colors.accent} /> : null}
-      {hasFailed ? (
+      {busy ? <ActivityIndicator color={Colors.accent} /> : null}
+      {error && !busy ? (
         <Text role="alert" style={settingsStyles.warning}>
           Reviews could not be loaded. Previously shown information may be out of date.
         </Text>
@@ -29,7 +31,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
           <Text style={settingsStyles.text}>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Text>
         </View>
       ) : null}
-      {data && !loading && !hasFailed ? (
+      {data && !error && !busy ? (
         <>
           <Reviews label="Reviews received" reviews={data.received} person="reviewer" />
           <Reviews label="Reviews given" reviews={data.given} person="target" />
@@ -53,23 +55,20 @@ function Reviews({ label, reviews, person }: ReviewsProps) {
         {label}
       </Text>
       {reviews.length ? null : <Text style={settingsStyles.note}>{`No ${label.toLowerCase()} yet.`}</Text>}
-      {reviews.map((review) => {
-        const day = new Date(review.createdAt);
-        return (
-          <View key={review.id} style={styles.review}>
-            <View style={styles.line}>
-              <Text style={[settingsStyles.emphasis, styles.who]}>
-                {review[person]?.displayName || 'Velostra user'}
-              </Text>
-              <Text style={settingsStyles.emphasis}>{`${review.rating.toFixed(1)} / 5`}</Text>
-            </View>
-            {review.comment ? <Text style={settingsStyles.text}>{review.comment}</Text> : null}
-            {Number.isNaN(day.getTime()) ? null : (
-              <Text style={settingsStyles.note}>{day.toLocaleDateString('en-GB')}</Text>
-            )}
+      {reviews.map((review) => (
+        <View key={review.id} style={styles.review}>
+          <View style={styles.line}>
+            <Text style={[settingsStyles.emphasis, styles.who]}>
+              {review[person]?.displayName || 'Velostra user'}
+            </Text>
+            <Text style={settingsStyles.emphasis}>{`${review.rating.toFixed(1)} / 5`}</Text>
           </View>
-        );
-      })}
+          {review.comment ? <Text style={settingsStyles.text}>{review.comment}</Text> : null}
+          {Number.isNaN(Date.parse(review.createdAt)) ? null : (
+            <Text style={settingsStyles.note}>{ukDate(review.createdAt)}</Text>
+          )}
+        </View>
+      ))}
     </View>
   );
 }

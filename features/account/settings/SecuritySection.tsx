@@ -3,11 +3,11 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { useSheet } from '@/ui/useSheet';
 import { DeleteAccountSheet } from './DeleteAccountSheet';
 import { PasswordForm } from './PasswordForm';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
-import { useSheet } from './useSheet';
 
 /** "Security": the password, and the way out for good. */
 export function SecuritySection() {

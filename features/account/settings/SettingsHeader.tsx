@@ -1,12 +1,12 @@
-import '@/ui/focusRing';
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { TextLink } from '@/features/account/form/TextLink';
+import { StyleSheet, Text, View } from 'react-native';
 import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { TextLink } from '@/ui/TextLink';
 import { FontFamily, FontSize, LetterSpacing, Type } from '@/ui/tokens';
 import { settingsStyles } from './settingsStyles';
 import { useSettingsRoles } from './useSettingsRoles';
@@ -24,9 +24,9 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
         role="link"
         aria-label="Back to dashboard"
         onPress={() => navigation.navigate('Tabs', { screen: dashboard })}
-        style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+        style={styles.back}
       >
-        <Ionicons name="arrow-back" size={16} color={Colors.accentGlow} />
+        <Ionicons name="arrow-back" size={16} color={Colors.errorLight} />
         <Text style={styles.backLabel}>Back to dashboard</Text>
       </Pressable>
       <Text role="heading" aria-level={1} style={styles.title}>
@@ -67,8 +67,7 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
 const styles = StyleSheet.create({
   header: { gap: 4 },
   back: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 8 },
-  pressed: { opacity: 0.7 },
-  backLabel: { fontFamily: FontFamily.semiBold, fontSize: FontSize.size14, color: Colors.accentGlow },
+  backLabel: { fontFamily: FontFamily.semiBold, fontSize: FontSize.size14, color: Colors.errorLight },
   title: {
     fontFamily: FontFamily.extraBold,
     fontSize: Type.h2,

@@ -1,7 +1,7 @@
-import '@/ui/focusRing';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 
 export interface SettingsRowProps {
@@ -31,10 +31,9 @@ export function SettingsRow({
       role="button"
       aria-label={name}
       aria-busy={busy}
-      aria-disabled={busy}
       disabled={busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       {busy ? (
         <ActivityIndicator size="small" color={Colors.accent} />
@@ -63,7 +62,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgCard,
   },
-  pressed: { opacity: 0.7 },
   texts: { flex: 1, gap: 2 },
   label: {
     fontFamily: FontFamily.semiBold,

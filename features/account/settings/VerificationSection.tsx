@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { useSheet } from '@/ui/useSheet';
 import { AddressSheet } from './AddressSheet';
 import { isSoleTrader } from './accountForm';
 import { DoneLine } from './DoneLine';
@@ -11,7 +12,6 @@ import { SettingsRow } from './SettingsRow';
 import type { DealerProfile } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import { useSettingsRoles } from './useSettingsRoles';
-import { useSheet } from './useSheet';
 
 /** "Verification": the checks of the business, for its owner, and of the person's address. */
 export function VerificationSection({ dealerProfile }: { dealerProfile: DealerProfile | null | undefined }) {

@@ -27,7 +27,7 @@ export interface AccountForm extends Record<Weekday, string> {
   warrantyOffered: boolean;
 }
 
-export type TextField = {
+export type TextName = {
   [Name in keyof AccountForm]: AccountForm[Name] extends string ? Name : never;
 }[keyof AccountForm];
 

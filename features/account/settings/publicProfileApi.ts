@@ -1,4 +1,5 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
+import { pathSegment } from '@/core/apiClient';
+import { request } from '@/core/request';
 
 export interface Rating {
   /** The mean number of stars, out of 5. */
@@ -25,18 +26,14 @@ export interface ProfileReview {
   target?: Person | null;
 }
 
-type Reply<T> = ApiEnvelope<T> | undefined;
-
 const loadList = async (path: string): Promise<ProfileReview[]> => {
-  const reply = await apiClient<Reply<{ data: ProfileReview[] }>>(`${path}?limit=20`);
-  if (!Array.isArray(reply?.data?.data)) throw new Error('The reply holds no list.');
-  return reply.data.data;
+  const page = await request<{ data: ProfileReview[] } | undefined>('GET', `${path}?limit=20`);
+  if (!Array.isArray(page?.data)) throw new Error('The reply holds no list.');
+  return page.data;
 };
 
-export async function loadPublicProfile(userId: string): Promise<PublicProfileSummary> {
-  const reply = await apiClient<Reply<PublicProfileSummary>>(`/profiles/${pathSegment(userId)}`);
-  return reply?.data ?? {};
-}
+export const loadPublicProfile = (userId: string) =>
+  request<PublicProfileSummary>('GET', `/profiles/${pathSegment(userId)}`);
 
 /** A person's rating with the newest reviews about them and by them. */
 export async function loadOwnReviews(userId: string) {

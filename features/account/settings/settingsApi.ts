@@ -1,5 +1,4 @@
 import type { UserAccount } from '@/core/accountMapping';
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
 import { request } from '@/core/request';
 
 export const weekdays = [
@@ -41,13 +40,7 @@ export interface SettingsAccount extends Omit<UserAccount, 'dealerProfile'> {
   dealerProfile?: DealerProfile | null;
 }
 
-async function load<T>(path: string): Promise<T> {
-  const reply = await apiClient<ApiEnvelope<T> | undefined>(path);
-  if (reply?.success !== true || !reply.data) throw new Error(`${path} gave no data.`);
-  return reply.data;
-}
-
-export const loadSettingsAccount = () => load<SettingsAccount>('/users/me');
+export const loadSettingsAccount = () => request<SettingsAccount>('GET', '/users/me');
 
 export const saveAccount = (fields: Partial<SettingsAccount>) => request('PATCH', '/users/me', fields);
 
@@ -69,7 +62,7 @@ export interface PayoutAccountStatus {
   onboardingComplete: boolean;
 }
 
-export const loadPayoutStatus = () => load<PayoutAccountStatus>('/users/stripe-connect/status');
+export const loadPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');
 
 /** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
 export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {

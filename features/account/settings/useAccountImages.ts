@@ -5,10 +5,10 @@ import { convertAndCompress, uploadToStorage } from '@/data/uploads';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { confirm } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
+import { useSheet } from '@/ui/useSheet';
 import { saveAccount, saveDealerProfile } from './settingsApi';
 import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
-import { useSheet } from './useSheet';
 
 export type ImageKind = 'profile' | 'business';
 
@@ -34,9 +34,9 @@ const kinds = {
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
   const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
   const { userId, isLoaded, edit } = account;
-  const picking = useOwnAction(failure);
-  const uploading = useOwnAction(failure);
-  const removing = useOwnAction('Please try again.', 'Could not remove image');
+  const picking = useOwnAction({ failure });
+  const uploading = useOwnAction({ failure });
+  const removing = useOwnAction({ title: 'Could not remove image', failure: 'Please try again.' });
   const [isFraming, setFraming] = useState(false);
 
   async function store(url: string) {
@@ -55,12 +55,12 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
     async pick() {
       if (!isLoaded) return;
       const picked: string[] = [];
-      await picking.send(async () => {
+      await picking.run(async () => {
         picked.push(...(await pickPhotos()));
       });
       const [photo] = picked;
       if (!photo) return;
-      const isDone = await uploading.send(async () => {
+      const isDone = await uploading.run(async () => {
         const path = `${userId || 'anon'}/${folder}/${Date.now()}.jpg`;
         await store(await uploadToStorage(await convertAndCompress(photo), 'listings', path));
       });
@@ -75,7 +75,7 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
         action: 'Remove image',
         destructive: true,
       });
-      if (isMeant) await removing.send(() => store(''));
+      if (isMeant) await removing.run(() => store(''));
     },
 
     /** Stores the address with another framing. A failure is the editor's to tell. */

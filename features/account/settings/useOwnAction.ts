@@ -4,26 +4,21 @@ import { useAction } from '@/core/useAction';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 
 /**
- * A request about the signed-in user: one at a time, its failure told in a dialog. Its outcome is nobody else's
- * business, should another person have signed in before it comes.
+ * An action of the signed-in user. Its outcome is nobody else's business, should another person have signed in before
+ * it comes: `run` then gives false, and no failure is told.
  */
-export function useOwnAction(failure: string, title = 'Error') {
+export function useOwnAction({ title = 'Error', failure }: { title?: string; failure: string }) {
   const [userId] = useState(() => useAuthStore.getState().user?.id);
-  const { isBusy, run } = useAction({ title, failure });
+  const { busy, run } = useAction({ title, failure });
 
-  /** Gives whether the request has succeeded and its user is still there. */
-  async function send(request: () => Promise<unknown>): Promise<boolean> {
-    let hasSucceeded = false;
-    await run(async () => {
-      try {
-        await request();
-        hasSucceeded = isSignedInAs(userId);
-      } catch (error) {
+  async function runForUser(action: () => Promise<unknown>): Promise<boolean> {
+    const hasSucceeded = await run(() =>
+      action().catch((error) => {
         if (isSignedInAs(userId)) throw error;
-      }
-    });
-    return hasSucceeded;
+      }),
+    );
+    return hasSucceeded && isSignedInAs(userId);
   }
 
-  return { busy: isBusy(), send };
+  return { busy, run: runForUser };
 }

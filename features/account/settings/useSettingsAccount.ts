@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
-import { type AccountForm, type TextField, toAccountForm } from './accountForm';
+import { type AccountForm, type TextName, toAccountForm } from './accountForm';
 import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
@@ -21,7 +21,7 @@ export function useSettingsAccount() {
     form,
     edit,
     /** Ties a text input to its place in the form. */
-    text: (name: TextField) => ({
+    text: (name: TextName) => ({
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
     }),

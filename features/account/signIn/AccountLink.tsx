@@ -1,6 +1,6 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Colors, type Palette } from '@/ui/colors';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
 interface AccountLinkProps {
@@ -32,9 +32,9 @@ export function AccountLink({
         aria-label={accessibilityLabel ?? label}
         onPress={onPress}
         hitSlop={8}
-        style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+        style={styles.link}
       >
-        <Text style={[styles.label, { color: palette.accentGlow }, quiet && styles.quiet]}>{label}</Text>
+        <Text style={[styles.label, { color: palette.errorLight }, quiet && styles.quiet]}>{label}</Text>
       </Pressable>
     </View>
   );
@@ -44,7 +44,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 4 },
   lead: { fontFamily: FontFamily.regular, fontSize: FontSize.base },
   link: { maxWidth: '100%', minHeight: 44, justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
   label: {
     fontFamily: FontFamily.semiBold,
     fontSize: FontSize.base,

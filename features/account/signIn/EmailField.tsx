@@ -1,11 +1,11 @@
-import { AccountField, type AccountFieldProps } from '@/features/account/form/AccountField';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
 
-type EmailFieldProps = Omit<AccountFieldProps, 'label' | 'icon'> & { label?: string };
+type EmailFieldProps = Omit<TextFieldProps, 'label' | 'icon'> & { label?: string };
 
 /** The e-mail address of an account. Password managers keep it as the name that goes with the password. */
 export function EmailField({ label = 'EMAIL', ...field }: EmailFieldProps) {
   return (
-    <AccountField
+    <TextField
       label={label}
       icon="mail-outline"
       placeholder="hannah@example.co.uk"

@@ -1,13 +1,14 @@
-import '@/ui/focusRing';
-import { useRef, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { errorText } from '@/core/errorText';
+import { useAction } from '@/core/useAction';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
 import { Colors } from '@/ui/colors';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
 
 const providers = [
@@ -31,33 +32,29 @@ interface OutsideSignInProps {
 /** Signing in with an account that somebody has elsewhere. */
 export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: OutsideSignInProps) {
   const isLoading = useAuthStore((state) => state.isLoading);
-  const running = useRef(false);
-  const [starting, setStarting] = useState<Provider['id'] | null>(null);
+  const opening = useAction();
+  const [chosen, setChosen] = useState<Provider['id']>();
 
-  async function start({ id, name }: Provider) {
-    if (running.current) return;
-    running.current = true;
-    setStarting(id);
-    onMessage(null);
-    try {
-      const { data, error } = await supabase.auth.signInWithOAuth({
-        provider: id,
-        options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
-      });
-      if (error) throw error;
-      if (!data.url) {
-        throw new Error((id === 'google' && noGooglePage) || `Could not get ${name} sign-in URL.`);
+  const start = ({ id, name }: Provider) =>
+    opening.run(async () => {
+      setChosen(id);
+      onMessage(null);
+      try {
+        const { data, error } = await supabase.auth.signInWithOAuth({
+          provider: id,
+          options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
+        });
+        if (error) throw error;
+        if (!data.url) {
+          throw new Error((id === 'google' && noGooglePage) || `Could not get ${name} sign-in URL.`);
+        }
+        await openReturningPage(data.url);
+      } catch (fault) {
+        onMessage(errorText(fault, `Unable to start ${name} sign-in.`));
       }
-      await openReturningPage(data.url);
-    } catch (fault) {
-      onMessage(errorText(fault, `Unable to start ${name} sign-in.`));
-    } finally {
-      running.current = false;
-      setStarting(null);
-    }
-  }
+    });
 
-  const blocked = starting !== null || isLoading;
+  const blocked = opening.busy || isLoading;
   return (
     <>
       <View style={styles.divider}>
@@ -68,22 +65,18 @@ export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: O
       <View style={action ? styles.column : styles.row}>
         {providers.map((provider) => {
           const { id, name, Mark } = provider;
+          const isStarting = opening.busy && id === chosen;
           return (
             <Pressable
               key={id}
               role="button"
               aria-label={`Continue with ${name}`}
-              aria-disabled={blocked}
-              aria-busy={starting === id}
+              aria-busy={isStarting}
               disabled={blocked}
               onPress={() => start(provider)}
-              style={({ pressed }) => [
-                styles.button,
-                !action && styles.half,
-                (pressed || starting === id) && styles.dimmed,
-              ]}
+              style={[styles.button, !action && styles.half, isStarting && styles.dimmed]}
             >
-              {starting === id ? (
+              {isStarting ? (
                 <ActivityIndicator size="small" color={Colors.textPrimary} />
               ) : (
                 <Mark size={18} />

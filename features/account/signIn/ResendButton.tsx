@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useFormRequest } from '@/features/account/form/useFormRequest';
+import { useAction } from '@/core/useAction';
 import { Button } from '@/ui/Button';
 import { resendConfirmation } from './resendConfirmation';
 import { useCountdown } from './useCountdown';
@@ -8,12 +8,12 @@ const COOLDOWN = 60;
 
 /** Sends the confirmation e-mail again, once a minute. A failure leaves the button as it was. */
 export function ResendButton({ email }: { email?: string }) {
-  const { busy, send } = useFormRequest();
+  const { busy, run } = useAction();
   const [sentOnce, setSentOnce] = useState(false);
   const [left, startCountdown] = useCountdown();
 
   const resend = () =>
-    send(async () => {
+    run(async () => {
       if (!email) return;
       try {
         await resendConfirmation(email);

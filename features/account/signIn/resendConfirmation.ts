@@ -1,9 +1,6 @@
-import { apiClient } from '@/core/apiClient';
+import { request } from '@/core/request';
 import { returnAddress } from '@/platform/returnAddress';
 
 /** Has the e-mail that confirms a new address sent once more. */
 export const resendConfirmation = (email: string) =>
-  apiClient('/auth/send-verification', {
-    method: 'POST',
-    body: JSON.stringify({ email, redirectTo: returnAddress('auth/callback') }),
-  });
+  request('POST', '/auth/send-verification', { email, redirectTo: returnAddress('auth/callback') });

@@ -1,8 +1,9 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { FieldLabel } from '@/features/account/form/FieldLabel';
+import { StyleSheet, Text, View } from 'react-native';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 
 const types = [
@@ -41,7 +42,7 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
               aria-checked={isChosen}
               aria-label={`${type.label}. ${type.hint}`}
               onPress={() => onChange(type.value)}
-              style={({ pressed }) => [styles.card, isChosen && styles.chosen, pressed && styles.pressed]}
+              style={[styles.card, isChosen && styles.chosen]}
             >
               <Ionicons name={type.icon} size={22} color={isChosen ? Colors.accent : Colors.textMuted} />
               <Text style={styles.name}>{type.label}</Text>
@@ -72,8 +73,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgCard,
   },
-  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
-  pressed: { opacity: 0.8 },
+  chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
   name: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
   hint: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 18, color: Colors.textMuted },
   note: {

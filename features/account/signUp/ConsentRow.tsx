@@ -1,7 +1,7 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
 interface ConsentRowProps {
@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     color: Colors.textSecondary,
   },
-  link: { fontFamily: FontFamily.semiBold, color: Colors.accentGlow },
+  link: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
 });

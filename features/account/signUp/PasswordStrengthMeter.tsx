@@ -28,7 +28,7 @@ export function PasswordStrengthMeter({ password }: { password: string }) {
 }
 
 const styles = StyleSheet.create({
-  meter: { gap: 6, marginTop: -8 },
+  meter: { gap: 6, marginTop: -8, marginBottom: -6 },
   bars: { flexDirection: 'row', gap: 6 },
   bar: { flex: 1, height: 4, borderRadius: 2, backgroundColor: Colors.borderSubtle },
   label: { ...TextPresets.eyebrow, minHeight: 14 },

@@ -1,8 +1,9 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { type IconName, Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { StyleSheet, Text } from 'react-native';
+import { cardTint } from './cardTint';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { FontFamily, FontSize, Radius } from './tokens';
 
 interface ChoiceRowProps {
   label: string;
@@ -20,7 +21,7 @@ export function ChoiceRow({ label, icon, isChosen, onPress }: ChoiceRowProps) {
       aria-checked={isChosen}
       aria-label={label}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressed]}
+      style={[styles.row, isChosen && styles.chosen]}
     >
       {icon ? (
         <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
@@ -45,8 +46,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgCard,
   },
-  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
-  pressed: { opacity: 0.8 },
+  chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
   label: { flex: 1, fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textPrimary },
-  chosenLabel: { color: Colors.accentGlow },
+  chosenLabel: { color: Colors.errorLight },
 });

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { type IconName, Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { cardTint } from './cardTint';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { FontFamily, FontSize, Radius } from './tokens';
 
 interface WarningNoteProps {
   icon: IconName;
@@ -27,7 +28,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
     borderRadius: Radius.inline,
-    backgroundColor: Colors.warningAlpha12,
+    backgroundColor: cardTint(Colors.warningAlpha12),
   },
   text: {
     flex: 1,

@@ -1,7 +1,7 @@
-import '@/ui/focusRing';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { StyleSheet, Text } from 'react-native';
+import { Colors } from './colors';
+import { Pressable } from './Pressable';
+import { FontFamily, FontSize } from './tokens';
 
 interface TextLinkProps {
   label: string;
@@ -19,10 +19,9 @@ export function TextLink({ label, role = 'link', disabled, onPress, ...state }: 
       {...state}
       role={role}
       aria-label={label}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.link, pressed && styles.pressed, disabled && styles.disabled]}
+      style={[styles.link, disabled && styles.disabled]}
     >
       <Text style={styles.label}>{label}</Text>
     </Pressable>
@@ -31,13 +30,12 @@ export function TextLink({ label, role = 'link', disabled, onPress, ...state }: 
 
 const styles = StyleSheet.create({
   link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
   disabled: { opacity: 0.45 },
   label: {
     fontFamily: FontFamily.semiBold,
     fontSize: FontSize.base,
     lineHeight: 21,
-    color: Colors.accentGlow,
+    color: Colors.errorLight,
     textDecorationLine: 'underline',
   },
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Colors } from './colors';
+import { Ionicons } from './icons';
+import { FontFamily, FontSize, Radius } from './tokens';
 
 /** Takes the place of a form that has done its work. */
 export function DonePanel({ title, children }: { title: string; children: ReactNode }) {

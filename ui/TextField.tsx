@@ -1,12 +1,21 @@
 import { type ReactNode, type Ref, type RefObject, useState } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { type IconName, Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { Colors } from './colors';
 import { FieldLabel } from './FieldLabel';
+import { type IconName, Ionicons } from './icons';
+import { FontFamily, FontSize, Radius } from './tokens';
 
-export interface AccountFieldProps extends Omit<TextInputProps, 'style'> {
+export interface TextFieldProps extends TextInputProps {
   label: string;
+  labelStyle?: StyleProp<TextStyle>;
   icon?: IconName;
   /** What is wrong with the text; shown under the field. */
   error?: string | null;
@@ -17,9 +26,10 @@ export interface AccountFieldProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<TextInput>;
 }
 
-/** The text field of the account screens: a label over an input, which may have an icon. */
-export function AccountField({
+/** A label over a text input, which may have an icon. */
+export function TextField({
   label,
+  labelStyle,
   icon,
   error,
   next,
@@ -27,23 +37,21 @@ export function AccountField({
   onFocus,
   onBlur,
   onSubmitEditing,
+  style,
   ...input
-}: AccountFieldProps) {
+}: TextFieldProps) {
   const [focused, setFocused] = useState(false);
   const ink = error ? Colors.error : focused ? Colors.accent : null;
   return (
     <View style={styles.field}>
-      <FieldLabel text={label} />
-      <View style={[styles.row, ink ? { borderColor: ink } : null]}>
+      <FieldLabel text={label} style={labelStyle} />
+      <View style={styles.row}>
         <TextInput
           aria-label={label}
           aria-invalid={error ? true : undefined}
           placeholderTextColor={Colors.inputPlaceholder}
           selectionColor={Colors.accent}
-          returnKeyType={next ? 'next' : 'done'}
-          submitBehavior={next ? 'submit' : 'blurAndSubmit'}
-          // In a browser the focus stays, so that Tab goes on from here.
-          blurOnSubmit={false}
+          {...(input.multiline ? null : actionKey(next !== undefined))}
           {...input}
           onFocus={(event) => {
             setFocused(true);
@@ -60,6 +68,8 @@ export function AccountField({
             trailing ? styles.beforeTrailing : null,
             input.multiline ? styles.severalLines : null,
             input.editable === false ? styles.fixed : null,
+            style,
+            ink ? { borderColor: ink } : null,
           ]}
         />
         {icon ? (
@@ -78,24 +88,28 @@ export function AccountField({
   );
 }
 
+/** What the action key does. Where a text has several lines, it begins the next one instead. */
+const actionKey = (leadsOn: boolean): TextInputProps => ({
+  returnKeyType: leadsOn ? 'next' : 'done',
+  submitBehavior: leadsOn ? 'submit' : 'blurAndSubmit',
+  // In a browser the focus stays, so that Tab goes on from here.
+  blurOnSubmit: false,
+});
+
 const styles = StyleSheet.create({
   field: { gap: 8 },
-  row: {
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: Colors.borderSubtle,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.inputBg,
-  },
-  // The input fills the row, so that a press anywhere in it begins the typing.
+  row: { justifyContent: 'center' },
   input: {
-    minHeight: 52,
+    minHeight: 54,
     paddingVertical: 12,
     paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: Colors.borderSubtle,
     borderRadius: Radius.inline,
     // The border shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
+    backgroundColor: Colors.inputBg,
     fontFamily: FontFamily.regular,
     fontSize: FontSize.md,
     color: Colors.textPrimary,
@@ -104,12 +118,12 @@ const styles = StyleSheet.create({
   beforeTrailing: { paddingRight: 52 },
   fixed: { color: Colors.textMuted },
   severalLines: {
-    minHeight: 72,
+    minHeight: 74,
     textAlignVertical: 'top',
     // Lets a browser's field grow with its text, as a phone's does.
     ...({ fieldSizing: 'content' } as object),
   },
-  icon: { position: 'absolute', left: 14, pointerEvents: 'none' },
-  trailing: { position: 'absolute', right: 4 },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.error },
+  icon: { position: 'absolute', left: 15, pointerEvents: 'none' },
+  trailing: { position: 'absolute', right: 5 },
+  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { WebsiteTopBar } from './WebsiteTopBar';
+
+/** The top bar over whatever the page shows: a scroller, a list or a form. */
+export const Page = ({ children }: { children: ReactNode }) => (
+  <View style={styles.page}>
+    <WebsiteTopBar />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.bgPrimary } });

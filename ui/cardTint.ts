@@ -1,0 +1,14 @@
+import { Colors } from './colors';
+
+/**
+ * The colour that a see-through tint has on a card. For boxes on the page itself, whose blue would turn a warm tint
+ * grey.
+ */
+export function cardTint(tint: string, card: string = Colors.bgCard): string {
+  const [red = 0, green = 0, blue = 0, opacity = 1] = tint.match(/[\d.]+/g)?.map(Number) ?? [];
+  const mixed = [red, green, blue].map((part, place) => {
+    const ground = Number.parseInt(card.slice(1 + 2 * place, 3 + 2 * place), 16);
+    return Math.round(ground + (part - ground) * opacity);
+  });
+  return `rgb(${mixed.join(', ')})`;
+}

@@ -1,0 +1,72 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { ScrollView, Text } from 'react-native';
+import { useLoad } from '@/core/useLoad';
+import { ListFrame } from './ListFrame';
+import { ScrollFrame } from './ScrollFrame';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+const cars = jest.fn<Promise<string[]>, []>();
+
+function CarList() {
+  const load = useLoad(cars);
+  return (
+    <ListFrame
+      load={load}
+      items={load.data ?? []}
+      keyOf={(car) => car}
+      renderItem={({ item }) => <Text>{item}</Text>}
+      header={<Text>Your cars</Text>}
+      skeleton={<Text>Loading</Text>}
+      empty={{ icon: 'car-outline', title: 'No cars yet' }}
+    />
+  );
+}
+
+const CarPage = () => (
+  <ScrollFrame load={useLoad(cars)} skeleton={<Text>Loading</Text>}>
+    {([car]) => <Text>{car ?? 'No cars yet'}</Text>}
+  </ScrollFrame>
+);
+
+const open = async (page: ReactElement) => {
+  render(page);
+  expect(screen.getByText('Loading')).toBeOnTheScreen();
+  await act(async () => {});
+  expect(screen.queryByText('Loading')).toBeNull();
+};
+const pull = () => act(() => screen.UNSAFE_getByType(ScrollView).props.refreshControl.props.onRefresh());
+
+describe.each([
+  ['a list', <CarList key="list" />],
+  ['a page', <CarPage key="page" />],
+])('%s', (_, page) => {
+  test('shows what it has loaded, and keeps that when a pull brings nothing new', async () => {
+    cars.mockResolvedValueOnce(['Ford Focus']);
+    await open(page);
+    expect(screen.getByText('Ford Focus')).toBeOnTheScreen();
+    cars.mockRejectedValueOnce(new Error('The garage is closed.'));
+    await pull();
+    expect(screen.getByText('Ford Focus')).toBeOnTheScreen();
+    expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
+  });
+
+  test('says why there is nothing to show, which is not that there is nothing, and tries again', async () => {
+    cars.mockRejectedValueOnce(new Error('The garage is closed.')).mockResolvedValueOnce([]);
+    await open(page);
+    expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
+    expect(screen.queryByText('No cars yet')).toBeNull();
+    await userEvent.press(screen.getByRole('button', { name: 'Try again' }));
+    expect(screen.getByText('No cars yet')).toBeOnTheScreen();
+    expect(screen.queryByText('The garage is closed.')).toBeNull();
+  });
+});
+
+test('the header of a list stands above each of its forms', async () => {
+  cars.mockResolvedValueOnce([]);
+  render(<CarList />);
+  expect(screen.getByText('Your cars')).toBeOnTheScreen();
+  await act(async () => {});
+  expect(screen.getByText('Your cars')).toBeOnTheScreen();
+});
