@@ -2,7 +2,6 @@ import { NavigationContainer, type Theme } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/authStore';
 import { navigationRef, openTarget } from '@/core/navigationRef';
@@ -13,9 +12,10 @@ import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
 import { linking } from '@/navigation/links/linking';
 import { DrawerProvider } from '@/navigation/menus/DrawerProvider';
 import { RootNavigator } from '@/navigation/RootNavigator';
-import { SplashScreen } from '@/navigation/SplashScreen';
 import { offerInConsole } from '@/platform/developerConsole';
 import { firstWindow } from '@/platform/firstWindow';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { isStartCovered } from '@/platform/nativeSplash';
 import { PaymentRoot } from '@/platform/PaymentRoot';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
@@ -60,9 +60,14 @@ export function App() {
   useAppServices(fontsReady);
   const authInitialized = useAuthStore((state) => state.authInitialized);
   const isReady = fontsReady && authInitialized;
-  if (!isReady) return <SplashScreen />;
+  if (!isReady) {
+    if (isStartCovered) return null;
+    const { SplashScreen } =
+      require('@/navigation/SplashScreen') as typeof import('@/navigation/SplashScreen');
+    return <SplashScreen />;
+  }
   return (
-    <GestureHandlerRootView style={styles.root}>
+    <GestureRoot style={styles.root}>
       <PaymentRoot
         publishableKey={settings.PAYMENT_PUBLISHABLE_KEY}
         merchantId={settings.PAYMENT_MERCHANT_ID}
@@ -90,7 +95,7 @@ export function App() {
           </NavigationContainer>
         </SafeAreaProvider>
       </PaymentRoot>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

@@ -84,10 +84,16 @@ export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PU
   global: { fetch: boundedFetch },
 });
 
+const { storageKey } = supabase.auth as unknown as { storageKey: string };
+
 /** Removes the stored session without asking the service. */
-export async function forgetStoredSession(): Promise<void> {
-  const { storageKey } = supabase.auth as unknown as { storageKey: string };
-  await hybridStorageAdapter.removeItem(storageKey);
+export const forgetStoredSession = (): Promise<void> => hybridStorageAdapter.removeItem(storageKey);
+
+/** Takes the stored session off the device. Its token can still tell the services. */
+export async function takeStoredToken(): Promise<string | null> {
+  const session = parseRecord(await hybridStorageAdapter.getItem(storageKey).catch(() => null));
+  await forgetStoredSession().catch(() => {});
+  return (session?.access_token as string | undefined) ?? null;
 }
 
 /** The current session, or null. Raises when there is one whose token has expired and can't be renewed just now. */

@@ -19,6 +19,8 @@ export interface AuthState {
   authInitialized: boolean;
   /** Opened after the next sign-in. */
   postLoginRedirect: RouteTarget | null;
+  /** Whose screen that is, when its user's session was over. */
+  redirectOwner: string | null;
   hasCompletedOnboarding: boolean;
   hasSeenIntro: boolean;
   pendingEmailVerification: boolean;
@@ -33,6 +35,7 @@ export interface AuthState {
 export const signedOut = {
   isAuthenticated: false,
   postLoginRedirect: null,
+  redirectOwner: null,
   hasCompletedOnboarding: false,
   pendingEmailVerification: false,
   isRecovering: false,

@@ -253,6 +253,22 @@ describe('signing out', () => {
     expect(await client.getAccessToken()).toBeNull();
   });
 
+  test('leaves nothing behind when the app is closed before the services have answered', async () => {
+    await login('buyer');
+    const token = await client.getAccessToken();
+    marketplace.faults.set({ delayMs: 60_000 });
+    const leaving = store().logout();
+    await wait(10);
+    expect(await client.getAccessToken()).toBeNull();
+
+    marketplace.faults.set();
+    await leaving;
+    const reply = await fetch(`${marketplace.origin}/users/me`, {
+      headers: { Authorization: `Bearer ${token}` },
+    });
+    expect(reply.status).toBe(401);
+  });
+
   test('isn’t undone by late events of the old session', async () => {
     const stop = store().subscribeToAuthChanges();
     await login('buyer');

@@ -3,11 +3,16 @@ import { create } from 'zustand';
 import { detachSellWizardDraft } from '@/data/sellDraftStore';
 import { type AuthUser, hasRequiredAccountDetails, type PreviewRole, type UserRole } from './accountMapping';
 import { apiClient, isRefusal } from './apiClient';
-import { getAccessToken, resetAuthRedirectLatch, setAuthRedirectHandler } from './authClient';
+import {
+  getAccessToken,
+  resetAuthRedirectLatch,
+  setAuthRedirectHandler,
+  takeStoredToken,
+} from './authClient';
 import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvents';
 import { type AuthState, nobody, signedOut } from './authState';
 import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
-import { endSession, endSessionOf } from './endSession';
+import { endSession, endSessionOf, revokeSession } from './endSession';
 import { currentTarget, type RouteTarget, toRouteTarget } from './navigationRef';
 import { isOnline, subscribeToConnectivity } from './networkMonitor';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
@@ -52,12 +57,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   let lastRestore = 0;
   /** The last restore got no answer, or none of use; it's tried again. */
   let isRestoreDue = false;
-  /** Whose screen waits in `postLoginRedirect` after a forced logout. */
-  let redirectOwner: string | null = null;
   let forcedLogout: Promise<void> | null = null;
 
   /** What a screen left behind is for its own user only. */
   function forNewcomer(change: Partial<AuthState>): Partial<AuthState> {
+    const { redirectOwner } = get();
     const isForeign = change.isAuthenticated && redirectOwner && redirectOwner !== change.user?.id;
     return isForeign ? { ...change, postLoginRedirect: null } : change;
   }
@@ -82,15 +86,20 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     }
   }
 
-  async function leave(tellMarketplace: () => Promise<unknown>) {
+  async function leave(tellMarketplace: (token: string) => Promise<unknown>) {
     openSignOutWindow();
     requestedRole = undefined;
     const isNewest = supersede();
     const draft = detachDraft();
+    // Before anybody is told: who closes the app now must not find the account open again.
+    const taken = takeStoredToken();
     // The turn is taken at once: whoever signs in from now on comes after it.
     const ended = takeTurn(async () => {
-      await draft;
-      await tellMarketplace();
+      const [token] = await Promise.all([taken, draft]);
+      if (token) {
+        await tellMarketplace(token);
+        await revokeSession(token);
+      }
       await endSession('local');
     });
     await draft;
@@ -106,8 +115,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
     await detachDraft();
     if (!isNewest()) return;
-    redirectOwner = userId ?? null;
-    set({ ...signedOut, postLoginRedirect });
+    set({ ...signedOut, postLoginRedirect, redirectOwner: userId ?? null });
   }
 
   const handleAuthChange: AuthEventHandler = async (event, session) => {
@@ -203,8 +211,12 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     },
 
     logout: () =>
-      leave(async () => {
-        const told = apiClient('/auth/logout', { method: 'POST', timeoutMs: SERVER_LOGOUT_TIMEOUT });
+      leave(async (token) => {
+        const told = apiClient('/auth/logout', {
+          method: 'POST',
+          headers: { Authorization: `Bearer ${token}` },
+          timeoutMs: SERVER_LOGOUT_TIMEOUT,
+        });
         await within(SERVER_LOGOUT_WAIT, told).catch((error) => console.warn('Server logout failed:', error));
       }),
 
@@ -231,8 +243,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     },
 
     setPostLoginRedirect(target) {
-      redirectOwner = null;
-      set({ postLoginRedirect: target && toRouteTarget(target.name, target.params) });
+      const postLoginRedirect = target && toRouteTarget(target.name, target.params);
+      set({ postLoginRedirect, redirectOwner: null });
     },
 
     consumePostLoginRedirect() {

@@ -18,6 +18,13 @@ export async function endSession(scope: 'local' | 'global'): Promise<void> {
   await signOut.catch(() => {});
 }
 
+/** Ends a session at the auth service that has been taken off the device. */
+export async function revokeSession(token: string): Promise<void> {
+  const told = within(SIGN_OUT_TIMEOUT, supabase.auth.admin.signOut(token, 'local'));
+  const { error } = await told.catch((error) => ({ error }));
+  if (error) console.warn('Sign-out at the auth service failed:', error);
+}
+
 /** Ends the session with this token, unless another has taken its place. Waits for that only so long. */
 export async function endSessionOf(token: string | null, scope: 'local' | 'global' = 'local'): Promise<void> {
   const ended = takeTurn(async () => {

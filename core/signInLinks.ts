@@ -6,6 +6,7 @@ import { readSession, supabase } from './authClient';
 import { useAuthStore } from './authStore';
 import { errorText } from './errorText';
 import { createLaunchMemory } from './launchMemory';
+import { restoreRedirect } from './redirectMemory';
 import { earlierTurns } from './sessionOrder';
 
 const CALLBACK = 'auth/callback';
@@ -101,6 +102,7 @@ export async function handleSignInLink(url: string): Promise<void> {
   const link = parseSignInLink(url);
   forgetLink();
   if (await memory.isRepeat(url)) return;
+  await restoreRedirect();
   if (link.error) {
     await alert({ title: 'Sign-in link problem', message: link.error });
     memory.allowAgain();

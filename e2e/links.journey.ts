@@ -22,6 +22,15 @@ async function guestSignsInForAPage({ open }: Journey) {
   await isAt(guest, '/notifications');
 }
 
+/** The provider's page takes the place of the app, which starts anew after it. */
+async function guestComesBackFromElsewhere({ open }: Journey) {
+  const guest = await open({ path: '/notifications' });
+  await guest.press('Sign In');
+  await guest.press('Continue with Google');
+  await guest.press(/^Hannah Whitmore/);
+  await isAt(guest, '/notifications');
+}
+
 /** The tour waits for the dashboard; it doesn't stand before the page that the dealer came for. */
 async function dealerSignsInForAPage({ open }: Journey) {
   const dealer = await open({ path: '/dashboard/dealer/offers' });
@@ -56,6 +65,7 @@ async function dealerGoesBackAndForth({ open }: Journey) {
 export default async (stage: Journey) => {
   await Promise.all([
     guestSignsInForAPage(stage),
+    guestComesBackFromElsewhere(stage),
     dealerSignsInForAPage(stage),
     newcomerFollowsALink(stage),
     dealerGoesBackAndForth(stage),

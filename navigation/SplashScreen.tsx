@@ -3,7 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Dimensions, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { hideNativeSplash, isStartCovered } from '@/platform/nativeSplash';
+import { hideNativeSplash } from '@/platform/nativeSplash';
 import { Colors, themeStatusBarExpoStyle } from '@/ui/colors';
 import { Logo } from '@/ui/Logo';
 import { FontFamily, FontSize } from '@/ui/tokens';
@@ -22,7 +22,6 @@ export function SplashScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  if (isStartCovered && !isSlow) return null;
   return (
     <View style={styles.page}>
       <StatusBar style={themeStatusBarExpoStyle} />

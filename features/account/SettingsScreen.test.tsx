@@ -64,6 +64,16 @@ test('saves the personal details, and tells of a failure without losing them', a
   screen.getByText('Anna Whitmore', { exact: false, normalizer: (text) => text.trim().replace(/\s+/g, ' ') });
 });
 
+test('a detail saved elsewhere meanwhile is kept', async () => {
+  await openSettings('seller');
+  await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+  type('FIRST NAME', 'Cal');
+  act(() => app.useAuthStore.getState().updateUser({ phone: '07700 900111' }));
+  press('SAVE PROFILE');
+  await told('Saved', 'Profile updated successfully.');
+  expect(account('seller')).toMatchObject({ firstName: 'Cal', phone: '07700 900111' });
+});
+
 test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {
   account('buyer').lastName = 'Whitmore-Bell';
   failing('GET /users/me$');

@@ -1,10 +1,5 @@
-import { memo, useEffect, useRef } from 'react';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withSpring,
-} from 'react-native-reanimated';
+import { memo, useState } from 'react';
+import { View } from 'react-native';
 import { type IconName, Ionicons, MaterialCommunityIcons } from '@/ui/icons';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 
@@ -16,10 +11,6 @@ interface Props {
   size: number;
 }
 
-const spring = { mass: 1, damping: 12, stiffness: 200 };
-// Turns back as soon as the icon is about there, instead of resting at its full size.
-const outward = { ...spring, energyThreshold: 0.01 };
-
 /** Bounces when its tab is chosen. */
 export const AnimatedTabIcon = memo(function AnimatedTabIcon({
   focused,
@@ -29,20 +20,18 @@ export const AnimatedTabIcon = memo(function AnimatedTabIcon({
   size,
 }: Props) {
   const isReduced = useReduceMotionPreference();
-  const scale = useSharedValue(1);
-  const wasFocused = useRef(focused);
+  // Nobody has chosen the tab that is in front from the start.
+  const [isFirst, setFirst] = useState(focused);
+  if (isFirst && !focused) setFirst(false);
 
-  useEffect(() => {
-    const isChosen = focused && !wasFocused.current;
-    wasFocused.current = focused;
-    scale.set(isChosen && !isReduced ? withSequence(withSpring(1.2, outward), withSpring(1, spring)) : 1);
-  }, [focused, isReduced, scale]);
-
-  const style = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
   const Icon = iconType === 'ionicons' ? Ionicons : MaterialCommunityIcons;
+  const icon = <Icon name={iconName} size={size} color={color} />;
+  if (!focused || isFirst || isReduced) return <View aria-hidden>{icon}</View>;
+  // Read only now: the first screen needn't wait for the code that moves it.
+  const { Bounce } = require('@/ui/Bounce') as typeof import('@/ui/Bounce');
   return (
-    <Animated.View aria-hidden style={style}>
-      <Icon name={iconName} size={size} color={color} />
-    </Animated.View>
+    <View aria-hidden>
+      <Bounce>{icon}</Bounce>
+    </View>
   );
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
@@ -13,6 +13,16 @@ export function useSettingsAccount() {
   const [edits, setEdits] = useState<Partial<AccountForm>>({});
   const { data, error } = load;
   const form = { ...toAccountForm(user, data), ...edits };
+  // A sheet over this page may have saved details, which a form that doesn't know them would erase.
+  useEffect(
+    () =>
+      useAuthStore.subscribe(({ user: now }, { user: before }) => {
+        if (!now || now === before || now.id !== user?.id) return;
+        const { phone, location, postcode } = now;
+        load.setData((account) => account && { ...account, phone, location, postcode });
+      }),
+    [],
+  );
   const edit = (change: Partial<AccountForm>) => setEdits((earlier) => ({ ...earlier, ...change }));
 
   return {

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { errorText } from '@/core/errorText';
+import { keepRedirect } from '@/core/redirectMemory';
 import { useAction } from '@/core/useAction';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
@@ -48,6 +49,7 @@ export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: O
         if (!data.url) {
           throw new Error((id === 'google' && noGooglePage) || `Could not get ${name} sign-in URL.`);
         }
+        await keepRedirect();
         await openReturningPage(data.url);
       } catch (fault) {
         onMessage(errorText(fault, `Unable to start ${name} sign-in.`));
