@@ -102,6 +102,8 @@ test('staff wait for the owner: they can sign out, or are let in once the owner 
 
   await signIn('staff');
   await signAsOwner();
-  await act(async () => listen.mock.lastCall?.[1]('active'));
+  await act(async () => {
+    for (const [, listener] of listen.mock.calls) listener('active');
+  });
   await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
 });
