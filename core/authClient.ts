@@ -80,6 +80,7 @@ export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PU
     flowType: 'implicit',
     // Each device, and each tab of a browser, has a session of its own: nobody else needs to wait for it.
     lock: processLock,
+    lockAcquireTimeout: AUTH_REQUEST_TIMEOUT,
   },
   global: { fetch: boundedFetch },
 });

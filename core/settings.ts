@@ -1,4 +1,5 @@
-import { isRelease, localMarketplace } from '@/platform/localMarketplace';
+import { isRelease } from '@/platform/build';
+import { localMarketplace } from '@/platform/localMarketplace';
 
 /**
  * Everything that differs from build to build. A release build is made with EXPO_PUBLIC_RELEASE=1 and names every

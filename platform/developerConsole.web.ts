@@ -1,5 +1,5 @@
+import { isRelease } from './build';
 import type * as phone from './developerConsole';
-import { isRelease } from './localMarketplace';
 import { tapNotification } from './push.web';
 
 export const offerInConsole: typeof phone.offerInConsole = (functions) => {

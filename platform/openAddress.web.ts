@@ -3,9 +3,11 @@ import { isSafeAddress } from './safeAddress';
 
 export const openAddress: typeof phone.openAddress = async (address) => {
   if (!isSafeAddress(address)) throw new Error('This address can’t be opened.');
-  if (!address.startsWith('http')) location.assign(address);
+  const opened = address.startsWith('http') ? window.open(address, '_blank') : null;
+  // The new page gets no hold on this one.
+  if (opened) opened.opener = null;
   // A browser blocks new windows that open after a wait; this tab then takes the page.
-  else if (!window.open(address, '_blank')) location.assign(address);
+  else location.assign(address);
 };
 
 export const openReturningPage: typeof phone.openReturningPage = async (address) => {

@@ -35,12 +35,6 @@ const tapOf = ({ notification: { request, date } }: Notifications.NotificationRe
   data: request.content.data ?? null,
 });
 
-/** Reports every push that arrives while the app runs. Returns how to stop. */
-export function watchPushes(listener: () => void): () => void {
-  const subscription = Notifications.addNotificationReceivedListener(() => listener());
-  return () => subscription.remove();
-}
-
 /** Reports the tap that launched the app, then every tap on a notification. Returns how to stop. */
 export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   const launched = Notifications.getLastNotificationResponse();

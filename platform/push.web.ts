@@ -7,8 +7,6 @@ export const tapNotification = (data: Record<string, unknown>) => {
   for (const listener of taps) listener({ id: crypto.randomUUID(), data });
 };
 
-export const watchPushes: typeof phone.watchPushes = () => () => {};
-
 export const watchPushTaps: typeof phone.watchPushTaps = (listener) => {
   taps.add(listener);
   return () => taps.delete(listener);

@@ -122,8 +122,7 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
 /** Reads what a page can do without: a failure gives the empty form. */
 async function readOptional<T>(path: string, read: (data: unknown) => T, empty: T): Promise<T> {
   try {
-    const { data }: ApiEnvelope<unknown> = await apiClient(path);
-    return read(data);
+    return read(await request<unknown>('GET', path));
   } catch {
     return empty;
   }

@@ -170,7 +170,6 @@ function Row({ icon, label, name = label, hint, color = Colors.textPrimary, onPr
 
 const styles = StyleSheet.create({
   button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 4 },
-  pressed: { opacity: 0.7 },
   avatar: {
     width: 34,
     height: 34,
