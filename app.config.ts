@@ -22,8 +22,10 @@ const linkedPaths = [
   '/finance',
   '/messages',
   '/notifications',
+  '/search',
   '/services',
   '/settings',
+  '/used-cars',
 ];
 
 const config: ExpoConfig = {
@@ -90,6 +92,15 @@ const config: ExpoConfig = {
         photosPermission: 'Choose photos of your vehicle, your profile or a message from your library.',
         cameraPermission: false,
         microphonePermission: false,
+      },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Fill in where your vehicle is.',
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
       },
     ],
     ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#ED1C24' }],

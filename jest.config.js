@@ -1,6 +1,9 @@
+const [babelJest, babelOptions] = require('jest-expo/jest-preset').transform['\\.[jt]sx?$'];
+
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',
+  reporters: ['default', './scripts/jest/nameRunning.js'],
   testEnvironment: './scripts/jest/environment.js',
   resolver: 'react-native-worklets/jest/resolver.js',
   setupFiles: ['./scripts/jest/setup.js'],
@@ -11,6 +14,14 @@ module.exports = {
   },
   // Screens are pressed through against the local marketplace; a busy machine with an empty cache takes its time.
   testTimeout: 60_000,
-  transform: { '\\.mjs$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+  transform: {
+    '\\.[jt]sx?$': [
+      babelJest,
+      { ...babelOptions, plugins: [require.resolve('./scripts/jest/importNow.js')] },
+    ],
+    '\\.mjs$': ['babel-jest', { presets: ['babel-preset-expo'] }],
+    '\\.(glb|txt)$': 'jest-expo/src/preset/assetFileTransformer.js',
+  },
+  modulePathIgnorePatterns: ['<rootDir>/build/'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '/build/', '/android/', '/ios/', '<rootDir>/e2e/'],
 };

@@ -9,6 +9,9 @@ config.resolver.blockList = [
   new RegExp(`^${root}[\\\\/](?!node_modules[\\\\/]).*\\.test\\.tsx?$`),
 ];
 
+// The 3D models, and the scripts of the page that shows them.
+config.resolver.assetExts.push('glb', 'txt');
+
 // A build writes the EXPO_PUBLIC_ settings into the code that it caches: other settings need another cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());

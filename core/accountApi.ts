@@ -1,11 +1,11 @@
 import type { UserAccount, UserRole } from './accountMapping';
 import { type ApiEnvelope, apiClient } from './apiClient';
-import { request } from './request';
+import { send } from './request';
 
 /** Makes the sign-in service's session known to the marketplace. */
-export const handOverSession = (token: string) => request('POST', '/auth/supabase-session', { token });
+export const handOverSession = (token: string) => send('POST', '/auth/supabase-session', { token });
 
-export const elevateAccount = (newRole: UserRole) => request('POST', '/users/elevate', { newRole });
+export const elevateAccount = (newRole: UserRole) => send('POST', '/users/elevate', { newRole });
 
 export const syncNewUser = (user: {
   id: string;
@@ -13,7 +13,7 @@ export const syncNewUser = (user: {
   firstName: string;
   lastName: string;
   role: UserRole;
-}) => request('POST', '/users/sync', user);
+}) => send('POST', '/users/sync', user);
 
 /** The signed-in user's profile, or null when the reply holds none. */
 export async function fetchAccount(): Promise<UserAccount | null> {

@@ -55,7 +55,12 @@ test.each([
 
 test('a segment of a path can’t lead elsewhere', () => {
   expect(pathSegment('a/b?c#d é')).toBe('a%2Fb%3Fc%23d%20%C3%A9');
-  for (const id of ['', '.', '..']) expect(() => pathSegment(id)).toThrow();
+});
+
+test.each(['', '.', '..', undefined])('a record with the id %j isn’t asked for', async (id) => {
+  const failed = failure(`/listings/${pathSegment(id as string)}`);
+  expect(await failed).toMatchObject({ message: 'This record has no valid id.' });
+  expect(fetchMock).not.toHaveBeenCalled();
 });
 
 test('a guest’s request goes out only where guests may go, and without a token', async () => {

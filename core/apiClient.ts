@@ -1,6 +1,8 @@
 import { emitAuthRedirect, getAccessToken, readSession } from './authClient';
 import { isOnline } from './networkMonitor';
+import { setServerClock } from './serverClock';
 import { settings } from './settings';
+import { endAfter } from './within';
 
 const DEFAULT_TIMEOUT = 10_000;
 
@@ -25,15 +27,9 @@ export class ApiError extends Error {
   }
 }
 
-/** Replies that ask to try again later. */
-const BUSY = [408, 429];
-
-/** Whether the server has turned the caller down, rather than being out of reach or in trouble. */
-export function isRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError)) return false;
-  const { message, status = 0 } = error;
-  return message === 'NO_SESSION' || (status >= 400 && status < 500 && !BUSY.includes(status));
-}
+/** Whether the server no longer accepts the session. Every other failure says nothing about it. */
+export const isSessionOver = (error: unknown): boolean =>
+  error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
 
 export interface ApiOptions extends Omit<RequestInit, 'headers' | 'signal'> {
   headers?: Record<string, string>;
@@ -76,25 +72,27 @@ export function isGuestReadable(path: string, method = 'GET'): boolean {
   return (GUEST_PATHS[method.toUpperCase()] ?? []).some((pattern) => pattern.test(path));
 }
 
-/** An id or slug as one segment of a path. */
+/** Never part of an encoded segment. */
+const NO_SEGMENT = '\0';
+
+/** An id or slug as one segment of a path. A request whose path holds none, because the id is missing, fails. */
 export function pathSegment(id: string): string {
-  // These would lead to another path, however they are encoded.
-  if (id === '' || id === '.' || id === '..') throw new Error('This record has no valid id.');
-  return encodeURIComponent(id);
+  // Dots would lead to another path, however they are encoded.
+  return !id || id === '.' || id === '..' ? NO_SEGMENT : encodeURIComponent(id);
 }
 
-async function send(path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), timeoutMs);
-  try {
-    return await fetch(settings.API_BASE_URL + path, { ...init, signal: controller.signal });
-  } catch (error) {
-    if (controller.signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
-    throw isOnline() ? error : new ApiError('OFFLINE');
-  } finally {
-    clearTimeout(timer);
-  }
-}
+const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
+  endAfter(timeoutMs, async (signal) => {
+    const sentAt = Date.now();
+    try {
+      const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
+      setServerClock(response, sentAt);
+      return response;
+    } catch (error) {
+      if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
+      throw isOnline() ? error : new ApiError('OFFLINE');
+    }
+  });
 
 async function readBody(response: Response, method: string): Promise<unknown> {
   if (response.status === 204 || response.status === 205 || method === 'HEAD') return undefined;
@@ -144,8 +142,10 @@ async function findToken(path: string, method: string): Promise<string | null> {
  * The path carries its query. A session that the server no longer accepts ends here, for the whole app.
  */
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
+  if (path.includes(NO_SEGMENT)) throw new Error('This record has no valid id.');
   const method = (options.method ?? 'GET').toUpperCase();
-  const token = await findToken(path, method);
+  // Whoever brings the token of a session speaks for that one.
+  const token = options.headers?.Authorization ? null : await findToken(path, method);
   const response = await send(path, {
     ...options,
     method,

@@ -3,10 +3,10 @@ import { secureStorage } from '@/platform/secureStorage';
 import { sessionDetails } from '@/platform/sessionDetails';
 import type { KeyValueStore } from '@/platform/storage';
 import { settings } from './settings';
-import { within } from './within';
+import { endAfter, within } from './within';
 
 const SECRET_FIELDS = ['access_token', 'refresh_token'];
-const AUTH_REQUEST_TIMEOUT = 15_000;
+const AUTH_REQUEST_TIMEOUT = 30_000;
 const SESSION_READ_TIMEOUT = 10_000;
 
 function parseRecord(text: string | null): Record<string, unknown> | null {
@@ -59,16 +59,10 @@ export const hybridStorageAdapter: KeyValueStore = {
  * The client lets one request at a time touch the session, so one that never ends would hold up every later one.
  * Uploads use the same client and may take as long as they need.
  */
-const boundedFetch: typeof fetch = async (input, init) => {
-  if (!String(input).startsWith(`${settings.AUTH_SERVICE_URL}/auth/`)) return fetch(input, init);
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), AUTH_REQUEST_TIMEOUT);
-  try {
-    return await fetch(input, { ...init, signal: controller.signal });
-  } finally {
-    clearTimeout(timer);
-  }
-};
+const boundedFetch: typeof fetch = (input, init) =>
+  String(input).startsWith(`${settings.AUTH_SERVICE_URL}/auth/`)
+    ? endAfter(AUTH_REQUEST_TIMEOUT, (signal) => fetch(input, { ...init, signal }))
+    : fetch(input, init);
 
 export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PUBLIC_KEY, {
   auth: {

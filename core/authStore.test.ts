@@ -85,6 +85,17 @@ describe('signing in', () => {
     expect(marketplace.outbox.latest('new.dealer@velostra.test')?.link).toBeDefined();
   });
 
+  test('says so when the marketplace gives no profile, and leaves no session behind', async () => {
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      const reply = await fetch(address, init);
+      return String(address).endsWith('/users/me') ? new Response('{"success":false}') : reply;
+    });
+    await expect(login('buyer')).rejects.toThrow('Your account could not be opened. Please try again.');
+    expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
+    expect(await client.getAccessToken()).toBeNull();
+  });
+
   test('right after signing out lasts', async () => {
     await login('buyer');
     const leaving = store().logout();
@@ -132,13 +143,17 @@ describe('starting the app', () => {
     stop();
   });
 
-  test('while the server is in trouble restores the session once it is well again', async () => {
+  test.each([
+    { failPaths: '.' },
+    { failPaths: '/users/me', status: 404 },
+    { failPaths: '/users/me', status: 403 },
+  ])('keeps the session while the server answers with errors, and restores it then: %j', async (fault) => {
     const every = jest.spyOn(global, 'setInterval');
     const stop = store().subscribeToAuthChanges();
     const [retry] = every.mock.calls.at(-1) as [() => void];
     await login('buyer');
     restart();
-    marketplace.faults.set({ failPaths: '.' });
+    marketplace.faults.set(fault);
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
 

@@ -1,8 +1,7 @@
 import type { User } from '@supabase/supabase-js';
 import { create } from 'zustand';
-import { detachSellWizardDraft } from '@/data/sellDraftStore';
 import { type AuthUser, hasRequiredAccountDetails, type PreviewRole, type UserRole } from './accountMapping';
-import { apiClient, isRefusal } from './apiClient';
+import { apiClient, isSessionOver } from './apiClient';
 import {
   getAccessToken,
   resetAuthRedirectLatch,
@@ -16,6 +15,7 @@ import { endSession, endSessionOf, revokeSession } from './endSession';
 import { currentTarget, type RouteTarget, toRouteTarget } from './navigationRef';
 import { isOnline, subscribeToConnectivity } from './networkMonitor';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
+import { putAwayAll, sayFarewells } from './putAway';
 import { restoreSession } from './restoreSession';
 import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
 import { within } from './within';
@@ -42,14 +42,12 @@ interface AuthStore extends AuthState {
   updateUser(fields: Partial<AuthUser>): void;
 }
 
+const FAREWELL_WAIT = 3_000;
 const SERVER_LOGOUT_TIMEOUT = 4_000;
 const SERVER_LOGOUT_WAIT = 4_500;
 const SIGN_OUT_WAIT = 9_500;
 const FORCED_SIGN_OUT_WAIT = 5_000;
 const RESTORE_RETRY = 15_000;
-
-const detachDraft = () =>
-  detachSellWizardDraft().catch((error) => console.warn('Seller draft detach failed:', error));
 
 export const useAuthStore = create<AuthStore>()((set, get) => {
   /** Outlives the restore that asked for it, when a newer one overtakes that. */
@@ -90,19 +88,19 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     openSignOutWindow();
     requestedRole = undefined;
     const isNewest = supersede();
-    const draft = detachDraft();
+    const away = putAwayAll();
     // Before anybody is told: who closes the app now must not find the account open again.
     const taken = takeStoredToken();
     // The turn is taken at once: whoever signs in from now on comes after it.
     const ended = takeTurn(async () => {
-      const [token] = await Promise.all([taken, draft]);
+      const [token] = await Promise.all([taken, away]);
       if (token) {
         await tellMarketplace(token);
         await revokeSession(token);
       }
       await endSession('local');
     });
-    await draft;
+    await away;
     if (isNewest()) set(signedOut);
     await recoveryOpen.lower();
     await within(SIGN_OUT_WAIT, ended).catch((error) => console.warn('Sign-out is still running:', error));
@@ -113,18 +111,16 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     const postLoginRedirect = currentTarget();
     const ended = getAccessToken().then((token) => endSessionOf(token, 'global'));
     await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
-    await detachDraft();
+    await putAwayAll();
     if (!isNewest()) return;
     set({ ...signedOut, postLoginRedirect, redirectOwner: userId ?? null });
   }
 
   const handleAuthChange: AuthEventHandler = async (event, session) => {
-    if (event === 'SIGNED_OUT') {
-      // A browser reports the sign-outs of other tabs as well, which have sessions of their own.
-      if (get().isAuthenticated && !(await getAccessToken())) await get().forceLogout();
-      return;
-    }
-    if (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED') return;
+    // A browser reports what happens in its other tabs as well, which have sessions of their own.
+    const hasSession = (await getAccessToken()) !== null;
+    if (event === 'SIGNED_OUT' && !hasSession && get().isAuthenticated) await get().forceLogout();
+    if (!hasSession || (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED')) return;
     const { isAuthenticated, isLoading, isRecovering, pendingEmailVerification } = get();
     if (isSigningOut() || isRecovering) return;
     resetAuthRedirectLatch();
@@ -157,9 +153,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         if (isNewest()) requestedRole = undefined;
       } catch (error) {
         console.warn('Session restore failed:', error);
-        // A profile that can't be loaded again just now is no reason to show its user out.
-        if (!get().isAuthenticated || isRefusal(error)) change = nobody;
-        if (isNewest()) isRestoreDue = !isRefusal(error);
+        const { isAuthenticated, pendingEmailVerification } = get();
+        // A profile that can't be loaded again just now is no reason to show its user out, and the page that waits for
+        // an address to be confirmed still needs that address.
+        if (!pendingEmailVerification && (!isAuthenticated || isSessionOver(error))) change = nobody;
+        if (isNewest()) isRestoreDue = !isSessionOver(error);
       }
       if (await intro) set({ hasSeenIntro: true });
       if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
@@ -195,7 +193,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       }
       closeSignOutWindow();
       const isSomebodyElse = get().isAuthenticated && get().user?.id !== newcomer.id;
-      if (isRecovery || isSomebodyElse) await detachDraft();
+      if (isRecovery || isSomebodyElse) await putAwayAll();
       if (isRecovery) {
         // Unless the form has been left meanwhile.
         if (get().isRecovering) set({ ...signedOut, isRecovering: true });
@@ -212,11 +210,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
     logout: () =>
       leave(async (token) => {
-        const told = apiClient('/auth/logout', {
-          method: 'POST',
-          headers: { Authorization: `Bearer ${token}` },
-          timeoutMs: SERVER_LOGOUT_TIMEOUT,
-        });
+        const headers = { Authorization: `Bearer ${token}` };
+        await within(FAREWELL_WAIT, sayFarewells(headers)).catch((error) =>
+          console.warn('The marketplace was not told all before signing out:', error),
+        );
+        const told = apiClient('/auth/logout', { method: 'POST', headers, timeoutMs: SERVER_LOGOUT_TIMEOUT });
         await within(SERVER_LOGOUT_WAIT, told).catch((error) => console.warn('Server logout failed:', error));
       }),
 

@@ -1,15 +1,15 @@
+import { deviceStorage } from '@/platform/deviceStorage';
 import { secureStorage } from '@/platform/secureStorage';
+import type { KeyValueStore } from '@/platform/storage';
 
 /** Yes-or-no facts that outlast a restart. A storage that fails is taken for a no. */
-function deviceFlag(key: string) {
-  return {
-    read: async () => (await secureStorage.getItem(key).catch(() => null)) === '1',
-    raise: () => secureStorage.setItem(key, '1').catch(() => {}),
-    lower: () => secureStorage.removeItem(key).catch(() => {}),
-  };
-}
+const flag = (key: string, storage: KeyValueStore) => ({
+  read: async () => (await storage.getItem(key).catch(() => null)) === '1',
+  raise: () => storage.setItem(key, '1').catch(() => {}),
+  lower: () => storage.removeItem(key).catch(() => {}),
+});
 
-export const introSeen = deviceFlag('vlo_intro_seen');
-export const onboardingComplete = deviceFlag('vlo_onboarding_complete');
+export const introSeen = flag('vlo_intro_seen', deviceStorage);
+export const onboardingComplete = flag('vlo_onboarding_complete', deviceStorage);
 /** The stored session came from a reset link, and the new password isn't set yet. */
-export const recoveryOpen = deviceFlag('vlo_recovery_open');
+export const recoveryOpen = flag('vlo_recovery_open', secureStorage);

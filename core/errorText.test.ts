@@ -10,6 +10,7 @@ test.each([
   [Object.assign(new Error('{}'), { name: 'AuthRetryableFetchError' }), UNREACHABLE],
   [new Error('<html><h1>502 Bad Gateway</h1></html>'), 'Please wait.'],
   [new Error('INVALID_API_RESPONSE'), 'Please wait.'],
+  [new TypeError("Cannot destructure property 'items' of 'undefined'"), 'Please wait.'],
   [undefined, 'Please wait.'],
 ])('%s reads "%s"', (error, text) => {
   expect(errorText(error, 'Please wait.')).toBe(text);

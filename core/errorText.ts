@@ -6,16 +6,22 @@ const sentences: Record<string, string> = {
 };
 /** How phones and browsers word it that a request found no way. */
 const LOST_CONNECTION = /^(fetch failed|failed to fetch|load failed|networkerror|network request failed)/i;
+/** A fault of the app's own, whose words are for whoever mends it. */
+const OWN_FAULT = /^(Type|Reference|Range|Syntax)Error$/;
 const UNREACHABLE = 'Velostra can’t be reached just now. Check your connection and try again.';
 
 /** What a person reads about a failure: the server's own words, or a sentence where there are none. */
 export function errorText(error: unknown, fallback = 'Something went wrong. Please try again.'): string {
   const message = error instanceof Error ? error.message.trim() : '';
+  const name = (error as Error | null)?.name ?? '';
   // The sign-in service's client has a name of its own for it.
-  if (LOST_CONNECTION.test(message) || (error as Error | null)?.name === 'AuthRetryableFetchError') {
-    return UNREACHABLE;
-  }
+  if (LOST_CONNECTION.test(message) || name === 'AuthRetryableFetchError') return UNREACHABLE;
   // A server in between answers with a page instead of words.
-  if (!message || message === 'INVALID_API_RESPONSE' || message.startsWith('<')) return fallback;
+  if (!message || message === 'INVALID_API_RESPONSE' || message.startsWith('<') || OWN_FAULT.test(name)) {
+    return fallback;
+  }
   return sentences[message] ?? message;
 }
+
+/** For `catch`: puts words of our own in place of whatever went wrong. */
+export const saying = (message: string) => () => Promise.reject(new Error(message));

@@ -1,11 +1,83 @@
-import { formatPence, ukDate, ukDateTime } from './formats';
+import {
+  formatAge,
+  formatClock,
+  formatPence,
+  formatPounds,
+  formatPrice,
+  readAmount,
+  ukDate,
+  ukDateTime,
+  ukDay,
+  ukMoment,
+  ukTime,
+} from './formats';
 
 test('pence read as a price', () => {
   expect([999, 123_456, 0].map(formatPence)).toEqual(['£9.99', '£1,234.56', '£0.00']);
 });
 
+test('pounds show their pence always, never or as given', () => {
+  const amounts = [12_500, 9.5, -50, -0.2, null, Number.NaN];
+  expect(amounts.map((amount) => formatPounds(amount))).toEqual(['£12,500', '£10', '-£50', '£0', '—', '—']);
+  expect(formatPounds(850, 'always')).toBe('£850.00');
+  expect(formatPounds(9.5, 'asGiven')).toBe('£9.5');
+  expect(formatPounds(undefined, 'never', 'Price unavailable')).toBe('Price unavailable');
+});
+
+test.each([
+  [12_500, '£12,500'],
+  ['9.5', '£9.5'],
+  [1234.5678, '£1,234.568'],
+  [0, '£0'],
+  [-50, '£-50'],
+  ['', 'Price unavailable'],
+  ['  ', 'Price unavailable'],
+  ['12,500', 'Price unavailable'],
+  [null, 'Price unavailable'],
+  [true, 'Price unavailable'],
+  [Number.NaN, 'Price unavailable'],
+])('the price %j reads "%s"', (price, text) => {
+  expect(formatPrice(price)).toBe(text);
+});
+
 test('days and moments read as in the UK, summer or winter', () => {
   expect(ukDate('2026-03-05T12:00:00Z')).toBe('05/03/2026');
+  expect(ukDate('2026-07-05T23:30:00Z')).toBe('06/07/2026');
+  expect([ukDay('2026-03-05T12:00:00Z'), ukDay(null), ukDay('soon')]).toEqual(['5 Mar 2026', '—', '—']);
   expect(ukDateTime('2027-07-05T12:00:00Z')).toMatch(/^Mon,? 5 Jul,? (at )?13:00$/);
   expect(ukDateTime('2027-01-03T14:05:00Z')).toMatch(/^Sun,? 3 Jan,? (at )?14:05$/);
+  expect(ukTime('2027-07-05T12:00:09Z')).toBe('13:00:09');
+  expect(ukMoment(new Date('2026-01-05T14:30:00Z'))).toBe('05 Jan 2026, 14:30');
+});
+
+test('an age is one figure, a countdown has three', () => {
+  const now = Date.parse('2026-03-05T12:00:00Z');
+  const ages = ['12:00:30', '11:59:01', '11:59:00', '11:00:00', '00:00:00'].map((time) =>
+    formatAge(`2026-03-05T${time}Z`, now),
+  );
+  expect(ages).toEqual(['just now', 'just now', '1m', '1h', '12h']);
+  expect(formatAge('2026-03-02T11:00:00Z', now)).toBe('3d');
+  expect([-5, 3_849_999, 443_045_000, Number.NaN].map(formatClock)).toEqual([
+    '00:00:00',
+    '01:04:09',
+    '123:04:05',
+    '00:00:00',
+  ]);
+});
+
+test.each([
+  ['12500', 12_500],
+  ['£12,500', 12_500],
+  [' 12 500 ', 12_500],
+  ['£ 1,234.50', 1234.5],
+  ['12,000 miles', 12_000],
+  ['1,998 cc', 1998],
+  ['12,50', null],
+  ['1.2.3', null],
+  ['12k', null],
+  ['-5', null],
+  ['£', null],
+  ['', null],
+])('reads "%s" as %s', (typed, amount) => {
+  expect(readAmount(typed)).toBe(amount);
 });

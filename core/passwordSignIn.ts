@@ -1,7 +1,6 @@
 import { returnAddress } from '@/platform/returnAddress';
 import { fetchAccount, handOverSession, syncNewUser } from './accountApi';
 import { splitFullName, type UserAccount } from './accountMapping';
-import { isRefusal } from './apiClient';
 import { supabase } from './authClient';
 import { type AuthState, awaitingConfirmation, signedIn } from './authState';
 import { endSession } from './endSession';
@@ -9,13 +8,15 @@ import { isConfirmed } from './restoreSession';
 
 // Both are part of a turn (see sessionOrder.ts) and give what is to change in the auth store.
 
-async function openAccount(token: string): Promise<UserAccount | null> {
+async function openAccount(token: string): Promise<UserAccount> {
   try {
     await handOverSession(token);
-    return await fetchAccount();
+    const account = await fetchAccount();
+    if (!account) throw new Error('Your account could not be opened. Please try again.');
+    return account;
   } catch (error) {
-    // Kept, it would go with every request of the guest and have it refused.
-    if (isRefusal(error)) await endSession('local');
+    // Who reads that the sign-in has failed must not find the account open later.
+    await endSession('local');
     throw error;
   }
 }
@@ -30,8 +31,7 @@ export async function signInWithPassword(email: string, password: string): Promi
     return awaitingConfirmation(email, data.user);
   }
   if (!data.session) throw new Error('No session returned from Supabase');
-  const account = await openAccount(data.session.access_token);
-  return account ? signedIn(account) : {};
+  return signedIn(await openAccount(data.session.access_token));
 }
 
 export async function signUpWithPassword(
@@ -56,8 +56,7 @@ export async function signUpWithPassword(
     console.error('Backend sync failed:', failure),
   );
   if (session) {
-    const account = await openAccount(session.access_token);
-    return account ? { ...signedIn(account), hasCompletedOnboarding: false } : {};
+    return { ...signedIn(await openAccount(session.access_token)), hasCompletedOnboarding: false };
   }
   const view = role === 'DEALER' ? 'dealer' : 'buyer';
   return {

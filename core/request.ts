@@ -1,15 +1,59 @@
-import { type ApiEnvelope, apiClient } from './apiClient';
+import { type ApiEnvelope, ApiError, type ApiOptions, apiClient } from './apiClient';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
+/** `timeoutMs`: for the few requests that may take longer than others. */
+type Limits = Pick<ApiOptions, 'timeoutMs'>;
+
+/** Without a type argument, `request` would ask for data that most actions don't answer with. */
+type PathFor<T> = [T] extends [never] ? 'Name the type of the data, or use `send`' : string;
+
 /**
- * Sends a record or a form to the marketplace, and gives what the reply holds under `data`. For the few replies that
- * hold more, or hold it elsewhere, there is `apiClient`.
+ * Sends a record or a form to the marketplace, and gives what the reply holds under `data`. A reply without it is a
+ * failure. For the few replies that hold more, or hold it elsewhere, there is `apiClient`.
  */
-export async function request<T = void>(method: Method, path: string, body?: object): Promise<T> {
-  const reply = await apiClient<ApiEnvelope<T> | undefined>(path, {
+export async function request<T extends NonNullable<unknown> = never>(
+  method: Method,
+  path: PathFor<T>,
+  body?: object,
+  limits?: Limits,
+): Promise<T> {
+  const data = await send<T>(method, path, body, limits);
+  if (data === undefined) throw new ApiError('INVALID_API_RESPONSE');
+  return data;
+}
+
+/** The same for an action that is done once it's answered, and for data that may be missing. */
+export async function send<T = void>(
+  method: Method,
+  path: string,
+  body?: object,
+  limits?: Limits,
+): Promise<T | undefined> {
+  const reply = await apiClient<ApiEnvelope<T | null> | undefined>(path, {
     method,
+    ...limits,
     ...(body && { body: body instanceof FormData ? body : JSON.stringify(body) }),
   });
-  return reply?.data as T;
+  return reply?.data ?? undefined;
+}
+
+/** A part of a long list. */
+export interface PageOf<T> {
+  items: T[];
+  hasMore: boolean;
+  total?: number;
+  totalPages?: number;
+}
+
+/** Reads one page of a list; `path` carries the filters. */
+export async function requestPage<T>(path: string, page: number, limit: number): Promise<PageOf<T>> {
+  const joint = path.includes('?') ? '&' : '?';
+  const reply = await apiClient<ApiEnvelope<T[] | null> | undefined>(
+    `${path}${joint}page=${page}&limit=${limit}`,
+  );
+  if (!Array.isArray(reply?.data)) throw new ApiError('INVALID_API_RESPONSE');
+  const { total, totalPages, hasMore } = reply.pagination ?? {};
+  const isFollowed = totalPages === undefined ? reply.data.length === limit : page < totalPages;
+  return { items: reply.data, hasMore: hasMore ?? isFollowed, total, totalPages };
 }

@@ -1,7 +1,7 @@
 import type { User } from '@supabase/supabase-js';
 import { elevateAccount, fetchAccount, handOverSession } from './accountApi';
 import type { UserAccount } from './accountMapping';
-import { isRefusal } from './apiClient';
+import { isSessionOver } from './apiClient';
 import { readSession } from './authClient';
 import { type AuthState, awaitingConfirmation, signedIn } from './authState';
 import { recoveryOpen } from './deviceFlags';
@@ -50,12 +50,13 @@ export async function restoreSession({
   try {
     await handOverSession(token).catch((error) => console.warn('Session hand-over failed:', error));
     const account = await fetchAccount();
-    if (!account || isOvertaken()) return {};
+    if (isOvertaken()) return {};
+    if (!account) throw new Error('The profile could not be read.');
     const isPrivate = account.role === 'BUYER' || account.role === 'SELLER';
     return signedIn(isPrivate && wantsDealerAccount() ? await makeDealer(account) : account);
   } catch (error) {
     // Kept, it would go with every request of the guest and have it refused.
-    if (isRefusal(error)) await endSessionOf(token);
+    if (isSessionOver(error)) await endSessionOf(token);
     throw error;
   }
 }

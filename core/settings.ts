@@ -19,6 +19,15 @@ const given = {
   /** The firm to which listings may be passed on, and its product that shows them. */
   FEED_PARTNER_NAME: process.env.EXPO_PUBLIC_FEED_PARTNER_NAME,
   FEED_PRODUCT_NAME: process.env.EXPO_PUBLIC_FEED_PRODUCT_NAME,
+  /** The firm's privacy notice, and the digest by which the server knows what sellers are told about it. */
+  FEED_PRIVACY_URL: process.env.EXPO_PUBLIC_FEED_PRIVACY_URL,
+  FEED_DISCLOSURE_SHA256: process.env.EXPO_PUBLIC_FEED_DISCLOSURE_SHA256,
+  /** Digests of the account terms and of the website's and the app's privacy notices that go with it. */
+  TERMS_SHA256: process.env.EXPO_PUBLIC_TERMS_SHA256,
+  WEBSITE_PRIVACY_SHA256: process.env.EXPO_PUBLIC_WEBSITE_PRIVACY_SHA256,
+  APP_PRIVACY_SHA256: process.env.EXPO_PUBLIC_APP_PRIVACY_SHA256,
+  /** The firm that takes applications for finance. */
+  FINANCE_PARTNER_NAME: process.env.EXPO_PUBLIC_FINANCE_PARTNER_NAME,
 };
 
 export type Settings = Record<keyof typeof given, string>;
@@ -37,16 +46,28 @@ function localSettings(origin: string): Settings {
     CONTACT_EMAIL: 'hello@velostra.test',
     FEED_PARTNER_NAME: 'Larkfield',
     FEED_PRODUCT_NAME: 'StockLens',
+    FEED_PRIVACY_URL: 'https://partner.example/privacy#velostra',
+    FEED_DISCLOSURE_SHA256: 'd'.repeat(64),
+    TERMS_SHA256: 'a'.repeat(64),
+    WEBSITE_PRIVACY_SHA256: 'b'.repeat(64),
+    APP_PRIVACY_SHA256: 'c'.repeat(64),
+    FINANCE_PARTNER_NAME: 'Wrenfield Motor Finance',
   };
 }
 
 const isHttps = (value: string) => /^https:\/\/\S+$/.test(value) && URL.canParse(value);
+const isDigest = (value: string) => /^[\da-f]{64}$/.test(value);
 
 const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
   API_BASE_URL: isHttps,
   WEBSITE_BASE_URL: isHttps,
   AUTH_SERVICE_URL: isHttps,
   POSTCODE_LOOKUP_URL: isHttps,
+  FEED_PRIVACY_URL: isHttps,
+  FEED_DISCLOSURE_SHA256: isDigest,
+  TERMS_SHA256: isDigest,
+  WEBSITE_PRIVACY_SHA256: isDigest,
+  APP_PRIVACY_SHA256: isDigest,
   PAYMENT_PUBLISHABLE_KEY: (value) => value.startsWith('pk_'),
   PAYMENT_CHECKOUT_HOST: (value) => isHttps(`https://${value}`) && !value.includes('/'),
   CONTACT_EMAIL: (value) => /^\S+@\S+$/.test(value),

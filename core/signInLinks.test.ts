@@ -93,6 +93,35 @@ test('a link that found no connection works when it is opened again', async () =
   expect(store().user?.email).toBe('offline@velostra.test');
 });
 
+describe('a link that takes its time', () => {
+  const notices = () => jest.mocked(alert).mock.calls.map(([{ title }]) => title);
+
+  // The first notice comes after 15 seconds, which pass quickly here.
+  beforeEach(() => {
+    const { setTimeout } = globalThis;
+    jest
+      .spyOn(globalThis, 'setTimeout')
+      .mockImplementation((action, delay) => setTimeout(action, delay === 15_000 ? 20 : delay));
+  });
+  afterEach(() => jest.mocked(globalThis.setTimeout).mockRestore());
+
+  test('still signs in after the notice', async () => {
+    const url = await confirmationLink('slow@velostra.test');
+    marketplace.faults.set({ delayMs: 60 });
+    await links.handleSignInLink(url);
+    marketplace.faults.set();
+    expect(notices()).toEqual(['Sign-in link timed out']);
+    expect(store().user?.email).toBe('slow@velostra.test');
+  });
+
+  test('shows one notice only when it fails in the end', async () => {
+    marketplace.faults.set({ delayMs: 60 });
+    await links.handleSignInLink('velostra://auth/callback?code=made-up-3');
+    marketplace.faults.set();
+    expect(notices()).toEqual(['Sign-in link timed out']);
+  });
+});
+
 test('the link of an outside sign-up makes a dealer', async () => {
   const url = await confirmationLink('trader@velostra.test');
   await links.handleSignInLink(url.replace('#', '?role=DEALER#'));

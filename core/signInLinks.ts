@@ -111,7 +111,10 @@ export async function handleSignInLink(url: string): Promise<void> {
   if (!link.tokens && !link.code) return;
   if (!(await mayReplaceSession(link))) return memory.allowAgain();
 
+  let isSlow = false;
   const timer = setTimeout(() => {
+    isSlow = true;
+    memory.allowAgain();
     void alert({
       title: 'Sign-in link timed out',
       message: 'Please try opening the link again, or sign in manually.',
@@ -121,7 +124,8 @@ export async function handleSignInLink(url: string): Promise<void> {
     await useAuthStore.getState().loginByLink(() => openSession(link), link);
   } catch (error) {
     await memory.forget();
-    void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
+    // Who has been told to try again needs no second notice.
+    if (!isSlow) void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
   } finally {
     clearTimeout(timer);
   }

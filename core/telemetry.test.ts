@@ -25,7 +25,7 @@ test('a problem report carries an address only when there is one', async () => {
   await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail: '  ' });
   await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail: ' a@b.uk ' });
   expect(sent()[0]).not.toHaveProperty('contactEmail');
-  expect(sent()[1]).toMatchObject({ contactEmail: 'a@b.uk', appVersion: '1.0.0' });
+  expect(sent()[1]).toMatchObject({ contactEmail: 'a@b.uk', appVersion: '1.0.0', platform: 'android' });
 });
 
 test('reads all problem reports, or those in one state', async () => {

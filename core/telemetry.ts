@@ -1,13 +1,14 @@
 import Constants from 'expo-constants';
-import { Platform } from 'react-native';
 import { deviceParts } from '@/platform/device';
 import { storage } from '@/platform/storage';
 import { apiClient, pathSegment } from './apiClient';
-import { request } from './request';
+import { send } from './request';
+import { createUuid } from './uuid';
 
 const INSTALL_ID_KEY = 'velostra.installId';
 const FIRST_OPEN_KEY = 'velostra.firstOpenReported';
-const REPORT_TIMEOUT = 8_000;
+/** Nobody waits for these. */
+const brief = { timeoutMs: 8_000 };
 const PROBLEM_REPORTS_PAGE = 30;
 
 export type ProblemReportCategory =
@@ -49,23 +50,14 @@ export interface OnlineNow {
   app: { total: number; android: number; ios: number; signedIn: number };
 }
 
-/** A random identifier in the form of a version 4 UUID. It names an installation and protects nothing. */
-const randomId = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
-    const digit = Math.floor(Math.random() * 16);
-    return (place === 'y' ? 8 + (digit % 4) : digit).toString(16);
-  });
-
-const visitorId = randomId();
+const visitorId = createUuid();
 
 export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0';
 
-export const appPlatform = (): string => Platform.OS;
+/** The servers know the app by this name alone, whatever it runs on. */
+export const appPlatform = (): string => 'android';
 
 export const deviceSummary = (): string => deviceParts.filter(Boolean).join(' · ');
-
-const post = (path: string, body: object, timeoutMs?: number) =>
-  apiClient(path, { method: 'POST', body: JSON.stringify(body), timeoutMs });
 
 /** Reports this installation's first start, again at each start until it has arrived. */
 export async function reportFirstOpenOnce(): Promise<void> {
@@ -73,11 +65,11 @@ export async function reportFirstOpenOnce(): Promise<void> {
     if (await storage.getItem(FIRST_OPEN_KEY)) return;
     let installId = await storage.getItem(INSTALL_ID_KEY);
     if (!installId) {
-      installId = randomId();
+      installId = createUuid();
       await storage.setItem(INSTALL_ID_KEY, installId);
     }
     const payload = { platform: appPlatform(), installId, appVersion: appVersion() };
-    await post('/analytics/event', { type: 'app_first_open', payload }, REPORT_TIMEOUT);
+    await send('POST', '/analytics/event', { type: 'app_first_open', payload }, brief);
     await storage.setItem(FIRST_OPEN_KEY, new Date().toISOString());
   } catch {
     // The next start tries again.
@@ -86,17 +78,30 @@ export async function reportFirstOpenOnce(): Promise<void> {
 
 export async function sendOnlineHeartbeat(): Promise<void> {
   const beat = { visitorId, surface: 'app', platform: appPlatform() };
-  await post('/analytics/heartbeat', beat, REPORT_TIMEOUT).catch(() => {});
+  await send('POST', '/analytics/heartbeat', beat, brief).catch(() => {});
 }
 
 export async function submitProblemReport(report: ProblemReport): Promise<void> {
-  await post('/analytics/problem-report', {
+  await send('POST', '/analytics/problem-report', {
     ...report,
     contactEmail: report.contactEmail?.trim() || undefined,
     platform: appPlatform(),
     appVersion: appVersion(),
     device: deviceSummary(),
   });
+}
+
+const reportedFaults = new Set<string>();
+
+/** Tells the administrators of a screen that couldn't be drawn: once in a run, however often it's tried. */
+export async function reportFault(error: unknown, screen: string): Promise<void> {
+  const stack = error instanceof Error && error.stack;
+  // The first lines say what failed and where.
+  const fault = (stack || String(error)).split('\n', 4).join('\n');
+  if (reportedFaults.has(screen + fault)) return;
+  reportedFaults.add(screen + fault);
+  const message = `The app could not show this page.\n${fault}`.slice(0, 2000);
+  await submitProblemReport({ category: 'not_working', message, screen }).catch(() => {});
 }
 
 export const getAppStats = () => apiClient<AppStats>('/analytics/app-stats');
@@ -112,4 +117,4 @@ export function getProblemReports(status: 'open' | 'resolved' | 'all' = 'open', 
 }
 
 export const setProblemReportStatus = (id: string, status: ProblemReportStatus) =>
-  request('PATCH', `/analytics/problem-reports/${pathSegment(id)}/status`, { status });
+  send('PATCH', `/analytics/problem-reports/${pathSegment(id)}/status`, { status });

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { alert } from '@/platform/dialog';
+import { useAuthStore } from './authStore';
 import { useAction } from './useAction';
 
 jest.mock('@/platform/dialog');
@@ -55,4 +56,20 @@ test.each([
 
   act(() => void result.current.run(action));
   expect(result.current.error).toBeNull();
+});
+
+test('what comes after somebody else has signed in is told to nobody', async () => {
+  const signIn = (id: string) =>
+    useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });
+  signIn('hannah');
+  const { result } = renderHook(() => useAction({ title: 'Offers' }));
+  const { action, end } = pending();
+  let hasSucceeded: Promise<boolean> | undefined;
+  act(() => {
+    hasSucceeded = result.current.run(action);
+  });
+  act(() => signIn('omar'));
+  await act(async () => end.badly(new Error('This offer has expired.')));
+  expect(await hasSucceeded).toBe(false);
+  expect(alert).not.toHaveBeenCalled();
 });

@@ -1,11 +1,18 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
 import { alert } from '@/platform/dialog';
+import { attempt } from './attempt';
+import { signedInUserId } from './authState';
+import { useAuthStore } from './authStore';
 import { errorText } from './errorText';
 
 interface ActionOptions {
   /** Tells a failure in a dialog under this title, usually the screen's. Without one it stands in `error`. */
   title?: string;
+  /** Tells it this way instead: as a toast, usually. */
+  tell?: (message: string) => void;
   /** Runs after every action, failed ones too: usually the screen's reload. */
   after?: () => unknown;
   /** Told when a failure brings no words of its own. */
@@ -25,37 +32,56 @@ export interface Actions {
   setError: (message: string | null) => void;
 }
 
-/** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
-export function useAction({ title, after, failure }: ActionOptions = {}): Actions {
-  const running = useRef(new Set<string>());
-  const [busy, setBusy] = useState<ReadonlySet<string>>(running.current);
-  const [error, setError] = useState<string | null>(null);
+interface Progress {
+  running: readonly string[];
+  error: string | null;
+}
 
-  function tell(message: string | null) {
-    setError(message);
+function createActions() {
+  const store = createStore<Progress>(() => ({ running: [], error: null }));
+
+  function setError(error: string | null) {
+    store.setState({ error });
     // Browsers read alerts out by themselves.
-    if (message) AccessibilityInfo.announceForAccessibility(message);
+    if (error) AccessibilityInfo.announceForAccessibility(error);
   }
 
-  async function run(action: () => Promise<unknown>, record = '') {
-    if (running.current.has(record)) return false;
-    running.current.add(record);
-    setBusy(new Set(running.current));
-    setError(null);
-    try {
-      await action();
-      return true;
-    } catch (fault) {
+  async function run(
+    action: () => Promise<unknown>,
+    record: string,
+    { title, tell, failure, after }: ActionOptions,
+  ) {
+    const { running } = store.getState();
+    if (running.includes(record)) return false;
+    store.setState({ running: [...running, record], error: null });
+    const userId = signedInUserId(useAuthStore.getState());
+    // What comes after somebody else has signed in is none of their business.
+    const isTheirs = () => !userId || userId === signedInUserId(useAuthStore.getState());
+    const hasSucceeded = await attempt(action).then(isTheirs, async (fault) => {
+      if (!isTheirs()) return false;
       const message = errorText(fault, failure);
       if (title) await alert({ title, message });
-      else tell(message);
+      else if (tell) tell(message);
+      else setError(message);
       return false;
-    } finally {
-      running.current.delete(record);
-      setBusy(new Set(running.current));
-      void after?.();
-    }
+    });
+    store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
+    void after?.();
+    return hasSucceeded;
   }
 
-  return { busy: busy.size > 0, isBusy: (record) => busy.has(record), run, error, setError: tell };
+  return { ...store, setError, run };
+}
+
+/** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
+export function useAction(options: ActionOptions = {}): Actions {
+  const [actions] = useState(createActions);
+  const { running, error } = useStore(actions);
+  return {
+    busy: running.length > 0,
+    isBusy: (record) => running.includes(record),
+    run: (action, record = '') => actions.run(action, record, options),
+    error,
+    setError: actions.setError,
+  };
 }

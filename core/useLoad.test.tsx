@@ -87,3 +87,55 @@ test('repeats a failed load when the marketplace can be reached again', async ()
   await act(async () => replies[1]?.resolve('cars'));
   expect(result.current).toMatchObject({ data: 'cars', error: null });
 });
+
+test('keeps the former rows until the new filter has loaded, and not under its failure', async () => {
+  const { replies, load } = requests();
+  const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key, keep: true }), {
+    initialProps: { key: 'ford' },
+  });
+  await act(async () => replies[0]?.resolve('Fords'));
+  rerender({ key: 'audi' });
+  expect(result.current).toMatchObject({ data: 'Fords', loading: false, busy: true });
+  await act(async () => replies[1]?.resolve('Audis'));
+  expect(result.current.data).toBe('Audis');
+  rerender({ key: 'saab' });
+  await act(async () => replies[2]?.reject(new Error('No Saabs today.')));
+  expect(result.current).toMatchObject({ data: undefined, loading: false, error: 'No Saabs today.' });
+});
+
+describe('a change that shows at once', () => {
+  async function start() {
+    const { replies, load } = requests();
+    const { result } = renderHook(() => useLoad(load));
+    await act(async () => replies[0]?.resolve('unread'));
+    const answer = { well: () => {}, badly: (_: Error) => {} };
+    const action = () =>
+      new Promise<void>((resolve, reject) => {
+        answer.well = resolve;
+        answer.badly = reject;
+      });
+    return { replies, result, answer, action };
+  }
+
+  test('outlasts a load that began before the server knew of it, and no later one', async () => {
+    const { replies, result, answer, action } = await start();
+    act(() => void result.current.reload());
+    act(() => void result.current.change(() => 'read', action));
+    expect(result.current.data).toBe('read');
+    await act(async () => answer.well());
+    await act(async () => replies[1]?.resolve('unread'));
+    expect(result.current.data).toBe('read');
+    act(() => void result.current.reload());
+    await act(async () => replies[2]?.resolve('unread again'));
+    expect(result.current.data).toBe('unread again');
+  });
+
+  test('is taken back when the server refuses it', async () => {
+    const { result, answer, action } = await start();
+    const refused = jest.fn();
+    act(() => void result.current.change(() => 'read', action).catch(refused));
+    await act(async () => answer.badly(new Error('Not yours.')));
+    expect(result.current.data).toBe('unread');
+    expect(refused).toHaveBeenCalledWith(new Error('Not yours.'));
+  });
+});

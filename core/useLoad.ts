@@ -1,15 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
-import { errorText } from './errorText';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { createLoader, type Loader } from './loader';
+import { useEvery } from './useEvery';
 import { useReconnect } from './useReconnect';
 
-interface LoadOptions {
+export interface LoadOptions {
   /** What is loaded: the filters, the record, the user. Another key starts afresh. */
   key?: string;
+  /** Keeps what the former key gave until the new one has loaded. */
+  keep?: boolean;
   /** Whether there is anything to load yet. */
   enabled?: boolean;
   /** "mount" loads once for each key, "focus" (the default) again whenever the screen is shown. */
   on?: 'focus' | 'mount';
+  /** Loads again quietly each time so many milliseconds have passed, while the screen is shown. */
+  every?: number;
   /** Shown when a failure brings no words of its own. */
   failure?: string;
 }
@@ -28,16 +34,32 @@ export interface Loaded<T> {
   reload: () => Promise<void>;
   /** Loads again for a pull or a press on "Try again". */
   refresh: () => Promise<void>;
-  /** Shows an outcome before the server has confirmed it. */
-  setData: (update: (data: T | undefined) => T | undefined) => void;
+  /**
+   * Shows an outcome at once. A load that began earlier doesn't undo it; a refused `action` does, and its error comes
+   * back to the caller, usually `useAction`.
+   */
+  change: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
-interface State<T> {
-  key: string;
-  data?: T;
-  error: string | null;
-  /** What is on its way: a load for somebody who waits for it, or a quiet one. */
-  running?: 'refresh' | 'reload';
+/** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
+export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptions): Loader<T> {
+  const { key = '', enabled = true, on = 'focus', every, failure } = options;
+  const isFocused = useIsFocused();
+  const isShown = enabled && (isFocused || on === 'mount');
+  const [loader] = useState(() => createLoader<T>());
+
+  useEffect(() => loader.setSource({ key, load, failure }));
+  useEffect(() => {
+    if (!isShown) return;
+    void loader.reload();
+    return loader.stop;
+  }, [loader, key, isShown]);
+  useEvery(isShown ? every : undefined, () => {
+    if (!loader.getState().running) void loader.reload();
+  });
+  const hasFailed = useStore(loader, ({ error }) => error !== null);
+  useReconnect(isShown && hasFailed, () => void loader.reload());
+  return loader;
 }
 
 /**
@@ -45,54 +67,25 @@ interface State<T> {
  * has gone out of sight: coming back loads again. A failed load is repeated when the marketplace can be reached again.
  */
 export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): Loaded<T> {
-  const { key = '', enabled = true, on = 'focus', failure } = options;
-  const isFocused = useIsFocused();
-  const isShown = enabled && (isFocused || on === 'mount');
-  const [held, setState] = useState<State<T>>({ key, error: null });
-  const state: State<T> = held.key === key ? held : { key, error: null };
+  const loader = useLoader<T>(load, options);
+  return readLoader(loader, useStore(loader), options);
+}
 
-  const current = useRef({ load, key, number: 0 });
-  useEffect(() => {
-    current.current.load = load;
-  });
-
-  async function run(running: State<T>['running']) {
-    const wanted = current.current;
-    wanted.number += 1;
-    const { key: wantedKey, number } = wanted;
-    setState((old) => {
-      const known = old.key === wantedKey ? old : { key: wantedKey, error: null };
-      return { ...known, running, error: running === 'refresh' ? null : known.error };
-    });
-    const isNewest = () => current.current.number === number;
-    try {
-      const data = await wanted.load();
-      // Taken as data, an empty reply would leave the skeleton standing for ever.
-      if (data === undefined) throw new Error('INVALID_API_RESPONSE');
-      if (isNewest()) setState({ key: wantedKey, data, error: null });
-    } catch (error) {
-      if (isNewest()) setState((old) => ({ ...old, error: errorText(error, failure), running: undefined }));
-    }
-  }
-
-  useEffect(() => {
-    current.current.key = key;
-    if (isShown) void run('reload');
-    return () => {
-      current.current.number += 1;
-      setState((old) => (old.running ? { ...old, running: undefined } : old));
-    };
-  }, [key, isShown]);
-  useReconnect(isShown && state.error !== null, () => void run('reload'));
-
+/** What a screen sees of a loader. */
+export function readLoader<T>(
+  { reload, refresh, change }: Loader<T>,
+  { data: held, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
+  { key = '', keep = false }: LoadOptions,
+): Loaded<T> {
+  const data = keep || dataKey === key ? held : undefined;
   return {
-    data: state.data,
-    loading: state.data === undefined && state.error === null,
-    busy: state.running !== undefined,
-    refreshing: state.running === 'refresh',
-    error: state.error,
-    reload: () => run('reload'),
-    refresh: () => run('refresh'),
-    setData: (update) => setState((old) => ({ ...old, data: update(old.data) })),
+    data,
+    loading: data === undefined && error === null,
+    busy: running !== undefined,
+    refreshing: running === 'refresh',
+    error: failed === 'more' ? null : error,
+    reload,
+    refresh,
+    change,
   };
 }

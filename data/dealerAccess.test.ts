@@ -1,4 +1,3 @@
-import { NavigationContainer } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -55,18 +54,39 @@ test('belongs to one user: the next never gets it, not even from a late reply', 
   expect(await dealerAccess.getDealerAccess()).toMatchObject({ isOwner: false });
 });
 
-test('a failed load grants nothing, and a forced one makes up for it', async () => {
+test('is one record for all who read it: a retry of one mends the others', async () => {
   await signIn('dealer');
-  dealerAccess.clearDealerAccessCache();
   marketplace.faults.set({ failPaths: '/dealers/access' });
-  const { result } = renderHook(() => dealerAccess.useDealerAccess(), { wrapper: NavigationContainer });
-  expect(result.current).toMatchObject({ loading: true, error: undefined });
-  await waitFor(() => expect(result.current.loading).toBe(false));
-  expect(result.current.error).toBeTruthy();
-  expect(result.current.hasPermission('MANAGE_TEAM')).toBe(false);
+  jest.spyOn(globalThis, 'fetch');
+  const tabs = renderHook(() => dealerAccess.useDealerAccess());
+  const page = renderHook(() => dealerAccess.useDealerAccess());
+  expect(tabs.result.current).toMatchObject({ loading: true, error: undefined });
+  await waitFor(() => expect(tabs.result.current.error).toBeTruthy());
+  expect(requests()).toBe(1);
+  expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(false);
 
-  marketplace.faults.set();
+  marketplace.faults.set({ delayMs: 50 });
+  let retry = Promise.resolve();
+  act(() => {
+    retry = page.result.current.refresh(true);
+  });
+  expect(tabs.result.current).toMatchObject({ loading: true, error: undefined });
+  await act(() => retry);
+  expect(tabs.result.current).toMatchObject({ loading: false, error: undefined });
+  expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(true);
+});
+
+test('outlasts a marketplace that fails, but not its refusal', async () => {
+  await signIn('staff');
+  const { result } = renderHook(() => dealerAccess.useDealerAccess());
+  await waitFor(() => expect(result.current.access).toBeTruthy());
+  marketplace.faults.set({ failPaths: '/dealers/access' });
   await act(() => result.current.refresh(true));
-  expect(result.current).toMatchObject({ loading: false, error: undefined });
-  expect(result.current.hasPermission('MANAGE_TEAM')).toBe(true);
+  expect(result.current).toMatchObject({ access: { isOwner: false }, error: undefined });
+
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValue(new Response('{"message":"You have left."}', { status: 403 }));
+  await act(() => result.current.refresh(true));
+  expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
 });

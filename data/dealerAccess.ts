@@ -1,7 +1,11 @@
+import { useEffect } from 'react';
+import { create } from 'zustand';
+import { ApiError } from '@/core/apiClient';
 import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
+import { errorText } from '@/core/errorText';
 import { request } from '@/core/request';
-import { useLoad } from '@/core/useLoad';
+import { useReconnect } from '@/core/useReconnect';
 
 export type DealerPermission =
   | 'VIEW_INVENTORY'
@@ -29,32 +33,67 @@ export interface DealerAccess {
 
 const KEPT_FOR = 30_000;
 
-let held: { userId?: string; access: DealerAccess; fetchedAt: number } | undefined;
+/** What everybody who asks for the access shares. */
+interface AccessRecord {
+  access?: DealerAccess;
+  fetchedAt: number;
+  /** Why nothing is known. */
+  error?: string;
+  request?: Promise<DealerAccess>;
+  /** Rises whenever what was asked for earlier counts no more. */
+  age: number;
+}
 
-/** The next reader asks the server. Call it after a change of verification or membership. */
+const useAccessRecord = create<AccessRecord>(() => ({ fetchedAt: 0, age: 0 }));
+
+/** The server is asked again. Call it after a change of verification or membership. */
 export function clearDealerAccessCache(): void {
-  held = undefined;
+  useAccessRecord.setState(({ age }) => ({ fetchedAt: 0, request: undefined, age: age + 1 }));
 }
 
 useAuthStore.subscribe((now, before) => {
-  if (signedInUserId(now) !== signedInUserId(before)) clearDealerAccessCache();
+  if (signedInUserId(now) === signedInUserId(before)) return;
+  useAccessRecord.setState({ access: undefined, error: undefined });
+  clearDealerAccessCache();
 });
 
-export async function getDealerAccess(force = false): Promise<DealerAccess> {
-  const userId = signedInUserId(useAuthStore.getState());
-  if (!force && held?.access && held.userId === userId && Date.now() - held.fetchedAt < KEPT_FOR) {
-    return held.access;
+/** Whether the server itself said no. Anything else says nothing about what was granted before. */
+const isRefusal = (error: unknown) => error instanceof ApiError && (error.status ?? 500) < 500;
+
+async function askServer(): Promise<DealerAccess> {
+  const { age } = useAccessRecord.getState();
+  const isCurrent = () => useAccessRecord.getState().age === age;
+  try {
+    const access = await request<DealerAccess>('GET', '/dealers/access');
+    if (!isCurrent()) throw new Error('Your access has just changed. Please try again.');
+    useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined });
+    return access;
+  } catch (error) {
+    if (isCurrent()) {
+      const { access } = useAccessRecord.getState();
+      const failure = {
+        access: undefined,
+        error: errorText(error, 'Unable to load dealership permissions.'),
+      };
+      useAccessRecord.setState({ request: undefined, ...(access && !isRefusal(error) ? {} : failure) });
+    }
+    throw error;
   }
-  const access = await request<DealerAccess>('GET', '/dealers/access');
-  if (signedInUserId(useAuthStore.getState()) !== userId) {
-    throw new Error('Somebody else has signed in. Please try again.');
-  }
-  held = { userId, access, fetchedAt: Date.now() };
-  return access;
+}
+
+/** Asks the server at most once at a time, and unless forced, once in 30 seconds. */
+export function getDealerAccess(force = false): Promise<DealerAccess> {
+  const { access, fetchedAt, request: asked } = useAccessRecord.getState();
+  if (!force && access && Date.now() - fetchedAt < KEPT_FOR) return Promise.resolve(access);
+  if (asked) return asked;
+  const answer = askServer();
+  useAccessRecord.setState({ request: answer, error: undefined });
+  return answer;
 }
 
 export interface DealerAccessLoad {
   access?: DealerAccess;
+  /** Nothing is known yet. What is known stands while it's asked for again. */
   loading: boolean;
   error?: string;
   hasPermission: (permission: DealerPermission) => boolean;
@@ -63,23 +102,24 @@ export interface DealerAccessLoad {
 }
 
 export function useDealerAccess(enabled = true): DealerAccessLoad {
-  const userId = useAuthStore(signedInUserId);
-  const { data, error, busy, loading, reload } = useLoad(getDealerAccess, {
-    key: userId,
-    enabled,
-    on: 'mount',
-    failure: 'Unable to load dealership permissions.',
-  });
-  // What held before a load failed may hold no more.
-  const access = error ? undefined : data;
+  const access = useAccessRecord((record) => record.access);
+  const error = useAccessRecord((record) => (enabled ? record.error : undefined));
+  const age = useAccessRecord((record) => record.age);
+
+  async function refresh(force = false) {
+    // The record tells of a failure.
+    await getDealerAccess(force).catch(() => {});
+  }
+  useEffect(() => {
+    if (enabled) getDealerAccess().catch(() => {});
+  }, [enabled, age]);
+  useReconnect(error !== undefined, () => void refresh());
+
   return {
     access,
-    loading: enabled && (busy || loading),
-    error: error ?? undefined,
+    loading: enabled && !access && !error,
+    error,
     hasPermission: (permission) => access?.permissions?.includes(permission) ?? false,
-    async refresh(force = false) {
-      if (force) clearDealerAccessCache();
-      await reload();
-    },
+    refresh,
   };
 }

@@ -41,7 +41,7 @@ test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', 
 
   await login('buyer');
   const unread = await notifications.getUnreadCount();
-  const { notifications: news, total } = await notifications.getNotifications(1, 2);
+  const { items: news, total } = await notifications.getNotifications(1, 2);
   expect(total).toBeGreaterThan(2);
   expect(news[0]).toMatchObject({ type: 'DELIVERY_ACCEPTED', isRead: false });
   await notifications.markNotificationRead(news[0]?.id ?? '');

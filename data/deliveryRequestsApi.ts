@@ -1,5 +1,5 @@
 import { pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 export type DeliveryRequestStatus = 'PENDING' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED' | 'COMPLETED';
 
@@ -48,12 +48,12 @@ export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
 export const completeDeliveryRequest = (id: string) => move(id, 'complete');
 
 export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
-  return (await request<DeliveryRequest[] | undefined>('GET', '/delivery-requests/my')) ?? [];
+  return (await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? [];
 }
 
 /** The requests for the caller's own listings. */
 export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
-  const requests = await request<DeliveryRequest[]>('GET', '/delivery-requests/received');
+  const requests = await send<DeliveryRequest[]>('GET', '/delivery-requests/received');
   if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');
   return requests;
 }

@@ -63,3 +63,14 @@ test.each(['the network returns', 'a minute has passed'])(
     expect(channel.connected).toBe(true);
   },
 );
+
+test('without a network the line is down at once, and with it back', async () => {
+  const reports = jest.mocked(NetInfo.addEventListener);
+  const channel = await open('/chat');
+  const [report] = reports.mock.lastCall ?? [];
+  report?.({ isConnected: false, isInternetReachable: false } as never);
+  expect(channel.connected).toBe(false);
+  const isBack = event(channel, 'connect');
+  report?.({ isConnected: true, isInternetReachable: true } as never);
+  await isBack;
+});

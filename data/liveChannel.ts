@@ -3,11 +3,20 @@ import { getAccessToken } from '@/core/authClient';
 import { subscribeToConnectivity } from '@/core/networkMonitor';
 import { settings } from '@/core/settings';
 
+type ChannelName = '/chat' | '/notifications' | '/auctions';
+
 const WAKE_INTERVAL = 60_000;
+/** How the client tries again. Channels with the same way share a connection. */
+const persistence = {
+  '/chat': { reconnectionAttempts: 5 },
+  '/notifications': { reconnectionAttempts: 5 },
+  // In an auction every second may count.
+  '/auctions': { forceNew: true, reconnectionDelayMax: 10_000, timeout: 10_000 },
+};
 
 /**
- * Connects a channel again that the client has left for good: after five attempts in vain, or when the server has
- * turned it away. Returns how to stop.
+ * Connects a channel again that the client has left for good: after its last attempt in vain, or when the server has
+ * turned it away. Without a network it rests, and comes back at once with it. Returns how to stop.
  */
 function keepAwake(channel: Socket): () => void {
   let hasGivenUp = false;
@@ -24,6 +33,8 @@ function keepAwake(channel: Socket): () => void {
   const timer = setInterval(wake, WAKE_INTERVAL);
   const stopWatching = subscribeToConnectivity((online) => {
     if (online) wake();
+    // By itself, a connection takes most of a minute to notice that nothing comes through any more.
+    else channel.disconnect();
   });
   return () => {
     clearInterval(timer);
@@ -35,10 +46,7 @@ function keepAwake(channel: Socket): () => void {
  * Connects the signed-in user to a live channel of the marketplace. `listen` gets the connection before it opens.
  * Returns how to close it, also while it is still being made.
  */
-export function openLiveChannel(
-  name: '/chat' | '/notifications',
-  listen: (channel: Socket) => void,
-): () => void {
+export function openLiveChannel(name: ChannelName, listen: (channel: Socket) => void): () => void {
   let isWanted = true;
   let close: (() => void) | undefined;
 
@@ -58,8 +66,8 @@ export function openLiveChannel(
         send(fresh ? { token: fresh } : {});
       },
       transports: ['websocket'],
-      reconnectionAttempts: 5,
       reconnectionDelay: 1000,
+      ...persistence[name],
     });
     listen(channel);
     const letSleep = keepAwake(channel);

@@ -1,16 +1,17 @@
+import { putAwayAll } from '@/core/putAway';
 import { storage } from '@/platform/storage';
 import {
   loadSellWizardDraftForUser as bind,
   detachSellWizardDraft,
   EMPTY_SELL_DRAFT,
   nativeSellerDraftKey,
-  type SellWizardDraft,
   useSellWizardStore,
 } from './sellDraftStore';
 
-const draft = () => useSellWizardStore.getState();
+const draft = () => useSellWizardStore.getState().draft;
+const { updateDraft, clearDraft } = useSellWizardStore.getState();
 const stored = async (user: string) =>
-  JSON.parse((await storage.getItem(nativeSellerDraftKey(user) ?? '')) ?? 'null') as SellWizardDraft | null;
+  JSON.parse((await storage.getItem(nativeSellerDraftKey(user) ?? '')) ?? 'null');
 
 afterEach(async () => {
   jest.restoreAllMocks();
@@ -29,44 +30,45 @@ test.each([
 
 test('each seller finds their own draft, and nobody else’s', async () => {
   await bind('anna');
-  draft().updateDraft({ make: 'BMW', lastStep: 3 });
-  await detachSellWizardDraft();
-  expect(draft()).toMatchObject(EMPTY_SELL_DRAFT);
+  updateDraft({ make: 'BMW', lastStep: 3 });
+  // As every sign-out does.
+  await putAwayAll();
+  expect(draft()).toEqual(EMPTY_SELL_DRAFT);
 
   await bind('ben');
-  expect(draft().make).toBe('');
-  draft().updateDraft({ make: 'Ford' });
+  expect(draft()).toEqual({});
+  updateDraft({ make: 'Ford' });
   await bind('anna');
-  expect(draft()).toMatchObject({ make: 'BMW', lastStep: 3 });
+  expect(draft()).toEqual({ make: 'BMW', lastStep: 3 });
   expect(await stored('ben')).toMatchObject({ make: 'Ford' });
 
-  draft().clearDraft();
-  expect(await stored('anna')).toMatchObject({ make: '', lastStep: 1 });
+  clearDraft();
+  expect(await stored('anna')).toEqual({});
 });
 
-test('an older draft gets the defaults it lacks, and nothing unknown is kept', async () => {
-  await storage.setItem('vlo-sell-wizard-v2:cara', '{"make":"Kia"}');
-  await bind('cara');
-  expect(draft()).toMatchObject({ make: 'Kia', minIncrement: '100' });
-  draft().updateDraft({ variant: 'GT' } as Partial<SellWizardDraft>);
-  expect(draft()).toHaveProperty('variant');
-  expect(await stored('cara')).not.toHaveProperty('variant');
-  await detachSellWizardDraft();
-  expect(draft()).not.toHaveProperty('variant');
-});
+test.each(['{"make":', 'null', '7', '[]'])(
+  'a seller whose stored draft is %s starts afresh',
+  async (text) => {
+    await storage.setItem('vlo-sell-wizard-v2:flo', text);
+    expect(await bind('flo')).toBe(true);
+    expect(draft()).toEqual(EMPTY_SELL_DRAFT);
+    updateDraft({ make: 'Fiat' });
+    expect(await stored('flo')).toMatchObject({ make: 'Fiat' });
+  },
+);
 
 test('a draft that can’t be read isn’t written over', async () => {
   await bind('dan');
-  draft().updateDraft({ make: 'Audi' });
+  updateDraft({ make: 'Audi' });
   await detachSellWizardDraft();
   jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('locked'));
   await expect(bind('dan')).rejects.toThrow('locked');
-  draft().updateDraft({ make: 'Seat' });
+  updateDraft({ make: 'Seat' });
   expect(await stored('dan')).toMatchObject({ make: 'Audi' });
 });
 
 test('a sign-out during a bind comes after it', async () => {
   await Promise.all([bind('eve'), detachSellWizardDraft()]);
-  draft().updateDraft({ make: 'Opel' });
-  expect((await stored('eve'))?.make).toBe('');
+  updateDraft({ make: 'Opel' });
+  expect((await stored('eve'))?.make).toBeUndefined();
 });

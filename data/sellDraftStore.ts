@@ -1,168 +1,47 @@
 import { create } from 'zustand';
+import { putAwayAtSignOut } from '@/core/putAway';
 import { createQueue } from '@/core/queue';
 import { storage } from '@/platform/storage';
 
-/** One damage mark of the sell wizard. */
-export interface DamageEntry {
-  id: string;
-  zone: string;
-  type: 'SCRATCH' | 'SCUFF' | 'DENT' | 'CRACK' | 'OTHER';
-  description: string;
-  surfacePoint?: { fx: number; fy: number; fz: number };
-  referenceBodyType?: string;
-  imageUrl?: string;
-  size?: string;
-  coords?: { x: number; y: number; view: string };
-  originalType?: string;
-}
+/** An unfinished listing as it is stored. The sell wizard knows what stands in it, and in those of older versions. */
+export type SellWizardDraft = Readonly<Record<string, unknown>>;
 
-/** The sell wizard's form. Values are texts as typed or picked; an empty text isn't filled in yet. */
-export interface SellWizardDraft {
-  vrm: string;
-  vehicleType: string;
-  make: string;
-  model: string;
-  year: string;
-  mileage: string;
-  title: string;
-  fuelType: string;
-  transmission: string;
-  bodyType: string;
-  colour: string;
-  doors: string;
-  seats: string;
+export const EMPTY_SELL_DRAFT: SellWizardDraft = {};
 
-  price: string;
-  priceMin: string;
-  listingType: string;
-  location: string;
-  description: string;
-
-  condition: string;
-  owners: string;
-  serviceHistory: string;
-  numberOfKeys: string;
-  mechanicalIssues: string;
-  electricalIssues: string;
-  writeOffCat: string;
-
-  /** null until answered, as the next two. */
-  stolenRecovered: boolean | null;
-  outstandingFinance: boolean | null;
-  isLegalKeeper: boolean | null;
-  notOwnerRelationship: string;
-  notOwnerRelSelect: string;
-  notOwnerRelOther: string;
-  isDepartedSale: boolean;
-  departedRelationship: string;
-  departedRelSelect: string;
-  departedRelOther: string;
-  declAcknowledged: boolean;
-
-  exteriorImages: string[];
-  interiorImages: string[];
-  damageImages: string[];
-  photoOrder: string[];
-  damageRecords: DamageEntry[];
-
-  auctionStartMode: string;
-  auctionStartDate: string;
-  reservePrice: string;
-  startingBid: string;
-  minIncrement: string;
-  buyItNowPrice: string;
-
-  /** Set once the listing exists on the server. */
-  savedListingId: string | undefined;
-  savedAuctionCreated: boolean;
-  /** The step to resume at. */
-  lastStep: number;
-}
-
-interface SellWizardStore extends SellWizardDraft {
-  updateDraft(fields: Partial<SellWizardDraft>): void;
+interface SellWizardStore {
+  draft: SellWizardDraft;
+  updateDraft(fields: SellWizardDraft): void;
   clearDraft(): void;
 }
-
-export const EMPTY_SELL_DRAFT: SellWizardDraft = {
-  vrm: '',
-  vehicleType: 'CAR',
-  make: '',
-  model: '',
-  year: '',
-  mileage: '',
-  title: '',
-  fuelType: '',
-  transmission: '',
-  bodyType: '',
-  colour: '',
-  doors: '',
-  seats: '',
-  price: '',
-  priceMin: '',
-  listingType: '',
-  location: '',
-  description: '',
-  condition: '',
-  owners: '',
-  serviceHistory: '',
-  numberOfKeys: '',
-  mechanicalIssues: '',
-  electricalIssues: '',
-  writeOffCat: '',
-  stolenRecovered: null,
-  outstandingFinance: null,
-  isLegalKeeper: null,
-  notOwnerRelationship: '',
-  notOwnerRelSelect: '',
-  notOwnerRelOther: '',
-  isDepartedSale: false,
-  departedRelationship: '',
-  departedRelSelect: '',
-  departedRelOther: '',
-  declAcknowledged: false,
-  exteriorImages: [],
-  interiorImages: [],
-  damageImages: [],
-  photoOrder: [],
-  damageRecords: [],
-  auctionStartMode: 'NOW',
-  auctionStartDate: '',
-  reservePrice: '',
-  startingBid: '',
-  minIncrement: '100',
-  buyItNowPrice: '',
-  savedListingId: undefined,
-  savedAuctionCreated: false,
-  lastStep: 1,
-};
 
 /** Takes what is typed while the store belongs to nobody. Never read. */
 const UNBOUND_KEY = 'vlo-sell-wizard-unbound';
 /** From before drafts had owners. */
 const OWNERLESS_KEY = 'vlo-sell-wizard-draft';
 
-const FIELDS = Object.keys(EMPTY_SELL_DRAFT) as (keyof SellWizardDraft)[];
+/** A text that holds no record has nothing to lose, and is written over. */
+function parseDraft(text: string | null): SellWizardDraft {
+  try {
+    return { ...JSON.parse(text ?? '{}') };
+  } catch {
+    return EMPTY_SELL_DRAFT;
+  }
+}
 
-const pickDraft = (record: object): Partial<SellWizardDraft> =>
-  Object.fromEntries(Object.entries(record).filter(([name]) => (FIELDS as string[]).includes(name)));
-
-export const useSellWizardStore = create<SellWizardStore>()((set) => {
-  const actions = {
-    updateDraft: (fields: Partial<SellWizardDraft>) => set(fields),
-    clearDraft: () => set({ ...EMPTY_SELL_DRAFT, ...actions }, true),
-  };
-  return { ...EMPTY_SELL_DRAFT, ...actions };
-});
+export const useSellWizardStore = create<SellWizardStore>()((set) => ({
+  draft: EMPTY_SELL_DRAFT,
+  updateDraft: (fields) => set(({ draft }) => ({ draft: { ...draft, ...fields } })),
+  clearDraft: () => set({ draft: EMPTY_SELL_DRAFT }),
+}));
 
 let currentKey = UNBOUND_KEY;
 let boundUserId: string | null = null;
 /** Changes of owner run one after another, so that no draft is written under another user's key. */
 const transitions = createQueue();
 
-useSellWizardStore.subscribe((state) => {
+useSellWizardStore.subscribe(({ draft }) => {
   storage
-    .setItem(currentKey, JSON.stringify(pickDraft(state)))
+    .setItem(currentKey, JSON.stringify(draft))
     .catch((error) => console.warn('The sell draft could not be saved:', error));
 });
 
@@ -186,13 +65,15 @@ export async function loadSellWizardDraftForUser(userId: string): Promise<boolea
     if (boundUserId === userId) return;
     await unbind();
     // Only a draft that has been read may be written over.
-    const draft = pickDraft(JSON.parse((await storage.getItem(key)) ?? '{}'));
+    const draft = parseDraft(await storage.getItem(key));
     currentKey = key;
     boundUserId = userId;
-    useSellWizardStore.setState({ ...EMPTY_SELL_DRAFT, ...draft });
+    useSellWizardStore.setState({ draft });
   });
   return boundUserId === userId;
 }
 
 /** Takes the store from its user, whose draft stays stored. */
 export const detachSellWizardDraft = (): Promise<void> => transitions.run(unbind);
+
+putAwayAtSignOut(detachSellWizardDraft);

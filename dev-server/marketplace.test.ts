@@ -23,9 +23,9 @@ test.each(['/chat', '/notifications', '/auctions'] as const)(
     market.world.live.tell(space, [idOf(market, buyer)], 'news', 'for the buyer');
     expect(await received).toBe('for the buyer');
     const last = next(toSeller, 'news');
-    market.world.live.tell(space, 'everybody', 'news', 'for all');
+    market.world.live.tell(space, [idOf(market, buyer), idOf(market, seller)], 'news', 'for both');
     await last;
-    expect(heard).toEqual(['for all']);
+    expect(heard).toEqual(['for both']);
   },
 );
 
@@ -87,6 +87,11 @@ test('addresses are those by which the caller came; only pages of this network m
     );
   expect(await allowed('http://localhost:8081')).toBe('http://localhost:8081');
   expect(await allowed('https://elsewhere.example')).toBeNull();
+  const { headers } = await fetch(`${market.origin}/health`, {
+    headers: { origin: 'http://localhost:8081' },
+  });
+  expect(headers.get('access-control-expose-headers')).toMatch(/\bdate\b/);
+  expect(Date.parse(headers.get('date') ?? '')).toBeGreaterThan(Date.now() - 5000);
 });
 
 test('every route answers everybody, also about people who have left', async () => {

@@ -19,13 +19,14 @@ export const tokenOf = (market: Marketplace, email: string): string =>
 export function callerAs(market: Marketplace, email?: string) {
   const token = email && tokenOf(market, email);
   return async (path: string, { body, method = body === undefined ? 'GET' : 'POST' }: Sent = {}) => {
+    const isPlain = body === undefined || body instanceof FormData;
     const reply = await fetch(`${market.origin}${path}`, {
       method,
       headers: {
         ...(token && { authorization: `Bearer ${token}` }),
-        ...(body !== undefined && { 'content-type': 'application/json' }),
+        ...(!isPlain && { 'content-type': 'application/json' }),
       },
-      body: body === undefined ? undefined : JSON.stringify(body),
+      body: isPlain ? body : JSON.stringify(body),
     });
     const written = await reply.text();
     return { status: reply.status, ...(written && JSON.parse(written)) };

@@ -11,4 +11,8 @@ export default async ({ open }: Journey) => {
   await guest.page.reload();
   await guest.control('Home', 'tab').waitFor();
   await guest.missesText('Sell your car');
+
+  const tab = await guest.context.newPage();
+  await tab.goto(new URL('/', guest.page.url()).href);
+  await tab.getByRole('tab', { name: 'Home' }).waitFor();
 };

@@ -67,6 +67,36 @@ async function dealerChangesSides({ open }: Journey) {
   await dealer.control('Log in or create an account').waitFor();
 }
 
+/** The browser's Back button closes what lies on top, and needs no further press for what was closed otherwise. */
+async function buyerGoesBack({ open, expectError }: Journey) {
+  const buyer = await open({ as: 'buyer' });
+  const { page } = buyer;
+  const menu = page.getByRole('dialog', { name: 'Site menu' });
+  await buyer.press('Open navigation menu');
+  await buyer.press('Appearance, change light or dark theme');
+  await buyer.sees('Switch to dark mode?');
+  await page.goBack();
+  await buyer.missesText('Switch to dark mode?');
+  await menu.waitFor();
+  await page.goBack();
+  await menu.waitFor({ state: 'hidden' });
+
+  await page.evaluate("velostra.navigate('Settings')");
+  await page.waitForURL('**/settings');
+  await buyer.press('Open navigation menu');
+  await page.goBack();
+  await menu.waitFor({ state: 'hidden' });
+  assert.equal(new URL(page.url()).pathname, '/settings');
+  await buyer.press('Open navigation menu');
+  await buyer.press('Close menu');
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  // The empty page before the app has no storage for the stage to prepare.
+  expectError(/Access is denied for this document/);
+  await page.goBack();
+  await page.waitForURL('about:blank');
+}
+
 export default async (stage: Journey) => {
-  await Promise.all([guestFindsTheSite(stage), dealerChangesSides(stage)]);
+  await Promise.all([guestFindsTheSite(stage), dealerChangesSides(stage), buyerGoesBack(stage)]);
 };

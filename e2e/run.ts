@@ -85,11 +85,15 @@ async function main() {
   });
 
   let failed = 0;
+  const running = new Set<string>();
+  process.once('SIGTERM', () => console.log(`Still running: ${[...running].join(', ')}`));
   async function runNext(): Promise<void> {
     const name = waiting.shift();
     if (!name) return;
     const began = performance.now();
+    running.add(name);
     const faults = await run(name, browser, app.origin);
+    running.delete(name);
     const seconds = ((performance.now() - began) / 1000).toFixed(1);
     console.log([`${faults.length ? 'FAILED' : 'ok'}  ${name}  ${seconds} s`, ...faults].join('\n'));
     if (faults.length) failed++;

@@ -28,7 +28,15 @@ async function buyerWithPassword({ marketplace, open }: Journey) {
   await nora.press("I've verified — continue");
   await nora.sees('Email not verified yet');
 
-  await nora.page.goto(marketplace.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
+  // Mail programs open a link in a tab of its own.
+  const tab = await nora.context.newPage();
+  await tab.goto(marketplace.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
+  await tab.getByText('Complete your account.').waitFor();
+  await nora.sees('Your address is confirmed');
+  await nora.press('Sign in');
+  await nora.fill('EMAIL', 'nora@example.co.uk');
+  await nora.fill('PASSWORD', 'four-wheels');
+  await nora.press('SIGN IN');
   await completeAccount(nora);
   await nora.press('Skip tour');
   await nora.press('OK');

@@ -60,11 +60,13 @@ export async function openApp(
   context.setDefaultTimeout(40_000);
   await context.addInitScript(
     ({ origin, firstTime, withTour, theme, session }) => {
+      // The app's own pages inside it, such as the 3D model, may keep nothing.
+      if (window.origin === 'null') return;
       localStorage.setItem('velostra.marketplace', origin);
       // Only at the first page: what the person changes later must last through a reload.
       if (sessionStorage.getItem('velostra.opened')) return;
       sessionStorage.setItem('velostra.opened', 'yes');
-      if (!firstTime) sessionStorage.setItem('vlo_intro_seen', '1');
+      if (!firstTime) localStorage.setItem('vlo_intro_seen', '1');
       if (theme) localStorage.setItem('velostra.theme', theme);
       if (!session) return;
       if (!withTour) localStorage.setItem(`velostra:native-guided-tour:v3:${session.userId}`, 'skipped');

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useAuthStore } from '@/core/authStore';
+import { FaultFrame } from '@/navigation/frames/FaultFrame';
 import { Colors } from '@/ui/colors';
 import type { AuthRoutes } from './routeParams';
 import { withFoot } from './stackFoot';
@@ -13,6 +14,11 @@ export function AuthNavigator() {
     <Stack.Navigator
       initialRouteName={hasSeenIntro ? 'Login' : 'Onboarding'}
       UNSTABLE_router={loginAtFoot}
+      screenLayout={({ route, children }) => (
+        <FaultFrame isOutside route={route}>
+          {children}
+        </FaultFrame>
+      )}
       screenOptions={{
         headerShown: false,
         animation: 'fade_from_bottom',

@@ -1,5 +1,8 @@
+import type { RouteProp } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { GuestAwareLayout } from '@/navigation/gates/GuestGate';
+import type { ReactElement } from 'react';
+import { FaultFrame } from '@/navigation/frames/FaultFrame';
+import { GuestGate } from '@/navigation/gates/GuestGate';
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
 import { Colors } from '@/ui/colors';
 import { MAIN_ROUTES } from './mainRoutes';
@@ -17,6 +20,20 @@ const screens = (Object.keys(MAIN_ROUTES) as (keyof MainRoutes)[]).map((name) =>
     options={{ animation: MAIN_ROUTES[name].animation ?? 'slide_from_right' }}
   />
 ));
+
+interface LayoutProps {
+  route: RouteProp<MainRoutes>;
+  children: ReactElement;
+}
+
+/** Laid around every screen. */
+const GuestAwareLayout = ({ route, children }: LayoutProps) => (
+  <FaultFrame route={route}>
+    <GuestGate guest={MAIN_ROUTES[route.name].guest} routeName={route.name} routeParams={route.params}>
+      {children}
+    </GuestGate>
+  </FaultFrame>
+);
 
 /** The marketplace: every screen outside the sign-in flow. */
 export function MainStackNavigator() {

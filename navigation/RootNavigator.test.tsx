@@ -94,16 +94,19 @@ test('signing out leads to the first screen, a rejected session stays where it w
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('a partner whose agreement can’t be confirmed waits at it, and others pass', async () => {
+test('a partner whose agreement can’t be confirmed waits at it, and others pass without seeing it', async () => {
   openApp();
   marketplace.faults.set({ failPaths: '/legal/partner-agreement/status' });
   await signIn('dealer');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await screen.findByText('Master Business Partner Agreement');
   expect(rootRoutes()).toEqual(['PartnerAgreement']);
 
   marketplace.faults.set();
   await act(() => useAuthStore.getState().logout());
+  marketplace.faults.set({ delayMs: 100 });
   await signIn('dealer');
+  expect(rootRoutes()).toEqual(['PartnerAgreement']);
+  expect(screen.queryByText('Master Business Partner Agreement')).toBeNull();
   await waitFor(() => expect(rootRoutes()).toEqual(['Main']));
   expect(currentRoute()).toBe('DealerHome');
 });

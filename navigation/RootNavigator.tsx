@@ -39,7 +39,7 @@ export function RootNavigator() {
   );
   const userId = useAuthStore((state) => state.user?.id);
   const { hasAgreed, accept } = usePartnerAgreement(needsAgreement(session) ? userId : undefined);
-  const screens = rootScreens(session, hasAgreed);
+  const screens = rootScreens(session, hasAgreed === true);
   const isGuest = screens.length > 1;
   const recovery = useRecoveryNumber(session.isRecovering);
 
@@ -77,6 +77,11 @@ export function RootNavigator() {
         {screens.includes('PartnerAgreement') && (
           <Stack.Screen name="PartnerAgreement">
             {() => {
+              // Most partners signed long ago, and are let in without a word about it.
+              if (hasAgreed === undefined) {
+                const { SplashScreen } = require('./SplashScreen') as typeof import('./SplashScreen');
+                return <SplashScreen isContinued />;
+              }
               const { PartnerAgreementScreen } = require('@/features/account/PartnerAgreementScreen');
               return <PartnerAgreementScreen onAccepted={accept} />;
             }}

@@ -11,8 +11,13 @@ import { FontFamily, FontSize } from '@/ui/tokens';
 /** A start that takes longer than this owes the person a word. */
 const PATIENCE = 5_000;
 
-/** Shown from the first frame until the fonts are loaded and it's known who is signed in. */
-export function SplashScreen() {
+interface SplashScreenProps {
+  /** Follows another one, so that the logo is there already. */
+  isContinued?: boolean;
+}
+
+/** Shown from the first frame until the fonts are loaded and it's known who is signed in, and what they may enter. */
+export function SplashScreen({ isContinued = false }: SplashScreenProps) {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => {
@@ -26,11 +31,11 @@ export function SplashScreen() {
     <View style={styles.page}>
       <StatusBar style={themeStatusBarExpoStyle} />
       <LinearGradient
-        colors={[Colors.bgPrimary, Colors.deepBlue_050507, Colors.bgPrimary]}
+        colors={[Colors.bgPrimary, Colors.bgBody, Colors.bgPrimary]}
         style={StyleSheet.absoluteFill}
       />
       <Animated.View style={[styles.glow, breathing]} />
-      <Animated.View style={arriving}>
+      <Animated.View style={isContinued ? undefined : arriving}>
         <Logo size="lg" />
       </Animated.View>
       <View role="status" style={styles.activity}>

@@ -9,9 +9,10 @@ interface MainRoute extends GatedScreen {
 
 /** Every screen outside the sign-in flow. The names are what the rest of the app, links and notifications use. */
 export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
-  Tabs: { screen: () => require('@/navigation/tabs/TabNavigator').TabNavigator },
+  Tabs: { screen: () => require('@/navigation/tabs/TabNavigator').TabNavigator, guest: true },
   VehicleDeepLink: {
     screen: () => require('@/features/vehicle/VehicleDeepLinkScreen').VehicleDeepLinkScreen,
+    guest: true,
     animation: 'fade',
   },
   AuctionDeepLink: {
@@ -20,6 +21,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   },
   VehicleDetail: {
     screen: () => require('@/features/vehicle/VehicleDetailScreen').VehicleDetailScreen,
+    guest: true,
     animation: 'slide_from_bottom',
   },
   LiveAuctionDetailed: {
@@ -33,6 +35,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   ChatScreen: { screen: () => require('@/features/messaging/ChatScreen').ChatScreen },
   Compare: {
     screen: () => require('@/features/vehicle/CompareScreen').CompareScreen,
+    guest: true,
     animation: 'slide_from_bottom',
   },
   Settings: {
@@ -100,7 +103,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     dealer: true,
     animation: 'slide_from_bottom',
   },
-  Services: { screen: () => require('@/features/services/ServicesScreen').ServicesScreen },
+  Services: { screen: () => require('@/features/services/ServicesScreen').ServicesScreen, guest: true },
   CreateServiceJob: {
     screen: () => require('@/features/services/CreateServiceJobScreen').CreateServiceJobScreen,
   },
@@ -146,29 +149,54 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   ProviderMessages: {
     screen: () => require('@/features/services/ProviderMessagesScreen').ProviderMessagesScreen,
   },
-  Terms: { screen: () => require('@/features/content/TermsScreen').TermsScreen },
-  PrivacyPolicy: { screen: () => require('@/features/content/PrivacyPolicyScreen').PrivacyPolicyScreen },
-  AuctionGuide: { screen: () => require('@/features/content/AuctionGuideScreen').AuctionGuideScreen },
-  HowItWorks: { screen: () => require('@/features/content/HowItWorksScreen').HowItWorksScreen },
-  About: { screen: () => require('@/features/content/AboutScreen').AboutScreen },
-  Contact: { screen: () => require('@/features/content/ContactScreen').ContactScreen },
+  Terms: { screen: () => require('@/features/content/TermsScreen').TermsScreen, guest: true },
+  PrivacyPolicy: {
+    screen: () => require('@/features/content/PrivacyPolicyScreen').PrivacyPolicyScreen,
+    guest: true,
+  },
+  AuctionGuide: {
+    screen: () => require('@/features/content/AuctionGuideScreen').AuctionGuideScreen,
+    guest: true,
+  },
+  HowItWorks: { screen: () => require('@/features/content/HowItWorksScreen').HowItWorksScreen, guest: true },
+  About: { screen: () => require('@/features/content/AboutScreen').AboutScreen, guest: true },
+  Contact: { screen: () => require('@/features/content/ContactScreen').ContactScreen, guest: true },
   TraderPricing: { screen: () => require('@/features/content/TraderPricingScreen').TraderPricingScreen },
-  Pricing: { screen: () => require('@/features/content/PricingScreen').PricingScreen },
-  Reviews: { screen: () => require('@/features/content/ReviewsScreen').ReviewsScreen },
-  Blog: { screen: () => require('@/features/content/BlogScreen').BlogScreen },
-  BlogArticle: { screen: () => require('@/features/content/BlogArticleScreen').BlogArticleScreen },
+  Pricing: { screen: () => require('@/features/content/PricingScreen').PricingScreen, guest: true },
+  Reviews: { screen: () => require('@/features/content/ReviewsScreen').ReviewsScreen, guest: true },
+  Blog: { screen: () => require('@/features/content/BlogScreen').BlogScreen, guest: true },
+  BlogArticle: {
+    screen: () => require('@/features/content/BlogArticleScreen').BlogArticleScreen,
+    guest: true,
+  },
   BusinessSpotlight: {
     screen: () => require('@/features/content/BusinessSpotlightScreen').BusinessSpotlightScreen,
+    guest: true,
   },
-  CarBodyGuide: { screen: () => require('@/features/content/CarBodyGuideScreen').CarBodyGuideScreen },
-  PartnerGuide: { screen: () => require('@/features/content/PartnerGuideScreen').PartnerGuideScreen },
-  WarrantyTerms: { screen: () => require('@/features/content/WarrantyTermsScreen').WarrantyTermsScreen },
-  CookiePolicy: { screen: () => require('@/features/content/CookiePolicyScreen').CookiePolicyScreen },
-  Warranty: { screen: () => require('@/features/buyer/WarrantyScreen').WarrantyScreen },
-  WarrantyOrder: { screen: () => require('@/features/buyer/WarrantyOrderScreen').WarrantyOrderScreen },
+  CarBodyGuide: {
+    screen: () => require('@/features/content/CarBodyGuideScreen').CarBodyGuideScreen,
+    guest: true,
+  },
+  PartnerGuide: {
+    screen: () => require('@/features/content/PartnerGuideScreen').PartnerGuideScreen,
+    guest: true,
+  },
+  WarrantyTerms: {
+    screen: () => require('@/features/content/WarrantyTermsScreen').WarrantyTermsScreen,
+    guest: true,
+  },
+  CookiePolicy: {
+    screen: () => require('@/features/content/CookiePolicyScreen').CookiePolicyScreen,
+    guest: true,
+  },
+  Warranty: { screen: () => require('@/features/buyer/WarrantyScreen').WarrantyScreen, guest: true },
+  WarrantyOrder: {
+    screen: () => require('@/features/buyer/WarrantyOrderScreen').WarrantyOrderScreen,
+    guest: true,
+  },
   GuestEnquiries: { screen: () => require('@/features/seller/GuestEnquiriesScreen').GuestEnquiriesScreen },
   WarrantyOrders: { screen: () => require('@/features/buyer/WarrantyOrdersScreen').WarrantyOrdersScreen },
-  Finance: { screen: () => require('@/features/buyer/FinanceScreen').FinanceScreen },
+  Finance: { screen: () => require('@/features/buyer/FinanceScreen').FinanceScreen, guest: true },
   AuctionComplete: {
     screen: () => require('@/features/auctions/AuctionCompleteScreen').AuctionCompleteScreen,
     animation: 'slide_from_bottom',
@@ -192,6 +220,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   },
   SellLanding: {
     screen: () => require('@/features/sell/SellLandingScreen').SellLandingScreen,
+    guest: true,
     animation: 'slide_from_bottom',
   },
   SellCarFlow: {
@@ -223,9 +252,13 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
   BuyerDeliveryRequests: {
     screen: () => require('@/features/buyer/BuyerDeliveryRequestsScreen').BuyerDeliveryRequestsScreen,
   },
-  SellerProfile: { screen: () => require('@/features/seller/SellerProfileScreen').SellerProfileScreen },
+  SellerProfile: {
+    screen: () => require('@/features/seller/SellerProfileScreen').SellerProfileScreen,
+    guest: true,
+  },
   SellerAllListings: {
     screen: () => require('@/features/seller/SellerAllListingsScreen').SellerAllListingsScreen,
+    guest: true,
   },
   SellerPerformance: {
     screen: () => require('@/features/seller/SellerPerformanceScreen').SellerPerformanceScreen,
@@ -266,7 +299,10 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     screen: () => require('@/features/admin/AdminAppInsightsScreen').AdminAppInsightsScreen,
     admin: true,
   },
-  ReportProblem: { screen: () => require('@/features/account/ReportProblemScreen').ReportProblemScreen },
+  ReportProblem: {
+    screen: () => require('@/features/account/ReportProblemScreen').ReportProblemScreen,
+    guest: true,
+  },
   AdminAccounts: {
     screen: () => require('@/features/admin/AdminAccountsScreen').AdminAccountsScreen,
     admin: true,

@@ -21,7 +21,7 @@ export type TabRoutes = {
   DealerHome: undefined;
   DealerStock: { status?: string } | undefined;
   DealerCustomers: undefined;
-  DealerBuyBid: { initialSection?: 'live' | 'bids' } | undefined;
+  DealerBuyBid: { initialSection?: 'live' | 'shortlisted' | 'bids' | 'mine' } | undefined;
 };
 
 export type AuthRoutes = {
@@ -140,7 +140,8 @@ export type MainRoutes = {
         preselectListingId?: string;
         focusListingId?: string;
         alsoRetailListingId?: string;
-        alsoRetailPrice?: number;
+        /** As the seller has typed it. */
+        alsoRetailPrice?: string;
         alsoRetailTier?: string;
       }
     | undefined;

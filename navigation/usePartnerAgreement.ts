@@ -22,7 +22,8 @@ export function usePartnerAgreement(userId: string | undefined) {
   }, [userId]);
 
   return {
-    hasAgreed: answer !== undefined && answer.userId === userId && answer.isSettled,
+    /** Undefined until the answer is there. */
+    hasAgreed: answer?.userId === userId ? answer?.isSettled : undefined,
     accept: () => setAnswer({ userId, isSettled: true }),
   };
 }

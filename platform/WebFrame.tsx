@@ -2,40 +2,78 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+export type PageCall = [name: string, ...values: unknown[]];
+
 export interface WebFrameHandle {
-  /** Sends a text to the page, which receives it as a message event. */
-  post(message: string): void;
+  /** Calls functions that the page defines, in this order. What they are given travels as JSON. */
+  call(...calls: PageCall[]): void;
 }
 
 export interface WebFrameProps {
-  /** A page by its address, or by its own HTML. */
+  /** A page by its address, or the HTML of a page of our own, which may then go nowhere and keep nothing. */
   source: { uri: string } | { html: string };
   title: string;
   onAddress?: (address: string) => void;
   onLoading?: (loading: boolean) => void;
   onMessage?: (message: string) => void;
+  /** The page couldn't be loaded, or is gone. */
+  onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }
 
 /** A web page inside the app. */
-export function WebFrame({ source, title, onAddress, onLoading, onMessage, style, ref }: WebFrameProps) {
+export function WebFrame({
+  source,
+  title,
+  onAddress,
+  onLoading,
+  onMessage,
+  onFailure,
+  style,
+  ref,
+}: WebFrameProps) {
   const view = useRef<WebView>(null);
-  useImperativeHandle(ref, () => ({ post: (message) => view.current?.postMessage(message) }), []);
+  useImperativeHandle(ref, () => ({
+    call(...calls) {
+      const script = calls.map(([name, ...values]) => `window.${name}?.(${values.map(asScript).join()});`);
+      view.current?.injectJavaScript(`${script.join('')}true;`);
+    },
+  }));
+  const kind = 'html' in source ? ownPage : othersPage;
   return (
     <WebView
+      {...kind}
       ref={view}
       source={source}
+      // An address outside this list would open in another app.
       originWhitelist={['*']}
       javaScriptEnabled
-      domStorageEnabled
-      thirdPartyCookiesEnabled
       accessibilityLabel={title}
       onNavigationStateChange={({ url }) => onAddress?.(url ?? '')}
       onLoadStart={() => onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onError={onFailure}
+      onContentProcessDidTerminate={onFailure}
+      onRenderProcessGone={onFailure}
       style={style}
     />
   );
 }
+
+const asScript = (value: unknown) => JSON.stringify(value) ?? 'undefined';
+
+const othersPage = { domStorageEnabled: true, thirdPartyCookiesEnabled: true };
+
+const ownPage = {
+  domStorageEnabled: false,
+  thirdPartyCookiesEnabled: false,
+  allowsInlineMediaPlayback: true,
+  androidLayerType: 'hardware',
+  scrollEnabled: false,
+  overScrollMode: 'never',
+  // On Android a drag that begins on the page stays with it.
+  nestedScrollEnabled: true,
+  onShouldStartLoadWithRequest: ({ url }: { url: string }) => url === 'about:blank',
+} as const;

@@ -1,10 +1,11 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type * as phone from './WebFrame';
 
 /**
  * A page of another origin doesn't tell its address. The pages of the local marketplace therefore report it by a
- * message { address }; everything else that a page sends is passed on as text.
+ * message { address }; everything else that a page sends is passed on as text. Nor can its functions be called: a page
+ * of our own gets a list of calls as a message.
  */
 export const WebFrame: typeof phone.WebFrame = ({
   source,
@@ -12,15 +13,16 @@ export const WebFrame: typeof phone.WebFrame = ({
   onAddress,
   onLoading,
   onMessage,
+  onFailure,
   style,
   ref,
 }) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  useImperativeHandle(
-    ref,
-    () => ({ post: (message) => frame.current?.contentWindow?.postMessage(message, '*') }),
-    [],
-  );
+  const hasLoaded = useRef(false);
+  const [hasLeft, setHasLeft] = useState(false);
+  useImperativeHandle(ref, () => ({
+    call: (...calls) => frame.current?.contentWindow?.postMessage(JSON.stringify(calls), '*'),
+  }));
   useEffect(() => {
     const receive = ({ source: sender, data }: MessageEvent) => {
       if (sender !== frame.current?.contentWindow) return;
@@ -31,17 +33,34 @@ export const WebFrame: typeof phone.WebFrame = ({
     return () => window.removeEventListener('message', receive);
   }, [onAddress, onMessage]);
   const address = 'uri' in source ? source.uri : undefined;
-  useEffect(() => onLoading?.(true), [address]);
+  useEffect(() => {
+    onLoading?.(true);
+  }, [address]);
+
+  function load() {
+    // A page of our own loads once: what comes after it is another page, or the same without what it was told.
+    if (!address && hasLoaded.current) {
+      setHasLeft(true);
+      onFailure?.();
+      return;
+    }
+    hasLoaded.current = true;
+    onLoading?.(false);
+  }
+
   return (
     <View style={[styles.box, style]}>
-      <iframe
-        ref={frame}
-        title={title}
-        src={address}
-        srcDoc={'html' in source ? source.html : undefined}
-        onLoad={() => onLoading?.(false)}
-        style={{ border: 0, width: '100%', height: '100%' }}
-      />
+      {hasLeft ? null : (
+        <iframe
+          ref={frame}
+          title={title}
+          src={address}
+          srcDoc={'html' in source ? source.html : undefined}
+          sandbox={'html' in source ? 'allow-scripts' : undefined}
+          onLoad={load}
+          style={{ border: 0, width: '100%', height: '100%' }}
+        />
+      )}
     </View>
   );
 };

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { answerOfLeaving } from './answerOfLeaving';
 
 export interface DialogOption<T> {
   label: string;
@@ -10,17 +11,21 @@ export interface Choice<T> {
   title: string;
   message?: string;
   options: DialogOption<T>[];
+  /** What leaving the dialog without an answer means. Else it is the option styled "cancel", if there is one. */
+  left?: T;
+  /** The question stays until it is answered. */
+  mustAnswer?: boolean;
 }
 
-/** Asks the person to choose. Leaving the dialog gives the value of the option styled "cancel", if there is one. */
-export function choose<T>({ title, message, options }: Choice<T>): Promise<T | undefined> {
+/** Asks the person to choose one of at most three answers: Android's dialog drops a fourth. */
+export function choose<T>(choice: Choice<T>): Promise<T | undefined> {
+  const { title, message, options, mustAnswer = false } = choice;
   return new Promise((resolve) => {
-    const left = options.find((option) => option.style === 'cancel')?.value;
     Alert.alert(
       title,
       message,
       options.map(({ label, value, style }) => ({ text: label, style, onPress: () => resolve(value) })),
-      { cancelable: true, onDismiss: () => resolve(left) },
+      { cancelable: !mustAnswer, onDismiss: () => resolve(answerOfLeaving(choice)) },
     );
   });
 }

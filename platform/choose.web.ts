@@ -1,3 +1,5 @@
+import { answerOfLeaving } from './answerOfLeaving';
+import { closeOnBack } from './backButton';
 import type * as phone from './choose';
 
 // The page's colours come from platform/appearance, which sets them as custom properties of the document.
@@ -8,6 +10,7 @@ const styles = `
 .velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
 .velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
 .velostra-dialog button{min-height:44px;padding:0 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
+.velostra-dialog button.other{border:1px solid var(--velostra-line)}
 .velostra-dialog button.main{background:var(--velostra-accent);color:#fff}
 .velostra-dialog button.cancel{color:var(--velostra-text-soft)}`;
 
@@ -26,20 +29,32 @@ function element(tag: string, text: string, className = '') {
   return made;
 }
 
-export const choose: typeof phone.choose = ({ title, message, options }) =>
+export const choose: typeof phone.choose = (choice) =>
   new Promise((resolve) => {
+    const { title, message, options, mustAnswer = false } = choice;
     addStyles();
     const dialog = document.createElement('dialog');
     dialog.className = 'velostra-dialog';
     dialog.setAttribute('aria-label', title);
     const buttons = document.createElement('div');
     const close = (value?: (typeof options)[number]['value']) => {
+      isGone();
       dialog.close();
       dialog.remove();
       resolve(value);
     };
-    for (const { label, value, style } of options) {
-      const button = element('button', label, style === 'cancel' ? 'cancel' : 'main');
+    const leave = () => {
+      if (!mustAnswer) close(answerOfLeaving(choice));
+    };
+    const isGone = closeOnBack(leave);
+    const main = options.filter(({ style }) => style !== 'cancel').at(-1);
+    for (const option of options) {
+      const { label, value, style } = option;
+      const button = element(
+        'button',
+        label,
+        style === 'cancel' ? style : option === main ? 'main' : 'other',
+      );
       button.addEventListener('click', () => close(value));
       buttons.append(button);
     }
@@ -49,7 +64,7 @@ export const choose: typeof phone.choose = ({ title, message, options }) =>
       // The key that closed the question comes up over the page, where it would close the menu or sheet behind, too.
       const keepFromPage = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
       window.addEventListener('keyup', keepFromPage, { capture: true, once: true });
-      close(options.find((option) => option.style === 'cancel')?.value);
+      leave();
     });
     document.body.append(dialog);
     dialog.showModal();

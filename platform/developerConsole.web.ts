@@ -1,7 +1,14 @@
+import { Dimensions } from 'react-native';
 import { isRelease } from './build';
 import type * as phone from './developerConsole';
 import { tapNotification } from './push.web';
 
+/** A browser has no text size of its own: whatever asks for the person's gets this one. */
+function setFontScale(fontScale: number) {
+  Dimensions.addEventListener('change', ({ window }) => void Object.assign(window, { fontScale }));
+  (window.visualViewport ?? window).dispatchEvent(new Event('resize'));
+}
+
 export const offerInConsole: typeof phone.offerInConsole = (functions) => {
-  if (!isRelease) Object.assign(window, { velostra: { tapNotification, ...functions } });
+  if (!isRelease) Object.assign(window, { velostra: { tapNotification, setFontScale, ...functions } });
 };

@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { isSafeAddress } from './safeAddress';
+import { isSafeAddress, isSafePage } from './safeAddress';
 
 /** Hands an address to the system: its browser, mail or telephone app. */
 export async function openAddress(address: string): Promise<void> {
@@ -8,4 +8,7 @@ export async function openAddress(address: string): Promise<void> {
 }
 
 /** Opens a page that ends by leading back to the app, such as an outside sign-in or a payout set-up. */
-export const openReturningPage = openAddress;
+export async function openReturningPage(address: string): Promise<void> {
+  if (!isSafePage(address)) throw new Error('This address can’t be opened.');
+  await Linking.openURL(address);
+}

@@ -17,8 +17,11 @@ export interface SheetPayment {
 /** The provider writes the opacity first. */
 const inProvidersOrder = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
 
-/** Takes a card payment in the provider's own sheet. Raises the provider's words when it fails. */
-export async function payWithSheet(payment: SheetPayment): Promise<'paid' | 'cancelled'> {
+/** Opens the sheet. Raises the provider's words when the payment fails. */
+export type OpenPaymentSheet = () => Promise<'paid' | 'cancelled'>;
+
+/** Readies the provider's own sheet for a card payment. Raises the provider's words when it can't. */
+export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPaymentSheet> {
   const colours = Object.entries(payment.colours).map(([part, colour]) => [part, inProvidersOrder(colour)]);
   const prepared = await initPaymentSheet({
     merchantDisplayName: 'Velostra',
@@ -30,8 +33,10 @@ export async function payWithSheet(payment: SheetPayment): Promise<'paid' | 'can
     appearance: { colors: Object.fromEntries(colours) },
   });
   if (prepared.error) throw new Error(prepared.error.message);
-  const { error } = await presentPaymentSheet();
-  if (!error) return 'paid';
-  if (error.code === PaymentSheetError.Canceled) return 'cancelled';
-  throw new Error(error.message);
+  return async () => {
+    const { error } = await presentPaymentSheet();
+    if (!error) return 'paid';
+    if (error.code === PaymentSheetError.Canceled) return 'cancelled';
+    throw new Error(error.message);
+  };
 }

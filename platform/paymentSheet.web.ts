@@ -3,22 +3,24 @@ import { localMarketplace } from './localMarketplace';
 import type * as phone from './paymentSheet';
 
 // The provider's sheet exists on phones only. In a browser the local marketplace plays the card's bank.
-export const payWithSheet: typeof phone.payWithSheet = async ({ clientSecret }) => {
-  const outcome = await choose({
-    title: 'Pay by card',
-    message: 'This browser build pays with a test card.',
-    options: [
-      { label: 'Cancel', value: 'cancelled', style: 'cancel' },
-      { label: 'Use a refused card', value: 'declined' },
-      { label: 'Pay', value: 'paid' },
-    ],
-  });
-  if (outcome === undefined || outcome === 'cancelled') return 'cancelled';
-  const reply = await fetch(`${localMarketplace()}/hosted/payments/confirm`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ clientSecret, outcome }),
-  });
-  if (!reply.ok) throw new Error(((await reply.json()) as { message: string }).message);
-  return 'paid';
-};
+export const preparePaymentSheet: typeof phone.preparePaymentSheet =
+  async ({ clientSecret }) =>
+  async () => {
+    const outcome = await choose({
+      title: 'Pay by card',
+      message: 'This browser build pays with a test card.',
+      options: [
+        { label: 'Cancel', value: 'cancelled', style: 'cancel' },
+        { label: 'Use a refused card', value: 'declined' },
+        { label: 'Pay', value: 'paid' },
+      ],
+    });
+    if (outcome === undefined || outcome === 'cancelled') return 'cancelled';
+    const reply = await fetch(`${localMarketplace()}/hosted/payments/confirm`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ clientSecret, outcome }),
+    });
+    if (!reply.ok) throw new Error(((await reply.json()) as { message: string }).message);
+    return 'paid';
+  };

@@ -1,12 +1,15 @@
 import { localMarketplace } from './localMarketplace';
 
+const protocolOf = (address: string) => (URL.canParse(address) ? new URL(address).protocol : '');
+
 /**
- * Whether an address from outside may be opened: pages over https (the local marketplace speaks http),
- * e-mail and telephone links. Anything else could start another app or run a script.
+ * Whether an address from outside may be handed to the system: pages, e-mail and telephone links. Anything else could
+ * start another app or run a script.
  */
-export function isSafeAddress(address: string): boolean {
-  if (!URL.canParse(address)) return false;
-  const { protocol, origin } = new URL(address);
-  if (protocol === 'http:') return origin === localMarketplace();
-  return protocol === 'https:' || protocol === 'mailto:' || protocol === 'tel:';
-}
+export const isSafeAddress = (address: string): boolean =>
+  ['https:', 'http:', 'mailto:', 'tel:'].includes(protocolOf(address));
+
+/** Whether a page may do a part of the app's own work: only over https, though the local marketplace speaks http. */
+export const isSafePage = (address: string): boolean =>
+  protocolOf(address) === 'https:' ||
+  (protocolOf(address) === 'http:' && new URL(address).origin === localMarketplace());

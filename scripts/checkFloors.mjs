@@ -8,7 +8,7 @@ const lower = ['platform', 'assets'];
 const allowed = {
   platform: lower,
   ui: [...lower, 'ui', 'core'],
-  core: [...lower, 'ui', 'core', 'data'],
+  core: [...lower, 'ui', 'core'],
   data: [...lower, 'ui', 'core', 'data'],
   navigation: [...lower, 'ui', 'core', 'data', 'navigation'],
   features: [...lower, 'ui', 'core', 'data', 'navigation', 'features'],

@@ -28,8 +28,16 @@ const { values } = parseArgs({
   },
 });
 
-/** A browser has no text size of its own: each text is enlarged as a phone would do it. */
+/** Enlarges each text as a phone would do it, up to the most that it allows. */
 function enlargeText(factor) {
+  const mostFor = (element) => {
+    let part = element[Object.keys(element).find((key) => key.startsWith('__reactFiber$'))];
+    for (let steps = 0; part && steps < 8; steps++, part = part.return) {
+      const most = part.memoizedProps?.maxFontSizeMultiplier;
+      if (most) return most;
+    }
+    return factor;
+  };
   const texts = [...document.querySelectorAll('#root *, [role=dialog] *')].filter(
     (element) =>
       /^(INPUT|TEXTAREA)$/.test(element.tagName) ||
@@ -37,11 +45,12 @@ function enlargeText(factor) {
   );
   const sizes = texts.map((element) => {
     const { fontSize, lineHeight } = getComputedStyle(element);
-    return [element, Number.parseFloat(fontSize), Number.parseFloat(lineHeight)];
+    const scale = Math.min(factor, mostFor(element));
+    return [element, Number.parseFloat(fontSize) * scale, Number.parseFloat(lineHeight) * scale];
   });
   for (const [element, size, line] of sizes) {
-    element.style.fontSize = `${size * factor}px`;
-    if (line) element.style.lineHeight = `${line * factor}px`;
+    element.style.fontSize = `${size}px`;
+    if (line) element.style.lineHeight = `${line}px`;
   }
 }
 
@@ -82,6 +91,7 @@ async function settle() {
 
 await page.waitForFunction(() => performance.getEntriesByName('velostra:usable').length > 0);
 await settle();
+if (values.text !== '1') await page.evaluate((scale) => window.velostra.setFontScale(scale), +values.text);
 if (values.route) {
   await page.evaluate(
     ([name, params]) => window.velostra.navigate(name, params),

@@ -18,39 +18,61 @@ const { openApp } = await load('e2e/stage.ts');
 const { launchBrowser } = await import('./lib/browser.mjs');
 
 const apps = [];
-for (const [name, build] of [
-  ['Velostra', webBuild],
-  ['Empty app', () => sideBuild('emptyApp')],
+for (const [name, build, waitsFor] of [
+  ['Velostra', webBuild, ['can be used', 'first picture', 'first car for sale']],
+  ['Empty app', () => sideBuild('emptyApp'), ['can be used']],
 ]) {
   const folder = await build();
-  apps.push({ name, size: await bundleSize(folder, 'web'), server: await serveFolder(folder), times: [] });
+  const server = await serveFolder(folder);
+  apps.push({ name, waitsFor, server, size: await bundleSize(folder, 'web'), times: [] });
 }
 const marketplace = await startMarketplace();
 const browser = await launchBrowser();
 
-/** Milliseconds from the first request until the app says that it can be used; each time with an empty cache. */
-async function timeToUsable({ server }) {
+/** What the person waits for. Each gives the moment at which it is there, once it is. */
+const moments = {
+  'can be used': () => performance.getEntriesByName('velostra:usable')[0]?.startTime,
+  'first picture': () => {
+    const isSeen = (image) => {
+      const { width, top, bottom } = image.getBoundingClientRect();
+      return image.complete && image.naturalWidth > 0 && width > 200 && bottom > 0 && top < innerHeight;
+    };
+    return [...document.images].some(isSeen) && performance.now();
+  },
+  'first car for sale': (origin) => {
+    const isPhoto = ({ src, complete, naturalWidth }) =>
+      src.startsWith(origin) && complete && naturalWidth > 0;
+    return [...document.images].some(isPhoto) && performance.now();
+  },
+};
+
+/** Milliseconds from the first request until each of them; every time with an empty cache. */
+async function measure({ server, waitsFor }) {
   const { page, context } = await openApp(browser, server.origin, marketplace);
-  const mark = await page.waitForFunction(
-    () => performance.getEntriesByName('velostra:usable')[0]?.startTime,
-  );
-  const time = await mark.jsonValue();
+  const times = waitsFor.map(async (name) => {
+    const time = await page.waitForFunction(moments[name], marketplace.origin);
+    return [name, await time.jsonValue()];
+  });
+  const measured = Object.fromEntries(await Promise.all(times));
   await context.close();
-  return time;
+  return measured;
 }
 
-for (const app of apps) await timeToUsable(app);
+for (const app of apps) await measure(app);
 for (let round = 0; round < rounds; round++) {
-  for (const app of apps) app.times.push(await timeToUsable(app));
+  for (const app of apps) app.times.push(await measure(app));
 }
 
-const [own, empty] = apps.map(({ times }) => median(times));
-for (const [index, { name, size }] of apps.entries()) {
-  console.log(`${name.padEnd(12)}${[own, empty][index].toFixed(0).padStart(5)} ms   ${size}`);
+const medianOf = ({ times }, name) => median(times.map((time) => time[name]));
+const empty = medianOf(apps[1], 'can be used');
+for (const app of apps) {
+  console.log(`${app.name}: ${app.size}`);
+  for (const name of app.waitsFor) {
+    const time = medianOf(app, name);
+    console.log(`  ${name.padEnd(20)}${time.toFixed(0).padStart(5)} ms   ${(time / empty).toFixed(2)}`);
+  }
 }
-console.log(
-  `Velostra takes ${(own / empty).toFixed(2)} times as long as the empty app (medians of ${rounds} rounds).`,
-);
+console.log(`The last column: how many times as long as the empty app (medians of ${rounds} rounds).`);
 
 await browser.close();
 await marketplace.close();

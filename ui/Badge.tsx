@@ -3,14 +3,25 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { Colors, themeMode } from './colors';
 import { FontFamily, Radius, Type } from './tokens';
 
+/** What a state means to the person: waits for them or runs out, all is well, is planned, has failed, is over. */
+export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over';
+
 type BadgeProps = {
-  kind?: 'featured' | 'premium' | 'standard' | 'verified' | 'neutral' | 'dark';
+  kind?: keyof typeof inks;
+  /** In place of `kind`, for the state of a record. */
+  tone?: Tone;
   children: ReactNode;
   icon?: ReactElement;
   style?: StyleProp<ViewStyle>;
 };
 
-export const Badge = memo(function Badge({ kind = 'neutral', children, icon, style }: BadgeProps) {
+export const Badge = memo(function Badge({
+  tone,
+  kind = tone ? tones[tone] : 'neutral',
+  children,
+  icon,
+  style,
+}: BadgeProps) {
   return (
     <View style={[styles.pill, kinds[kind], style]}>
       {icon}
@@ -21,6 +32,14 @@ export const Badge = memo(function Badge({ kind = 'neutral', children, icon, sty
   );
 });
 
+const tones = {
+  waiting: 'premium',
+  good: 'verified',
+  planned: 'standard',
+  failed: 'failed',
+  over: 'neutral',
+} as const satisfies Record<Tone, keyof typeof inks>;
+
 const inks = {
   // The light palette's amber is deep enough to want white.
   featured: themeMode === 'dark' ? Colors.black : Colors.onAccent,
@@ -28,6 +47,7 @@ const inks = {
   standard: Colors.infoLight,
   verified: Colors.successLight,
   neutral: Colors.textSecondary,
+  failed: Colors.errorLight,
   dark: Colors.onAccent,
 };
 
@@ -36,6 +56,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     gap: 4,
     paddingHorizontal: 10,
     paddingVertical: 4,
@@ -67,6 +88,10 @@ const kinds = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.accentGreenAlpha30,
   },
+  failed: { backgroundColor: Colors.errorAlpha14, borderWidth: 1, borderColor: Colors.errorAlpha30 },
   neutral: { backgroundColor: Colors.whiteAlpha06, borderWidth: 1, borderColor: Colors.border },
   dark: { backgroundColor: Colors.blackAlpha55, borderWidth: 1, borderColor: Colors.borderHi },
 });
+
+/** The colours of a state, for whatever shows it more largely than a badge. */
+export const toneLook = (tone: Tone) => ({ ink: inks[tones[tone]], ...kinds[tones[tone]] });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { getAnimatedStyle } from 'react-native-reanimated';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { BottomSheet } from './BottomSheet';
 
@@ -74,5 +75,7 @@ test('a sheet whose owner keeps it open comes back to its place', () => {
   render(<Owner stubborn />);
   drag(200);
   expect(onClose).toHaveBeenCalledTimes(1);
-  expect(screen.getByTestId('sheet')).toHaveAnimatedStyle({ transform: [{ translateY: 0 }] });
+  expect(getAnimatedStyle(screen.getByTestId('sheet') as never)).toMatchObject({
+    transform: [{ translateY: 0 }],
+  });
 });

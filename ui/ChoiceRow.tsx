@@ -1,12 +1,15 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
-import { FontFamily, FontSize, Radius } from './tokens';
+import { Radius } from './tokens';
+import { Words } from './Words';
 
 interface ChoiceRowProps {
   label: string;
+  /** What the answer means, under it. */
+  note?: string;
   /** Without one a dot shows whether the row is chosen. */
   icon?: IconName;
   isChosen: boolean;
@@ -14,21 +17,25 @@ interface ChoiceRowProps {
 }
 
 /** One answer of several; they stand together in a view with the role "radiogroup". */
-export function ChoiceRow({ label, icon, isChosen, onPress }: ChoiceRowProps) {
+export function ChoiceRow({ label, note, icon, isChosen, onPress }: ChoiceRowProps) {
   return (
     <Pressable
       role="radio"
       aria-checked={isChosen}
       aria-label={label}
+      accessibilityHint={note}
       onPress={onPress}
       style={[styles.row, isChosen && styles.chosen]}
     >
       {icon ? (
         <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
       ) : null}
-      <Text style={[styles.label, isChosen && icon ? styles.chosenLabel : null]}>
-        {icon ? label : `${isChosen ? '●' : '○'} ${label}`}
-      </Text>
+      <View style={styles.texts}>
+        <Words style={[styles.label, isChosen && icon ? styles.chosenLabel : null]}>
+          {icon ? label : `${isChosen ? '●' : '○'} ${label}`}
+        </Words>
+        {note ? <Words kind="note">{note}</Words> : null}
+      </View>
     </Pressable>
   );
 }
@@ -47,6 +54,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  label: { flex: 1, fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textPrimary },
+  texts: { flex: 1, gap: 2 },
+  label: { color: Colors.textPrimary },
   chosenLabel: { color: Colors.errorLight },
 });

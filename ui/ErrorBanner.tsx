@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
-import { FontFamily, FontSize, Radius } from './tokens';
+import { Radius } from './tokens';
+import { Words } from './Words';
 
 interface ErrorBannerProps {
   message: string;
@@ -16,7 +17,9 @@ export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: Erro
     <View role="alert" style={styles.banner}>
       <View style={styles.words}>
         <Ionicons name="alert-circle-outline" size={18} color={Colors.error} />
-        <Text style={styles.message}>{message}</Text>
+        <Words kind="note" style={styles.message}>
+          {message}
+        </Words>
       </View>
       {onRetry && (
         <Button label={retryLabel} variant="outline" size="sm" onPress={onRetry} style={styles.retry} />
@@ -41,11 +44,5 @@ const styles = StyleSheet.create({
   },
   words: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   retry: { marginLeft: 'auto' },
-  message: {
-    flexShrink: 1,
-    color: Colors.textPrimary,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-  },
+  message: { flexShrink: 1, color: Colors.textPrimary },
 });

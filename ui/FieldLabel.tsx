@@ -1,6 +1,6 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { Colors } from './colors';
-import { FontSize, TextPresets } from './tokens';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { FontSize } from './tokens';
+import { Words } from './Words';
 
 interface FieldLabelProps {
   text: string;
@@ -10,9 +10,11 @@ interface FieldLabelProps {
 
 /** The caption above an input or a choice. */
 export const FieldLabel = ({ text, style = styles.label }: FieldLabelProps) => (
-  <Text style={style}>{text}</Text>
+  <Words kind="caption" style={style}>
+    {text}
+  </Words>
 );
 
 const styles = StyleSheet.create({
-  label: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
+  label: { fontSize: FontSize.xs },
 });

@@ -1,9 +1,19 @@
-import type { ReactElement } from 'react';
-import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
+import { memo, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  ActivityIndicator,
+  FlatList,
+  type FlatListProps,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Colors } from './colors';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
-import { RefreshButton } from './RefreshButton';
+import { type HeadingProps, PageHeading } from './PageHeading';
+import { SkeletonRows } from './SkeletonRows';
+import { Radius } from './tokens';
+import { Words } from './Words';
 
 /** What a frame needs to know of a load; `useLoad` gives it. */
 export interface LoadState {
@@ -13,55 +23,162 @@ export interface LoadState {
   refresh: () => Promise<void>;
 }
 
-type Framed =
-  'data' | 'keyExtractor' | 'refreshing' | 'onRefresh' | 'ListHeaderComponent' | 'ListEmptyComponent';
-
-interface ListFrameProps<T> extends Omit<FlatListProps<T>, Framed> {
-  load: LoadState;
-  items: readonly T[];
-  keyOf: (item: T) => string;
-  empty: EmptyStateProps;
-  /** Shown until the first load has ended, in the shape of what is coming. */
-  skeleton: ReactElement;
-  /** Stands above the rows in every form of the list. */
-  header?: ReactElement | null;
+/** What it needs of a list that grows; `usePages` gives it. */
+interface Growth {
+  hasMore: boolean;
+  loadMore: () => void;
+  loadingMore: boolean;
+  moreError: string | null;
 }
 
-/** A list with its loading, failed and empty forms. Draws only the rows near the screen. */
+type Framed =
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'refreshing'
+  | 'onRefresh'
+  | 'ListHeaderComponent'
+  | 'ListEmptyComponent'
+  | 'ListFooterComponent';
+
+export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, Framed> {
+  load: LoadState & Partial<Growth>;
+  items: readonly T[];
+  keyOf: (item: T) => string;
+  renderRow: (item: T, index: number) => ReactElement;
+  /** Left out where the items themselves say that there is nothing. */
+  empty?: EmptyStateProps;
+  /** Shown until the first load has ended, in the shape of what is coming. */
+  skeleton?: ReactElement;
+  /** Stands under the heading in every form of the list: filters, totals, a search field. */
+  header?: ReactNode;
+  /** Stands under the last row: a pager, or what leads on. */
+  footer?: ReactNode;
+  ref?: Ref<FlatList<T>>;
+  /** Puts the rows into one card, for `ListRow` and its like. Else each is a card of its own. */
+  joined?: boolean;
+  /** The label over a row and those like it after it, which share a card: their day, say. */
+  groupOf?: (item: T) => string;
+  /** From the screen's edge to the content. */
+  margin?: number;
+}
+
+/** A list with its heading and its loading, failed and empty forms. Draws only the rows near the screen. */
 export function ListFrame<T>({
   load,
   items,
   keyOf,
   empty,
   skeleton,
+  eyebrow,
+  title,
+  subtitle,
   header,
+  footer,
+  groupOf,
+  joined = false,
+  margin = 20,
+  renderRow,
   contentContainerStyle,
   ...list
 }: ListFrameProps<T>) {
+  const shown = load.loading ? [] : items;
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
       {...list}
-      contentContainerStyle={[styles.content, contentContainerStyle]}
-      data={load.loading ? [] : items}
+      contentContainerStyle={[styles.content, { padding: margin }, contentContainerStyle]}
+      data={shown as T[]}
       keyExtractor={keyOf}
+      renderItem={({ item, index }) => {
+        const [before, here, after] = [-1, 0, 1].map((step) => {
+          const neighbour = shown[index + step];
+          return neighbour && (groupOf?.(neighbour) ?? '');
+        });
+        return (
+          <Row
+            item={item}
+            index={index}
+            render={renderRow as (item: unknown, index: number) => ReactElement}
+            isJoined={joined || groupOf !== undefined}
+            label={before === here ? undefined : here}
+            isLast={here !== after}
+          />
+        );
+      }}
       refreshControl={
         <RefreshControl refreshing={load.refreshing} onRefresh={load.refresh} tintColor={Colors.accent} />
       }
+      onEndReached={load.hasMore && !load.moreError ? load.loadMore : undefined}
       ListHeaderComponent={
         <View style={styles.header}>
+          <PageHeading eyebrow={eyebrow} title={title} subtitle={subtitle} load={load} />
           {header}
-          <RefreshButton busy={load.refreshing} onPress={load.refresh} />
           {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
         </View>
       }
-      ListEmptyComponent={load.loading ? skeleton : load.error ? null : <EmptyState {...empty} />}
+      ListEmptyComponent={
+        load.loading ? (
+          (skeleton ?? <SkeletonRows />)
+        ) : load.error || !empty ? null : (
+          <EmptyState {...empty} />
+        )
+      }
+      ListFooterComponent={
+        load.moreError ? (
+          <View style={styles.footer}>
+            <ErrorBanner message={load.moreError} onRetry={load.loadMore} />
+          </View>
+        ) : load.loadingMore ? (
+          <ActivityIndicator color={Colors.accent} style={styles.footer} />
+        ) : footer ? (
+          <View style={styles.footer}>{footer}</View>
+        ) : null
+      }
     />
   );
 }
 
+interface RowProps {
+  item: unknown;
+  index: number;
+  render: (item: unknown, index: number) => ReactElement;
+  isJoined: boolean;
+  /** Set for the first row of its card; empty where the card has no label. */
+  label?: string;
+  isLast: boolean;
+}
+
+/** The list draws all its rows again whenever its header changes, at each key press in a search field. This stops it. */
+const Row = memo(function Row({ item, index, render, isJoined, label, isLast }: RowProps) {
+  const isFirst = label !== undefined;
+  if (!isJoined) return <View style={index > 0 && styles.apart}>{render(item, index)}</View>;
+  return (
+    <View style={index > 0 && isFirst && styles.nextGroup}>
+      {label ? (
+        <Words kind="fact" role="heading" aria-level={2} style={styles.label}>
+          {label}
+        </Words>
+      ) : null}
+      <View style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
+        <View style={!isFirst && styles.next}>{render(item, index)}</View>
+      </View>
+    </View>
+  );
+});
+
+const line = { borderColor: Colors.border, backgroundColor: Colors.bgCard };
+
 const styles = StyleSheet.create({
   // An empty list's panel stands in the middle of the page.
   content: { flexGrow: 1 },
-  header: { gap: 12 },
+  header: { gap: 16, paddingBottom: 16 },
+  apart: { marginTop: 12 },
+  joined: { ...line, borderLeftWidth: 1, borderRightWidth: 1, paddingHorizontal: 16 },
+  first: { borderTopWidth: 1, borderTopLeftRadius: Radius.card, borderTopRightRadius: Radius.card },
+  last: { borderBottomWidth: 1, borderBottomLeftRadius: Radius.card, borderBottomRightRadius: Radius.card },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  nextGroup: { marginTop: 20 },
+  label: { marginBottom: 8 },
+  footer: { paddingTop: 16 },
 });

@@ -1,6 +1,23 @@
-import { type ModalProps, Modal as NativeModal } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { Modal as NativeModal, type ModalProps as NativeModalProps } from 'react-native';
+import { closeOnBack } from '@/platform/backButton';
+
+interface ModalProps extends Omit<NativeModalProps, 'onRequestClose'> {
+  /** The person wants to leave the layer: by the Back button, the Escape key or a gesture. */
+  onRequestClose?: () => void;
+}
 
 /** A layer over the whole window, the system's bars included. */
-export const Modal = (props: ModalProps) => (
-  <NativeModal statusBarTranslucent navigationBarTranslucent {...props} />
-);
+export function Modal({ visible = true, onRequestClose, ...props }: ModalProps) {
+  const leave = useEffectEvent(() => onRequestClose?.());
+  useEffect(() => (visible ? closeOnBack(() => leave()) : undefined), [visible]);
+  return (
+    <NativeModal
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={visible}
+      onRequestClose={onRequestClose}
+      {...props}
+    />
+  );
+}

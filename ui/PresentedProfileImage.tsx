@@ -1,6 +1,7 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FramedImage } from './FramedImage';
-import { type Framing, parseProfileImagePresentation } from './profileImagePresentation';
+import type { Framing } from './framing';
+import { parseProfileImagePresentation } from './profileImagePresentation';
 
 interface PresentedProfileImageProps {
   /** The address as it is stored. */
@@ -14,5 +15,9 @@ interface PresentedProfileImageProps {
 /** A profile photo or a dealer's logo, framed as its owner has set it. */
 export function PresentedProfileImage({ uri, style, fallbackFit }: PresentedProfileImageProps) {
   const { src, ...framing } = parseProfileImagePresentation(uri, fallbackFit);
-  return <FramedImage uri={src} framing={framing} style={style} />;
+  return (
+    <View style={[style, styles.frame]}>{src ? <FramedImage uri={src} framing={framing} /> : null}</View>
+  );
 }
+
+const styles = StyleSheet.create({ frame: { overflow: 'hidden' } });

@@ -21,6 +21,6 @@ export const RefreshButton: typeof phone.RefreshButton = ({ busy, onPress }) => 
 );
 
 const styles = StyleSheet.create({
-  // The picture, not its touch area, ends where the page's content ends.
-  button: { alignSelf: 'flex-end', marginRight: -14 },
+  // The picture, not its touch area, ends where the page's content ends, and stands beside the title's only line.
+  button: { marginRight: -14, marginVertical: -5 },
 });

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
-import { FontFamily, FontSize, Radius } from './tokens';
+import { Radius } from './tokens';
+import { Words } from './Words';
 
 type ScreenBackBarProps = {
   title?: string;
@@ -31,9 +32,9 @@ export function ScreenBackBar({ title, forceSafeArea = false }: ScreenBackBarPro
         <Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />
       </Pressable>
       {title ? (
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Words kind="section" aria-level={1} style={styles.title}>
           {title}
-        </Text>
+        </Words>
       ) : null}
     </View>
   );
@@ -51,5 +52,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderSubtle,
     backgroundColor: Colors.bgCard,
   },
-  title: { flex: 1, color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: FontSize.lg },
+  title: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Colors } from './colors';
+import { Colors, palettes } from './colors';
 import { glyphs } from './glyphs';
 
 interface StarsProps {
@@ -9,13 +9,13 @@ interface StarsProps {
   size?: number;
 }
 
-/** A rating as a row of stars. It stands beside the figure, which alone is read out. */
+/** A rating as a row of stars, golden in both themes. It stands beside the figure, which alone is read out. */
 export function Stars({ filled, of = 5, size = 14 }: StarsProps) {
   const Star = glyphs.star();
   return (
     <View aria-hidden style={styles.row}>
       {Array.from({ length: of }, (_, place) => {
-        const color = place < filled ? Colors.warning : Colors.textDisabled;
+        const color = place < filled ? palettes.dark.warning : Colors.textDisabled;
         // biome-ignore lint/suspicious/noArrayIndexKey: a star is known by its place.
         return <Star key={place} size={size} color={color} fill={place < filled ? color : 'none'} />;
       })}

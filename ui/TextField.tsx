@@ -1,26 +1,31 @@
-import { type ReactNode, type Ref, type RefObject, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
-  Text,
   TextInput,
   type TextInputProps,
   type TextStyle,
   View,
 } from 'react-native';
 import { Colors } from './colors';
+import { useControlArea } from './controlAreas';
 import { FieldLabel } from './FieldLabel';
 import { type IconName, Ionicons } from './icons';
 import { FontFamily, FontSize, Radius } from './tokens';
+import { Words } from './Words';
 
 export interface TextFieldProps extends TextInputProps {
   label: string;
   labelStyle?: StyleProp<TextStyle>;
+  /** Leaves the label to screen readers, where something else on the page says the same. */
+  hasHiddenLabel?: boolean;
   icon?: IconName;
+  /** Stands before the text in place of an icon: "£". */
+  prefix?: string;
   /** What is wrong with the text; shown under the field. */
   error?: string | null;
-  /** The field that the keyboard's action key leads to. Without one, the key runs `onSubmitEditing`. */
-  next?: RefObject<TextInput | null>;
+  /** Leads to the next field by the keyboard's action key. Without it, the key runs `onSubmitEditing`. */
+  onNext?: () => void;
   /** Stands at the end of the field. */
   trailing?: ReactNode;
   ref?: Ref<TextInput>;
@@ -30,9 +35,11 @@ export interface TextFieldProps extends TextInputProps {
 export function TextField({
   label,
   labelStyle,
+  hasHiddenLabel = false,
   icon,
+  prefix,
   error,
-  next,
+  onNext,
   trailing,
   onFocus,
   onBlur,
@@ -44,14 +51,14 @@ export function TextField({
   const ink = error ? Colors.error : focused ? Colors.accent : null;
   return (
     <View style={styles.field}>
-      <FieldLabel text={label} style={labelStyle} />
-      <View style={styles.row}>
+      {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
+      <View ref={useControlArea()} style={styles.row}>
         <TextInput
           aria-label={label}
           aria-invalid={error ? true : undefined}
           placeholderTextColor={Colors.inputPlaceholder}
           selectionColor={Colors.accent}
-          {...(input.multiline ? null : actionKey(next !== undefined))}
+          {...(input.multiline ? null : actionKey(onNext !== undefined))}
           {...input}
           onFocus={(event) => {
             setFocused(true);
@@ -61,10 +68,11 @@ export function TextField({
             setFocused(false);
             onBlur?.(event);
           }}
-          onSubmitEditing={(event) => (next ? next.current?.focus() : onSubmitEditing?.(event))}
+          onSubmitEditing={(event) => (onNext ? onNext() : onSubmitEditing?.(event))}
           style={[
             styles.input,
             icon ? styles.afterIcon : null,
+            prefix ? styles.afterPrefix : null,
             trailing ? styles.beforeTrailing : null,
             input.multiline ? styles.severalLines : null,
             input.editable === false ? styles.fixed : null,
@@ -77,13 +85,14 @@ export function TextField({
             <Ionicons name={icon} size={18} color={ink ?? Colors.textMuted} />
           </View>
         ) : null}
+        {prefix ? (
+          <View style={styles.icon}>
+            <Words style={styles.prefix}>{prefix}</Words>
+          </View>
+        ) : null}
         {trailing ? <View style={styles.trailing}>{trailing}</View> : null}
       </View>
-      {error ? (
-        <Text role="alert" style={styles.error}>
-          {error}
-        </Text>
-      ) : null}
+      {error ? <Words kind="fault">{error}</Words> : null}
     </View>
   );
 }
@@ -115,6 +124,7 @@ const styles = StyleSheet.create({
     color: Colors.textPrimary,
   },
   afterIcon: { paddingLeft: 44 },
+  afterPrefix: { paddingLeft: 38 },
   beforeTrailing: { paddingRight: 52 },
   fixed: { color: Colors.textMuted },
   severalLines: {
@@ -124,6 +134,6 @@ const styles = StyleSheet.create({
     ...({ fieldSizing: 'content' } as object),
   },
   icon: { position: 'absolute', left: 15, pointerEvents: 'none' },
+  prefix: { fontSize: FontSize.md, color: Colors.textMuted },
   trailing: { position: 'absolute', right: 5 },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

@@ -1,10 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
-import { Colors } from './colors';
+import { StyleSheet } from 'react-native';
 import { Pressable } from './Pressable';
-import { FontFamily, FontSize } from './tokens';
+import { Words } from './Words';
 
 interface TextLinkProps {
   label: string;
+  /** What a screen reader says, where the label isn't enough by itself. */
+  name?: string;
   /** "button" for one that changes this page instead of leading away. */
   role?: 'link' | 'button';
   'aria-expanded'?: boolean;
@@ -13,29 +14,25 @@ interface TextLinkProps {
 }
 
 /** An underlined line among the text of a page. */
-export function TextLink({ label, role = 'link', disabled, onPress, ...state }: TextLinkProps) {
+export function TextLink({ label, name = label, role = 'link', disabled, onPress, ...state }: TextLinkProps) {
   return (
     <Pressable
       {...state}
       role={role}
-      aria-label={label}
+      aria-label={name}
       disabled={disabled}
       onPress={onPress}
       style={[styles.link, disabled && styles.disabled]}
     >
-      <Text style={styles.label}>{label}</Text>
+      <Words kind="link" style={styles.label}>
+        {label}
+      </Words>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
+  link: { flexShrink: 1, alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
   disabled: { opacity: 0.45 },
-  label: {
-    fontFamily: FontFamily.semiBold,
-    fontSize: FontSize.base,
-    lineHeight: 21,
-    color: Colors.errorLight,
-    textDecorationLine: 'underline',
-  },
+  label: { textDecorationLine: 'underline' },
 });

@@ -69,8 +69,9 @@ test('the main action gives a light tap under the finger', async () => {
 
 test('a chamfered button is filled once it knows its size, with corners cut by 10 points', () => {
   render(<PrimaryCTA label="CONTINUE" hasChamfer />);
-  const shape = () => JSON.stringify(screen.toJSON());
-  expect(shape()).not.toContain('RNSVGPath');
+  const shapes = () =>
+    screen.UNSAFE_root.findAll(({ type }) => `${type}` === 'RNSVGPath').map(({ props }) => props.d);
+  expect(shapes()).toEqual([]);
   fireEvent(screen.getByRole('button'), 'layout', { nativeEvent: { layout: { width: 300, height: 56 } } });
-  expect(shape()).toContain('M10 0 300 0 300 46 290 56 0 56 0 10z');
+  expect(shapes()).toEqual(['M10 0 300 0 300 46 290 56 0 56 0 10z']);
 });

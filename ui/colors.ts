@@ -100,30 +100,6 @@ const named = {
   vehicleImportBorder: '#FDE68A',
   vehicleImportInk: '#111827',
   vehicleElectricalBg: 'rgba(59, 130, 246, 0.07)',
-
-  // Older names with values of their own
-  darkGreen: 'rgba(16, 185, 129, 0.18)',
-  darkTeal: 'rgba(16, 185, 129, 0.16)',
-  darkYellow: 'rgba(245, 158, 11, 0.28)',
-  midBlue_505060: ['#4B556B', '#64748B'],
-  midBlue_6b7280: greyInk,
-  lightBlue_9ca3af: greyInk,
-  lightBlue_a0a0b0: greyInk,
-  lightGrey: softInk,
-  paleBlue_c0c0cb: softInk,
-  paleBlue_d0d0da: softInk,
-  paleBlue_e2e2ea: softInk,
-  paleGrey_c0c0c8: softInk,
-  paleGrey_cccccc: softInk,
-  midGreen_34a853: '#10B981',
-  midTeal_14b8a6: ['#10B981', '#046C4E'],
-  lightOrange_f97316: '#F59E0B',
-  midOrange_706050: '#F59E0B',
-  midOrange_a0803a: '#F59E0B',
-  midOrange_b8860b: '#F59E0B',
-  midOrange_a0783a: ['#F59E0B', '#A14A06'],
-  lightRed_ea4335: '#EF4444',
-  lightRed_ff4444: '#EF4444',
 } satisfies Record<string, string | Pair>;
 
 /** `whiteAlpha08` is the family's ink at an opacity of 0.08, and so on. */
@@ -153,6 +129,32 @@ const ramps = {
 
 type Ramps = typeof ramps;
 type RampToken = { [F in keyof Ramps]: `${F}${Ramps[F]['steps'][number]}` }[keyof Ramps];
+
+/** Names from older palettes, with values of their own. */
+const older = {
+  darkGreen: 'rgba(16, 185, 129, 0.18)',
+  darkTeal: 'rgba(16, 185, 129, 0.16)',
+  darkYellow: 'rgba(245, 158, 11, 0.28)',
+  midBlue_505060: ['#4B556B', '#64748B'],
+  midBlue_6b7280: greyInk,
+  lightBlue_9ca3af: greyInk,
+  lightBlue_a0a0b0: greyInk,
+  lightGrey: softInk,
+  paleBlue_c0c0cb: softInk,
+  paleBlue_d0d0da: softInk,
+  paleBlue_e2e2ea: softInk,
+  paleGrey_c0c0c8: softInk,
+  paleGrey_cccccc: softInk,
+  midGreen_34a853: '#10B981',
+  midTeal_14b8a6: ['#10B981', '#046C4E'],
+  lightOrange_f97316: '#F59E0B',
+  midOrange_706050: '#F59E0B',
+  midOrange_a0803a: '#F59E0B',
+  midOrange_b8860b: '#F59E0B',
+  midOrange_a0783a: ['#F59E0B', '#A14A06'],
+  lightRed_ea4335: '#EF4444',
+  lightRed_ff4444: '#EF4444',
+} satisfies Record<string, string | Pair>;
 
 /** Names from older palettes that now follow a token above. */
 const aliases = {
@@ -231,25 +233,31 @@ const aliases = {
   deepYellow: 'warningAlpha08',
 } as const satisfies Record<string, keyof typeof named | RampToken>;
 
-export type ColorToken = keyof typeof named | RampToken | keyof typeof aliases;
+export type ColorToken = keyof typeof named | RampToken;
 export type Palette = Record<ColorToken, string>;
+type OlderPalette = Record<keyof typeof older | keyof typeof aliases, string>;
 export type ThemeMode = 'dark' | 'light';
 
-function paletteFor(mode: ThemeMode): Palette {
+function paletteFor(mode: ThemeMode): Palette & OlderPalette {
   const pick = (value: string | Pair) => (typeof value === 'string' ? value : value[mode === 'dark' ? 0 : 1]);
   const palette: Record<string, string> = {};
-  for (const [token, value] of Object.entries(named)) palette[token] = pick(value);
+  for (const [token, value] of Object.entries({ ...named, ...older })) palette[token] = pick(value);
   for (const [family, { ink, steps }] of Object.entries(ramps)) {
     for (const step of steps) palette[family + step] = `rgba(${pick(ink)}, 0.${step})`;
   }
   for (const [token, target] of Object.entries(aliases)) palette[token] = palette[target] as string;
-  return palette as Palette;
+  return palette as Palette & OlderPalette;
 }
 
 export const palettes = { dark: paletteFor('dark'), light: paletteFor('light') };
 
+const inForce = { ...palettes.light };
+
 /** The colours of this run. Style tables read it once, when their module loads. */
-export const Colors: Palette = { ...palettes.light };
+export const Colors: Palette = inForce;
+
+/** The same by their older names, for what is still described in them. */
+export const OlderColors: OlderPalette = inForce;
 
 export let themeMode: ThemeMode = 'light';
 export let themeStatusBarStyle: 'dark-content' | 'light-content' = 'dark-content';
@@ -258,7 +266,7 @@ export let themeStatusBarExpoStyle: ThemeMode = 'dark';
 /** Must run before any module that builds a style table is loaded. */
 export function applyThemePalette(mode: ThemeMode) {
   const dark = mode === 'dark';
-  Object.assign(Colors, dark ? palettes.dark : palettes.light);
+  Object.assign(inForce, dark ? palettes.dark : palettes.light);
   themeMode = mode;
   themeStatusBarStyle = dark ? 'light-content' : 'dark-content';
   themeStatusBarExpoStyle = dark ? 'light' : 'dark';

@@ -5,7 +5,10 @@ import { useLoad } from '@/core/useLoad';
 import { ListFrame } from './ListFrame';
 import { ScrollFrame } from './ScrollFrame';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 const cars = jest.fn<Promise<string[]>, []>();
 
@@ -16,7 +19,7 @@ function CarList() {
       load={load}
       items={load.data ?? []}
       keyOf={(car) => car}
-      renderItem={({ item }) => <Text>{item}</Text>}
+      renderRow={(car) => <Text>{car}</Text>}
       header={<Text>Your cars</Text>}
       skeleton={<Text>Loading</Text>}
       empty={{ icon: 'car-outline', title: 'No cars yet' }}

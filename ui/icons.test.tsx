@@ -12,12 +12,12 @@ test('every icon name draws a glyph of its own, not the silent circle', () => {
 
 test.each([
   ['heart-outline', 'heart'],
-  ['car-side', 'car'],
+  ['car-side', 'suv'],
   ['hammer', 'hammer'],
   ['hammer-outline', 'gavel'],
   ['warning', 'triangle-exclamation-point'],
   ['arrow-up-outline', 'arrow-up'],
-  ['rv-truck', 'van'],
+  ['rv-truck', 'campervan'],
   ['outline-heart', 'circle'],
   ['heart-outline-sharp', 'circle'],
   ['constructor', 'circle'],

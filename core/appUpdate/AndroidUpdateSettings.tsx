@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { errorText } from '@/core/errorText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { FontFamily, FontSize, TextPresets } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import {
   type AndroidUpdate,
   canSelfUpdate,
@@ -60,12 +60,10 @@ function UpdateCard() {
 
   return (
     <Card padded role="group" aria-label="Android app version and updates" style={styles.card}>
-      <Text role="heading" aria-level={2} style={styles.title}>
+      <Words kind="caption" role="heading" aria-level={2}>
         APP UPDATES
-      </Text>
-      <Text style={styles.text}>
-        Installed Velostra build {currentVersionCode()}. Check for a newer signed release.
-      </Text>
+      </Words>
+      <Words>Installed Velostra build {currentVersionCode()}. Check for a newer signed release.</Words>
       <Button
         fullWidth
         variant="outline"
@@ -86,36 +84,23 @@ function UpdateCard() {
         />
       ) : null}
       {isInstalling ? (
-        <Text aria-live="polite" style={styles.feedback}>
+        <Words kind="note" aria-live="polite" style={styles.feedback}>
           Downloading signed APK… {Math.round(progress * 100)}%
-        </Text>
+        </Words>
       ) : null}
       {feedback ? (
-        <Text aria-live="polite" style={styles.feedback}>
+        <Words kind="note" aria-live="polite" style={styles.feedback}>
           {feedback}
-        </Text>
+        </Words>
       ) : null}
-      <Text style={styles.note}>
+      <Words kind="note">
         Android will ask you to confirm installation. Your existing app and account are retained.
-      </Text>
+      </Words>
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  title: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
-  text: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textSecondary,
-  },
-  feedback: {
-    fontFamily: FontFamily.medium,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-    color: Colors.textPrimary,
-  },
-  note: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 19, color: Colors.textMuted },
+  feedback: { color: Colors.textPrimary },
 });

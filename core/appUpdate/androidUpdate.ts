@@ -1,4 +1,5 @@
 import { settings } from '@/core/settings';
+import { endAfter } from '@/core/within';
 import { androidPackage } from '@/platform/androidPackage';
 
 const MAX_VERSION_CODE = 2 ** 31 - 1;
@@ -58,36 +59,32 @@ export function isTrustedAndroidUpdate(update: unknown): update is AndroidUpdate
   );
 }
 
+async function readRelease(signal: AbortSignal): Promise<UpdateCheckResult> {
+  const reply = await fetch(new URL('/api/app-version', settings.WEBSITE_BASE_URL).href, {
+    headers: { Accept: 'application/json', 'Cache-Control': 'no-cache' },
+    signal,
+  });
+  if (!reply.ok) {
+    return { status: 'error', message: 'Could not contact Velostra updates. Please try again.' };
+  }
+  const published = (await reply.json()) as { android?: unknown } | null;
+  const update = published?.android;
+  if (!isTrustedAndroidUpdate(update)) {
+    return { status: 'error', message: 'The latest Android release details could not be verified.' };
+  }
+  const versionCode = currentVersionCode();
+  return update.versionCode > versionCode
+    ? { status: 'available', update }
+    : { status: 'up-to-date', versionCode };
+}
+
 /** Asks the website for a newer release. Never raises. */
 export async function checkForUpdateStatus(): Promise<UpdateCheckResult> {
   if (!canSelfUpdate()) return { status: 'unsupported' };
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), CHECK_TIMEOUT);
-  try {
-    const reply = await fetch(new URL('/api/app-version', settings.WEBSITE_BASE_URL).href, {
-      headers: { Accept: 'application/json', 'Cache-Control': 'no-cache' },
-      signal: controller.signal,
-    });
-    if (!reply.ok) {
-      return { status: 'error', message: 'Could not contact Velostra updates. Please try again.' };
-    }
-    const published = (await reply.json()) as { android?: unknown } | null;
-    const update = published?.android;
-    if (!isTrustedAndroidUpdate(update)) {
-      return { status: 'error', message: 'The latest Android release details could not be verified.' };
-    }
-    const versionCode = currentVersionCode();
-    return update.versionCode > versionCode
-      ? { status: 'available', update }
-      : { status: 'up-to-date', versionCode };
-  } catch {
-    return {
-      status: 'error',
-      message: 'Could not check for updates. Check your connection and try again.',
-    };
-  } finally {
-    clearTimeout(timer);
-  }
+  return endAfter(CHECK_TIMEOUT, readRelease).catch(() => ({
+    status: 'error',
+    message: 'Could not check for updates. Check your connection and try again.',
+  }));
 }
 
 /** Downloads a release, checks that it is the published one, and opens Android's installer for it. */

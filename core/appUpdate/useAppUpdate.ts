@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { errorText } from '@/core/errorText';
+import { useAppReturn } from '@/core/useAppReturn';
+import { useEvery } from '@/core/useEvery';
 import {
   applyUpdate,
   findUpdate,
@@ -23,36 +25,26 @@ export function useAppUpdate() {
   const [progress, setProgress] = useState<number | null>(null);
   const [error, setError] = useState<string | null>(null);
   const isInstalling = useRef(false);
+  const checks = useRef({ isRunning: false, next: 0 });
 
   useEffect(() => void readSnooze().then(setSnooze), []);
 
-  useEffect(() => {
-    let isMounted = true;
-    let isChecking = false;
-    let nextCheck = 0;
-
-    async function check() {
-      const isDue = Date.now() >= nextCheck && !isChecking && !isInstalling.current;
-      if (AppState.currentState !== 'active' || !isDue) return;
-      isChecking = true;
-      nextCheck = Date.now() + CHECK_EVERY;
-      const { offer, hasFailed } = await findUpdate();
-      isChecking = false;
-      if (hasFailed) nextCheck = Date.now() + MINUTE;
-      if (!isMounted || isInstalling.current) return;
-      if (offer) setFound({ offer, at: Date.now() });
-      else if (!hasFailed) setFound(null);
-    }
-
-    void check();
-    const timer = setInterval(check, MINUTE);
-    const subscription = AppState.addEventListener('change', check);
-    return () => {
-      isMounted = false;
-      clearInterval(timer);
-      subscription.remove();
-    };
-  }, []);
+  async function check() {
+    const { current } = checks;
+    const isDue = Date.now() >= current.next && !current.isRunning && !isInstalling.current;
+    if (AppState.currentState !== 'active' || !isDue) return;
+    current.isRunning = true;
+    current.next = Date.now() + CHECK_EVERY;
+    const { offer, hasFailed } = await findUpdate();
+    current.isRunning = false;
+    if (hasFailed) current.next = Date.now() + MINUTE;
+    if (isInstalling.current) return;
+    if (offer) setFound({ offer, at: Date.now() });
+    else if (!hasFailed) setFound(null);
+  }
+  useEffect(() => void check(), []);
+  useEvery(MINUTE, check);
+  useAppReturn(check);
 
   function putOff({ key }: UpdateOffer, duration: number) {
     const kept = { key, until: Date.now() + duration };

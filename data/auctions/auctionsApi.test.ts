@@ -70,6 +70,7 @@ test('an auction without its listing still opens', () => {
     auctionId: 'a1',
     fuelType: 'Petrol',
     dealer: 'Private Seller',
-    price: 0,
+    price: null,
+    year: null,
   });
 });

@@ -1,7 +1,8 @@
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
-import type { ApiListing } from '@/data/listings/apiListing';
-import { sellerName, toAmount } from '@/data/listings/carListing';
+import { numberFrom } from '@/core/formats';
+import { request, send } from '@/core/request';
+import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
+import { sellerName } from '@/data/listings/carListing';
 import { mapCategory, mapTransmission } from '@/data/listings/vehicleCodes';
 import { readCountedCollection } from '@/data/wholeCollection';
 import { appendFile, type FormFile } from '@/platform/localFile';
@@ -18,8 +19,26 @@ export interface Bid {
   bidder?: { firstName?: string | null; lastName?: string | null } | null;
 }
 
+/** How the seller can be reached. What is available but missing opens to the winner who has paid the fee. */
+interface SellerContact {
+  phone?: string | null;
+  phoneAvailable?: boolean;
+  email?: string | null;
+  emailAvailable?: boolean;
+}
+
+interface DealerContact extends SellerContact {
+  businessAddressAvailable?: boolean;
+  websiteAvailable?: boolean;
+}
+
+export interface AuctionSeller extends ApiSeller, SellerContact {
+  dealerProfile?: (NonNullable<ApiSeller['dealerProfile']> & DealerContact) | null;
+}
+
 export interface AuctionListing extends ApiListing {
   sellerId?: string;
+  seller?: AuctionSeller | null;
   /** The highest first. */
   bids?: Bid[];
   category?: string | null;
@@ -37,6 +56,7 @@ export interface Auction {
   endTime: string;
   createdAt?: string;
   startingBid: Amount;
+  /** Everybody's phone gets it, since the first offer's floor needs it. Show it to the seller alone. */
   reservePrice: Amount;
   minIncrement: Amount;
   buyItNowPrice?: Amount | null;
@@ -56,6 +76,9 @@ export interface Auction {
   sellerBonusReleased?: boolean;
   stripePayoutTransferId?: string | null;
   manualPayoutConfirmedAt?: string | null;
+  /** What the seller says of the vehicle in a few words, and in 1 to 5 stars. */
+  customTags?: string[];
+  sellerSelfRating?: number | null;
   listing?: AuctionListing | null;
 }
 
@@ -94,11 +117,15 @@ export const getAuction = (id: string) => request<Auction>('GET', `/auctions/${p
 
 /** A bid names the listing, not the auction. */
 export const placeBid = (listingId: string, amount: number) =>
-  request<Bid>('POST', '/bids', { listingId, amount });
+  send<Bid>('POST', '/bids', { listingId, amount });
+
+export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(bidId)}/cancel`);
 
 const act = <T = void>(id: string, action: string, body?: object) =>
-  request<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body);
+  send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body);
 
+export const closeAuction = (id: string) => act(id, 'close');
+export const acceptBid = (id: string, bidId: string) => act(id, 'accept-bid', { bidId });
 export const triggerBuyItNow = (id: string) => act<{ responseDeadline: string }>(id, 'bin-trigger');
 export const confirmBuyItNow = (id: string) => act(id, 'bin-confirm');
 export const declineBuyItNow = (id: string) => act(id, 'bin-decline');
@@ -123,9 +150,9 @@ export function auctionToListingParam(auction: Auction) {
     make: listing.make ?? '',
     model: listing.model ?? '',
     variant: listing.variant ?? '',
-    year: listing.year ?? new Date().getFullYear(),
-    price: toAmount(listing.price),
-    mileage: listing.mileage ?? 0,
+    year: listing.year ?? null,
+    price: numberFrom(listing.price),
+    mileage: listing.mileage ?? null,
     fuelType: listing.fuelType ?? 'Petrol',
     transmission: mapTransmission(listing.transmission),
     category: mapCategory(listing.bodyType ?? listing.category),

@@ -4,6 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail, startSession } from '@/dev-server/records/logins';
 import { callerAs } from '@/dev-server/testCaller';
+import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { ChatMessage, ChatRoom } from './chatApi';
 
@@ -11,6 +12,7 @@ let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/authStore').useAuthStore;
 let provider: typeof import('./ChatProvider');
 let deliverMessage: typeof import('./deliverMessage').deliverMessage;
+let ChatSendError: typeof import('./chatStore').ChatSendError;
 
 /** The other side of the conversation, on a device of its own. */
 let seller: Socket;
@@ -23,7 +25,7 @@ const dropConnections = () => marketplace.faults.set({ dropLive: true });
 const asSeller = (path: string, sent?: object) => callerAs(marketplace, email('seller'))(path, sent);
 
 function openChat() {
-  const { result } = renderHook(provider.useChat, { wrapper: provider.ChatProvider });
+  const { result } = renderHook(() => provider.useChat((chat) => chat), { wrapper: provider.ChatProvider });
   return {
     chat: () => result.current,
     async connected() {
@@ -39,6 +41,7 @@ beforeAll(async () => {
   ({ useAuthStore } = require('@/core/authStore'));
   provider = require('./ChatProvider');
   ({ deliverMessage } = require('./deliverMessage'));
+  ({ ChatSendError } = require('./chatStore'));
 });
 
 beforeEach(async () => {
@@ -140,11 +143,14 @@ test('without a connection a message goes over REST, and what was missed shows o
     message: 'Live chat connection is unavailable.',
   });
   await deliverMessage(chat(), roomId, 'Hello?', randomUUID());
+  chat().markAsRead(roomId);
   await asSeller(`/chat/rooms/${roomId}/messages`, {
     body: { content: 'Hello!', clientMessageId: randomUUID() },
   });
   await connected();
   await waitFor(() => expect(chat().rooms[0]?.lastMessage?.content).toBe('Hello!'));
+  // The mark was about what stood there before.
+  expect(chat().rooms[0]?.unreadCount).toBeGreaterThan(0);
 });
 
 test('a refused message is not sent again', async () => {
@@ -160,11 +166,28 @@ test('a refused message is not sent again', async () => {
   await asSeller(`/chat/rooms/${roomId}/unblock`, { body: {} });
 });
 
+test('whoever signs in next never sends what the last person has written', async () => {
+  const request = jest.spyOn(globalThis, 'fetch');
+  const sendMessage = async () => {
+    useAuthStore.setState({ user: { id: idOf('seller'), email: email('seller') } });
+    throw new ChatSendError('CHAT_ACK_TIMEOUT', 'Message confirmation timed out.');
+  };
+  await expect(deliverMessage({ sendMessage }, 'room', 'Mine', randomUUID())).rejects.toThrow();
+  expect(request).not.toHaveBeenCalled();
+});
+
+test('what was never sent leaves the device with its writer', async () => {
+  const key = 'velostra.unsentMessages';
+  await storage.setItem(key, '{"room":[]}');
+  await logout();
+  expect(await storage.getItem(key)).toBeNull();
+});
+
 test('rooms go with their user, also those that are still on their way', async () => {
   const { chat, connected } = openChat();
   await connected();
   marketplace.faults.set({ delayMs: 400 });
-  let late: Promise<void> | undefined;
+  let late: Promise<unknown> | undefined;
   act(() => {
     late = chat().refreshRooms();
   });
@@ -196,7 +219,7 @@ test('an older reply never replaces a newer one', async () => {
     await isHeld;
     return reply;
   });
-  let older: Promise<void> | undefined;
+  let older: Promise<unknown> | undefined;
   act(() => {
     older = chat().refreshRooms();
   });
@@ -213,9 +236,13 @@ test('a failed load keeps the rooms; only a surprising failure is logged', async
   await connected();
   const { rooms } = chat();
   marketplace.faults.set({ failPaths: '/chat/rooms' });
-  await act(() => chat().refreshRooms());
-  expect(chat()).toMatchObject({ rooms, isLoading: false });
+  expect(await act(() => chat().refreshRooms())).toBe(false);
+  expect(chat()).toMatchObject({ rooms, isLoading: false, error: expect.any(String) });
   expect(log).toHaveBeenCalledWith('Failed to fetch rooms:', expect.any(Error));
+
+  marketplace.faults.set();
+  expect(await act(() => chat().refreshRooms())).toBe(true);
+  expect(chat().error).toBeNull();
 
   log.mockClear();
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('OFFLINE'));
@@ -236,5 +263,7 @@ test('a changed profile connects anew and keeps the rooms', async () => {
 
 test('says so where there is no provider', () => {
   jest.spyOn(console, 'error').mockImplementation();
-  expect(() => renderHook(provider.useChat)).toThrow('useChat must be used within a ChatProvider');
+  expect(() => renderHook(() => provider.useChat((chat) => chat))).toThrow(
+    'useChat must be used within a ChatProvider',
+  );
 });

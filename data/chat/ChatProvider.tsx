@@ -1,14 +1,18 @@
 import { createContext, type PropsWithChildren, use, useEffect, useState } from 'react';
-import { useStore } from 'zustand';
+import { type StoreApi, useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/authStore';
 import { type Chat, createChatStore } from './chatStore';
+// They go at sign-out, also where no conversation has been opened since the start.
+import './unsentMessages';
 
-const Context = createContext<Chat | null>(null);
+const Context = createContext<StoreApi<Chat> | null>(null);
 
-export function useChat(): Chat {
+/** Reads the part that a screen shows. It is drawn again when that part changes, and only then. */
+export function useChat<T>(select: (chat: Chat) => T): T {
   const chat = use(Context);
   if (!chat) throw new Error('useChat must be used within a ChatProvider');
-  return chat;
+  return useStore(chat, useShallow(select));
 }
 
 export function ChatProvider({ children }: PropsWithChildren) {
@@ -19,5 +23,5 @@ export function ChatProvider({ children }: PropsWithChildren) {
   useEffect(() => (userId ? enter() : undefined), [userId, enter]);
   useEffect(() => (user ? connect() : undefined), [user, connect]);
 
-  return <Context value={useStore(store)}>{children}</Context>;
+  return <Context value={store}>{children}</Context>;
 }

@@ -1,13 +1,13 @@
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 export interface ChatPerson {
   id: string;
   firstName: string | null;
   lastName: string | null;
   profileImage: string | null;
-  /** In upper case. "ADMIN" in a support room is a human agent. */
-  role: string;
+  /** In upper case. "ADMIN" in a support room is a human agent. Missing on messages that are still to be sent. */
+  role?: string;
 }
 
 /** Conversations about a listing carry another context or none. */
@@ -29,6 +29,9 @@ export interface ChatRoom {
       winnerId: string | null;
       buyerFeePaid: boolean;
       winningBidAmount: number | string | null;
+      /** The highest bid so far. */
+      currentBid?: number | string | null;
+      startingBid?: number | string | null;
     } | null;
   } | null;
   serviceJob?: { title: string; serviceType: string; status: string } | null;
@@ -134,16 +137,16 @@ export async function markMessagesAsRead(roomId: string): Promise<number> {
 }
 
 export const blockChatRoom = (roomId: string, reason?: string) =>
-  request('POST', `${roomPath(roomId)}/block`, { reason: reason?.trim() || undefined });
+  send('POST', `${roomPath(roomId)}/block`, { reason: reason?.trim() || undefined });
 
-export const unblockChatRoom = (roomId: string) => request('POST', `${roomPath(roomId)}/unblock`, {});
+export const unblockChatRoom = (roomId: string) => send('POST', `${roomPath(roomId)}/unblock`, {});
 
 export const reportChatMessage = (messageId: string, reason: ChatReportReason, details?: string) =>
-  request('POST', `/chat/messages/${pathSegment(messageId)}/report`, {
+  send('POST', `/chat/messages/${pathSegment(messageId)}/report`, {
     reason,
     details: details?.trim() || undefined,
   });
 
 /** Lets the assistant answer in the support room again, or pauses it. */
 export const setSupportAiEnabled = (roomId: string, consent: boolean) =>
-  request('PATCH', `${roomPath(roomId)}/support-ai-consent`, { consent });
+  send('PATCH', `${roomPath(roomId)}/support-ai-consent`, { consent });

@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { createStore } from 'zustand';
 import { useAuthStore } from '@/core/authStore';
+import { errorText } from '@/core/errorText';
 import { openLiveChannel } from '@/data/liveChannel';
 import { type ChatMessage, type ChatRoom, getChatRooms } from './chatApi';
 
@@ -25,13 +26,17 @@ export interface Chat {
   isConnected: boolean;
   /** True until the user's first load has ended, and during every `refreshRooms`. */
   isLoading: boolean;
-  /** Never rejects. */
-  refreshRooms(): Promise<void>;
+  /** Why the newest load of the rooms failed. Those of an earlier one stay. */
+  error: string | null;
+  /** Never rejects. Gives whether it has worked. */
+  refreshRooms(): Promise<boolean>;
   /** Resolves once the server has stored the message, else rejects with a `ChatSendError`. See `deliverMessage`. */
   sendMessage(roomId: string, content: string, clientMessageId: string): Promise<ChatMessage>;
   startTyping(roomId: string): void;
   stopTyping(roomId: string): void;
   markAsRead(roomId: string): void;
+  /** Tells whenever the live line is there, for the first time or again. Nobody tells of what came before. */
+  onConnect: Subscribe<void>;
   onNewMessage: Subscribe<ChatMessage>;
   onTyping: Subscribe<TypingSignal>;
   onMessagesRead: Subscribe<ReadReceipt>;
@@ -72,7 +77,7 @@ const ACKNOWLEDGEMENT_TIMEOUT = 8_000;
 const EXPECTED_FAILURES = ['NO_SESSION', 'AUTH_REDIRECT', 'REQUEST_TIMEOUT', 'OFFLINE'];
 
 const nobody: ReadonlySet<string> = new Set();
-const nothing = { rooms: [], onlineUserIds: nobody, isConnected: false, isLoading: true };
+const nothing = { rooms: [], onlineUserIds: nobody, isConnected: false, isLoading: true, error: null };
 
 function subscribers<T>() {
   const handlers = new Set<(event: T) => void>();
@@ -88,6 +93,7 @@ function subscribers<T>() {
 
 /** The conversations of whoever is signed in, and their live channel. */
 export function createChatStore() {
+  const connections = subscribers<void>();
   const messages = subscribers<ChatMessage>();
   const typing = subscribers<TypingSignal>();
   const receipts = subscribers<ReadReceipt>();
@@ -96,19 +102,26 @@ export function createChatStore() {
   let lastLoad = 0;
   let shownLoad = 0;
   let lastRefresh = 0;
+  let isFollowing = false;
+  let isOutdated = false;
 
   const store = createStore<Chat>()((set) => ({
     ...nothing,
 
     async refreshRooms() {
-      if (!useAuthStore.getState().isAuthenticated) return;
+      if (!useAuthStore.getState().isAuthenticated) return false;
       lastRefresh += 1;
       const mine = lastRefresh;
       set({ isLoading: true });
-      await loadRooms().catch((error) => {
-        if (!EXPECTED_FAILURES.includes(error?.message)) console.error('Failed to fetch rooms:', error);
-      });
+      const hasWorked = await loadRooms().then(
+        () => true,
+        (error) => {
+          if (!EXPECTED_FAILURES.includes(error?.message)) console.error('Failed to fetch rooms:', error);
+          return false;
+        },
+      );
       if (mine === lastRefresh) set({ isLoading: false });
+      return hasWorked;
     },
 
     async sendMessage(roomId, content, clientMessageId) {
@@ -131,8 +144,10 @@ export function createChatStore() {
     // stop the other side would see somebody type for ever.
     startTyping: (roomId) => void (channel?.connected && channel.emit('typing:start', { roomId })),
     stopTyping: (roomId) => void channel?.emit('typing:stop', { roomId }),
-    markAsRead: (roomId) => void channel?.emit('message:read', { roomId }),
+    // Sent later, it would also mark what nobody has seen by then.
+    markAsRead: (roomId) => void (channel?.connected && channel.emit('message:read', { roomId })),
 
+    onConnect: connections.subscribe,
     onNewMessage: messages.subscribe,
     onTyping: typing.subscribe,
     onMessagesRead: receipts.subscribe,
@@ -145,14 +160,26 @@ export function createChatStore() {
       const rooms = await getChatRooms();
       if (mine <= shownLoad) return;
       shownLoad = mine;
-      store.setState({ rooms });
+      store.setState({ rooms, error: null });
     } catch (error) {
-      if (mine > shownLoad) throw error;
+      if (mine <= shownLoad) return;
+      if (mine === lastLoad)
+        store.setState({ error: errorText(error, 'Conversations could not be loaded.') });
+      throw error;
     }
   }
 
-  const refreshSilently = () =>
-    void loadRooms().catch((error) => console.warn('Failed to refresh rooms silently:', error));
+  /** Follows the news. When many come at once, one load more is enough for all of them. */
+  async function refreshSilently() {
+    isOutdated = true;
+    if (isFollowing) return;
+    isFollowing = true;
+    while (isOutdated) {
+      isOutdated = false;
+      await loadRooms().catch((error) => console.warn('Failed to refresh rooms silently:', error));
+    }
+    isFollowing = false;
+  }
 
   function setOnline(userIds: Iterable<string>) {
     const before = store.getState().onlineUserIds;
@@ -166,8 +193,8 @@ export function createChatStore() {
     channel = opened;
     opened.on('connect', () => {
       store.setState({ isConnected: true });
-      // Nobody has told of the messages that came meanwhile.
-      if (wasCut) refreshSilently();
+      if (wasCut || store.getState().error) void refreshSilently();
+      connections.tell();
     });
     opened.on('disconnect', () => {
       wasCut = true;
@@ -175,7 +202,7 @@ export function createChatStore() {
     });
     opened.on('message:new', (message) => {
       messages.tell(message);
-      refreshSilently();
+      void refreshSilently();
     });
     opened.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
     opened.on('presence:update', (update) => {
@@ -206,6 +233,7 @@ export function createChatStore() {
       return () => {
         shownLoad = lastLoad;
         lastRefresh += 1;
+        isOutdated = false;
         store.setState(nothing);
       };
     },

@@ -1,3 +1,5 @@
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
 import { type ChatMessage, sendChatMessage } from './chatApi';
 import { type Chat, ChatSendError } from './chatStore';
 
@@ -13,10 +15,13 @@ export async function deliverMessage(
   content: string,
   clientMessageId: string,
 ): Promise<ChatMessage> {
+  const sender = signedInUserId(useAuthStore.getState());
   try {
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
     if (!(error instanceof ChatSendError && UNCONFIRMED.includes(error.code))) throw error;
+    // The next person on this device must not send it in their own name.
+    if (signedInUserId(useAuthStore.getState()) !== sender) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);
 }

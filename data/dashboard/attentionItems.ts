@@ -22,6 +22,8 @@ export interface AttentionItem {
   /** The auction's path on the website, where the entry is about one auction's offer. */
   href?: string;
   urgent?: boolean;
+  /** The moment, in milliseconds, from which there is nothing left to do. */
+  expiresAt?: number;
 }
 
 /** How long a seller may accept the highest bid of an auction that ended below its reserve. */
@@ -51,6 +53,7 @@ function provisionalItems(
       detail: detail(ukDateTime(new Date(deadline).toISOString())),
       href: `/auctions/live/${id}`,
       urgent: true,
+      expiresAt: deadline,
     };
   });
 }

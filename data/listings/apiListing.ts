@@ -44,6 +44,7 @@ export interface ApiSeller extends ApiPerson {
     businessAddress?: string | null;
   } | null;
   sellerProfile?: {
+    id?: string;
     reliabilityScore?: number | null;
     responseRate?: number | null;
     totalSales?: number | null;
@@ -54,6 +55,8 @@ export interface ApiSeller extends ApiPerson {
 
 /** Facts that `CarListing` carries as the server sends them, null where it sends none. */
 export interface PlainFacts {
+  /** CAR, MOTORCYCLE or HGV. */
+  vehicleType: string | null;
   vrm: string | null;
   ulezCompliant: boolean | null;
   euroStandard: string | null;
@@ -129,6 +132,10 @@ export interface ApiListing extends Partial<PlainFacts> {
   motHistory?: unknown;
   motExpiryDate?: string | null;
   owners?: number | string | null;
+  vin?: string | null;
+  isLegalRegisteredKeeper?: boolean | null;
+  /** Of the seller, where somebody else is the keeper. */
+  notOwnerRelationship?: string | null;
   viewCount?: number | null;
   status?: ListingStatus | null;
 }

@@ -9,12 +9,13 @@ import {
   toBackendFuelType,
 } from './vehicleCodes';
 
-test('a listing with only an id has a value in every field', () => {
+test('a listing with only an id makes nothing up', () => {
   expect(mapApiListingToCarListing({ id: 'a' })).toMatchObject({
     make: 'Unknown',
     variant: '',
-    year: new Date().getFullYear(),
-    price: 0,
+    year: null,
+    price: null,
+    mileage: null,
     fuelType: 'Not specified',
     category: 'Not specified',
     images: [],

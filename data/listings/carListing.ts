@@ -1,4 +1,5 @@
 import { fullName } from '@/core/accountMapping';
+import { numberFrom } from '@/core/formats';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
@@ -28,16 +29,17 @@ export interface ListingSeller {
   }[];
 }
 
-/** A vehicle as every card, search result and vehicle page of the app holds it: each field has a value. */
+/** A vehicle as every card, search result and vehicle page of the app holds it. */
 export interface CarListing extends PlainFacts {
   id: string;
   title?: string;
   make: string;
   model: string;
   variant: string;
-  year: number;
-  price: number;
-  mileage: number;
+  year: number | null;
+  /** In pounds. */
+  price: number | null;
+  mileage: number | null;
   fuelType: string;
   transmission: string;
   category: string;
@@ -70,9 +72,6 @@ export interface CarListing extends PlainFacts {
   viewCount: number;
   status?: ListingStatus;
 }
-
-/** An amount that the server sends as a number or as decimal text; 0 where it sends none. */
-export const toAmount = (value: number | string | Missing): number => Number(value) || 0;
 
 export const sellerName = (seller: ApiSeller | Missing): string =>
   seller?.dealerProfile?.companyName || fullName(seller) || 'Private Seller';
@@ -113,9 +112,9 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     make: listing.make ?? 'Unknown',
     model: listing.model ?? 'Unknown',
     variant: listing.variant ?? '',
-    year: listing.year ?? new Date().getFullYear(),
-    price: toAmount(listing.price),
-    mileage: listing.mileage ?? 0,
+    year: listing.year ?? null,
+    price: numberFrom(listing.price),
+    mileage: listing.mileage ?? null,
     fuelType: mapFuelType(listing.fuelType),
     transmission: formatTransmission(listing.transmission),
     category: mapCategory(listing.bodyType),
@@ -124,6 +123,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     fuelTypeRaw: listing.fuelType ?? null,
     transmissionRaw: listing.transmission ?? null,
     conditionRaw: listing.condition ?? null,
+    vehicleType: listing.vehicleType ?? null,
     vrm: listing.vrm ?? null,
     ulezCompliant: listing.ulezCompliant ?? null,
     euroStandard: listing.euroStandard ?? null,

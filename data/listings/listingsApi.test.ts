@@ -1,4 +1,4 @@
-import { type SearchParams, searchQuery } from './listingsApi';
+import { getListingById, type SearchParams, searchQuery } from './listingsApi';
 
 const cases: [params: SearchParams, query: string][] = [
   [{}, ''],
@@ -19,4 +19,8 @@ const cases: [params: SearchParams, query: string][] = [
 
 test.each(cases)('searches for %j', (params, query) => {
   expect(searchQuery(params)).toBe(query);
+});
+
+test.each(['', '..'])('there is no listing with the id "%s"', async (id) => {
+  expect(await getListingById(id)).toBeNull();
 });

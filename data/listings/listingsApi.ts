@@ -1,5 +1,5 @@
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
 import { toBackendBodyType, toBackendFuelType } from './vehicleCodes';
@@ -122,7 +122,7 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
 /** Reads what a page can do without: a failure gives the empty form. */
 async function readOptional<T>(path: string, read: (data: unknown) => T, empty: T): Promise<T> {
   try {
-    return read(await request<unknown>('GET', path));
+    return read(await send<unknown>('GET', path));
   } catch {
     return empty;
   }
@@ -184,6 +184,10 @@ export const importFromUrl = (body: { url: string; price: number; vrm: string; t
 export interface RetailConversionCandidate {
   candidate: {
     listingId: string;
+    title?: string;
+    auctionStatus?: string | null;
+    /** The auction can go on beside a retail listing, bids or not. */
+    canAlsoListRetail?: boolean;
     canConvert: boolean;
     blockedReason: string | null;
     existingRetailSlug: string | null;

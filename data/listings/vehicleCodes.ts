@@ -44,7 +44,8 @@ export const TRANSMISSION_LABELS = {
   CVT: 'CVT',
 };
 
-const UNKNOWN = 'Not specified';
+/** In place of what the server doesn't tell. */
+export const NOT_SPECIFIED = 'Not specified';
 
 const categories: Record<string, string> = {
   SEDAN: 'Saloon',
@@ -66,7 +67,7 @@ const categories: Record<string, string> = {
 /** The category under which a listing is shown; its words differ from the labels of the raw codes. */
 export function mapCategory(code: string | null | undefined): string {
   if (code?.startsWith('HGV_')) return 'HGV';
-  return categories[code ?? ''] ?? UNKNOWN;
+  return categories[code ?? ''] ?? NOT_SPECIFIED;
 }
 
 const fuels: Record<string, string> = {
@@ -78,7 +79,7 @@ const fuels: Record<string, string> = {
 };
 
 export function mapFuelType(code: string | null | undefined): string {
-  return code?.trim() ? (fuels[code] ?? code) : UNKNOWN;
+  return code?.trim() ? (fuels[code] ?? code) : NOT_SPECIFIED;
 }
 
 const transmissions: Record<string, string> = {
@@ -98,13 +99,15 @@ export function formatTransmission(value: unknown): string {
     .trim()
     .toUpperCase()
     .replace(/[\s-]+/g, '_');
-  return transmissions[code] ?? UNKNOWN;
+  return transmissions[code] ?? NOT_SPECIFIED;
 }
 
 export const mapTransmission = formatTransmission;
 
-const codeOf = (words: Record<string, string>) => (text: string | null | undefined) =>
-  text ? (words[text] ?? text.toUpperCase()) : undefined;
+function codeOf(words: Record<string, string>) {
+  const codes = new Map(Object.entries(words));
+  return (text: string | null | undefined) => (text ? (codes.get(text) ?? text.toUpperCase()) : undefined);
+}
 
 export const toBackendFuelType = codeOf({ 'Plug-in Hybrid': 'PLUGIN_HYBRID' });
 

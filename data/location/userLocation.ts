@@ -1,6 +1,6 @@
 import { settings } from '@/core/settings';
 import { within } from '@/core/within';
-import { secureStorage } from '@/platform/secureStorage';
+import { deviceStorage } from '@/platform/deviceStorage';
 
 /** Where the user wants distances to be measured from. */
 export interface UserLocation {
@@ -35,7 +35,7 @@ export async function findPosition(postcode: string): Promise<Position> {
 
 export async function readLocation(): Promise<UserLocation | null> {
   try {
-    const stored = JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
+    const stored = JSON.parse((await deviceStorage.getItem(KEY)) ?? 'null');
     if (!stored) return null;
     return {
       postcode: stored.postcode ?? null,
@@ -48,6 +48,6 @@ export async function readLocation(): Promise<UserLocation | null> {
 }
 
 export async function writeLocation(location: UserLocation): Promise<void> {
-  if (location.postcode) await secureStorage.setItem(KEY, JSON.stringify(location));
-  else await secureStorage.removeItem(KEY);
+  if (location.postcode) await deviceStorage.setItem(KEY, JSON.stringify(location));
+  else await deviceStorage.removeItem(KEY);
 }

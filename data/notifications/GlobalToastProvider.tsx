@@ -4,6 +4,7 @@ import { useAuthStore } from '@/core/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { Toast, type ToastType, useToast } from '@/ui/Toast';
+import { announceNews } from './notificationNews';
 
 interface GlobalToast {
   showToast: (message: string, type?: ToastType) => void;
@@ -33,7 +34,10 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
 
   useEffect(() => {
     if (!userId) return;
-    const tell = (notice: Notice) => show(notice?.title || notice?.message || 'New notification');
+    const tell = (notice: Notice) => {
+      show(notice?.title || notice?.message || 'New notification');
+      announceNews();
+    };
     return openLiveChannel('/notifications', (channel) => {
       channel.on('notification:new', tell);
       channel.on('notification', tell);

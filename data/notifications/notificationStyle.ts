@@ -1,6 +1,9 @@
+import { formatAge } from '@/core/formats';
 import { Colors, type ColorToken } from '@/ui/colors';
 import type { IconName } from '@/ui/icons';
 import type { NotificationType } from './notificationsApi';
+
+const WEEK = 7 * 86_400_000;
 
 type Style = [icon: IconName, color: ColorToken, bg: ColorToken];
 
@@ -43,13 +46,10 @@ export function notifStyle(type?: string | null) {
 }
 
 /** How long ago a notification came: "5m ago", and its day after a week. */
-export function notifTimeAgo(createdAt: string): string {
-  const minutes = Math.floor((Date.now() - Date.parse(createdAt)) / 60_000);
-  if (minutes < 1) return 'Just now';
-  if (minutes < 60) return `${minutes}m ago`;
-  const hours = Math.floor(minutes / 60);
-  if (hours < 24) return `${hours}h ago`;
-  const days = Math.floor(hours / 24);
-  if (days < 7) return `${days}d ago`;
-  return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'short' });
+export function notifTimeAgo(createdAt: string, now = Date.now()): string {
+  if (now - Date.parse(createdAt) >= WEEK) {
+    return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'short' });
+  }
+  const age = formatAge(createdAt, now, '');
+  return age ? `${age} ago` : 'Just now';
 }

@@ -1,5 +1,5 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { pathSegment } from '@/core/apiClient';
+import { requestPage, send } from '@/core/request';
 
 /** The types that the app knows. The server may send others. */
 export type NotificationType =
@@ -28,6 +28,7 @@ export type NotificationType =
   | 'LISTING_SUBMITTED'
   | 'LISTING_APPROVED'
   | 'LISTING_REJECTED'
+  | 'LEAD_CALL'
   | 'PAYOUT_FAILED'
   | 'SERVICE_JOB_AVAILABLE'
   | 'SERVICE_JOB_COMPLETED'
@@ -63,24 +64,17 @@ export interface Notification extends NotificationTargetKeys {
     | null;
 }
 
-export async function getNotifications(
-  page = 1,
-  limit = 30,
-): Promise<{ notifications: Notification[]; total: number }> {
-  const reply: ApiEnvelope<Notification[]> = await apiClient(`/notifications?page=${page}&limit=${limit}`);
-  const notifications = reply?.data ?? [];
-  return { notifications, total: reply?.pagination?.total ?? notifications.length };
-}
+export const getNotifications = (page = 1, limit = 30) =>
+  requestPage<Notification>('/notifications', page, limit);
 
-export const markNotificationRead = (id: string) =>
-  request('PATCH', `/notifications/${pathSegment(id)}/read`);
+export const markNotificationRead = (id: string) => send('PATCH', `/notifications/${pathSegment(id)}/read`);
 
-export const markAllRead = () => request('PATCH', '/notifications/read-all');
+export const markAllRead = () => send('PATCH', '/notifications/read-all');
 
 /** 0 also when it can't be read: a badge is no place for an error. */
 export async function getUnreadCount(): Promise<number> {
   try {
-    const news = await request<{ count?: number } | undefined>('GET', '/notifications/unread-count');
+    const news = await send<{ count?: number }>('GET', '/notifications/unread-count');
     return news?.count ?? 0;
   } catch {
     return 0;

@@ -37,7 +37,7 @@ export function StripeCheckoutModal({
             icon={<Ionicons name="close" size={20} color={Colors.textPrimary} />}
             style={styles.close}
           />
-          <Text role="heading" numberOfLines={1} style={styles.title}>
+          <Text role="heading" numberOfLines={2} style={styles.title}>
             {title}
           </Text>
           <View style={styles.balance} />

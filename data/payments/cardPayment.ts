@@ -1,22 +1,33 @@
-import { payWithSheet } from '@/platform/paymentSheet';
+import { type OpenPaymentSheet, preparePaymentSheet } from '@/platform/paymentSheet';
 import { Colors } from '@/ui/colors';
 import { createPaymentSheet, type PaymentRequest } from './paymentsApi';
+
+/** A payment that the card provider is ready to take. */
+interface ReadyPayment {
+  transactionId: string;
+  openSheet: OpenPaymentSheet;
+}
+
+/** For a payment whose id must be noted before anybody can pay. Raises the marketplace's or the provider's words. */
+export async function prepareCardPayment(request: PaymentRequest): Promise<ReadyPayment> {
+  const { transactionId, ...sheet } = await createPaymentSheet(request);
+  return { transactionId, openSheet: await preparePaymentSheet({ ...sheet, colours }) };
+}
 
 /**
  * Takes a card payment. Gives the id of its transaction, or null when the person closed the sheet unpaid.
  * Raises the marketplace's or the card provider's words when it fails.
  */
 export async function payByCard(request: PaymentRequest): Promise<string | null> {
-  const { transactionId, ...sheet } = await createPaymentSheet(request);
-  const outcome = await payWithSheet({ ...sheet, colours });
-  return outcome === 'paid' ? transactionId : null;
+  const { transactionId, openSheet } = await prepareCardPayment(request);
+  return (await openSheet()) === 'paid' ? transactionId : null;
 }
 
 const colours = {
   primary: Colors.accent,
   error: Colors.accent,
-  background: Colors.bgSecondaryAlt,
-  componentBackground: Colors.deepBlue_18181f,
+  background: Colors.bgElevated,
+  componentBackground: Colors.bgElevated,
   componentBorder: Colors.whiteAlpha08Hex,
   componentDivider: Colors.whiteAlpha06Hex,
   primaryText: Colors.white,

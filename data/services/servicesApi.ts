@@ -1,6 +1,6 @@
 import type { UserAccount } from '@/core/accountMapping';
 import { apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 import { settings } from '@/core/settings';
 import type {
   InspectionOutcome,
@@ -45,18 +45,18 @@ export interface PartnerProfile extends Omit<UserAccount, 'dealerProfile'> {
 export const getPartnerProfile = () => request<PartnerProfile>('GET', '/users/me');
 
 /** Makes the account a business account. */
-export const elevateToPartner = () => request('POST', '/users/elevate', { newRole: 'DEALER' });
+export const elevateToPartner = () => send('POST', '/users/elevate', { newRole: 'DEALER' });
 
 export const savePartnerBusiness = (profile: {
   companyName: string;
   phone?: string;
   businessAddress?: string;
-}) => request('PATCH', '/users/dealer-profile', profile);
+}) => send('PATCH', '/users/dealer-profile', profile);
 
 export const updatePartnerServicePreference = (
   key: 'deliveryServicesEnabled' | 'inspectionServicesEnabled',
   value: boolean,
-) => request('PATCH', '/users/dealer-profile', { [key]: value });
+) => send('PATCH', '/users/dealer-profile', { [key]: value });
 
 export const getPartnerTeam = () => request<PartnerTeam>('GET', '/services/team');
 
@@ -103,20 +103,20 @@ export const getCustomerServiceJob = (jobId: string) => request<ServiceJob>('GET
 /** Gives where to pay: to be checked by `classifyServiceCheckoutTarget` before it's opened. */
 export async function acceptCustomerQuote(jobId: string, quoteId: string): Promise<string | undefined> {
   const path = `${jobPath(jobId)}/quotes/${pathSegment(quoteId)}/accept`;
-  return (await request<{ checkoutUrl?: string } | undefined>('POST', path))?.checkoutUrl;
+  return (await send<{ checkoutUrl?: string }>('POST', path))?.checkoutUrl;
 }
 
 export const cancelCustomerServiceJob = (jobId: string, reason?: string) =>
-  request('POST', `${jobPath(jobId)}/cancel`, { reason });
+  send('POST', `${jobPath(jobId)}/cancel`, { reason });
 
 /** Confirms the finished work, which releases the provider's payout. */
-export const confirmCustomerServiceJob = (jobId: string) => request('POST', `${jobPath(jobId)}/confirm`);
+export const confirmCustomerServiceJob = (jobId: string) => send('POST', `${jobPath(jobId)}/confirm`);
 
 export const disputeCustomerServiceJob = (jobId: string, reason?: string) =>
-  request('POST', `${jobPath(jobId)}/dispute`, { reason });
+  send('POST', `${jobPath(jobId)}/dispute`, { reason });
 
 export const createCustomerServiceReview = (jobId: string, body: { rating: number; comment?: string }) =>
-  request<ServiceJob['review']>('POST', `${jobPath(jobId)}/review`, body);
+  send<ServiceJob['review']>('POST', `${jobPath(jobId)}/review`, body);
 
 // The provider's side
 
@@ -132,30 +132,29 @@ export const getProviderJob = getCustomerServiceJob;
 export const upsertProviderQuote = (jobId: string, body: { amountPence: number; message?: string }) =>
   request<ServiceQuote>('PUT', `${jobPath(jobId)}/quote`, body);
 
-export const withdrawProviderQuote = (jobId: string) => request('DELETE', `${jobPath(jobId)}/quote`);
+export const withdrawProviderQuote = (jobId: string) => send('DELETE', `${jobPath(jobId)}/quote`);
 
-export const startProviderJob = (jobId: string) => request('POST', `${jobPath(jobId)}/start`);
+export const startProviderJob = (jobId: string) => send('POST', `${jobPath(jobId)}/start`);
 
 export const completeProviderJob = (
   jobId: string,
   body: { inspectionOutcome?: InspectionOutcome; inspectionSummary?: string } = {},
-) => request('POST', `${jobPath(jobId)}/complete`, body);
+) => send('POST', `${jobPath(jobId)}/complete`, body);
 
 // Changes and disputes, from either side
 
 export const requestServiceJobChange = (
   jobId: string,
   body: { kind: ServiceJobChangeKind; reason: string; requestedFor?: string },
-) => request('POST', `${jobPath(jobId)}/change-request`, body);
+) => send('POST', `${jobPath(jobId)}/change-request`, body);
 
-export const acceptServiceReschedule = (jobId: string) =>
-  request('POST', `${jobPath(jobId)}/reschedule/accept`);
+export const acceptServiceReschedule = (jobId: string) => send('POST', `${jobPath(jobId)}/reschedule/accept`);
 
 const casePath = (jobId: string) => `/services/operations/jobs/${pathSegment(jobId)}`;
 
 export const addServiceCaseNote = (jobId: string, note: string) =>
-  request('POST', `${casePath(jobId)}/case-note`, { note });
+  send('POST', `${casePath(jobId)}/case-note`, { note });
 
 /** Takes a form with the parts "file" and "label". */
 export const uploadServiceCaseEvidence = (jobId: string, form: FormData) =>
-  request('POST', `${casePath(jobId)}/evidence`, form);
+  send('POST', `${casePath(jobId)}/evidence`, form);

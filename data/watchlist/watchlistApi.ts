@@ -1,5 +1,5 @@
 import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { send } from '@/core/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
@@ -50,11 +50,11 @@ function isAlreadySaved(error: unknown): boolean {
 
 export async function addToWatchlist(listingId: string): Promise<void> {
   try {
-    await request('POST', `/watchlist/${pathSegment(listingId)}`);
+    await send('POST', `/watchlist/${pathSegment(listingId)}`);
   } catch (error) {
     if (!isAlreadySaved(error)) throw error;
   }
 }
 
 export const removeFromWatchlist = (listingId: string) =>
-  request('DELETE', `/watchlist/${pathSegment(listingId)}`);
+  send('DELETE', `/watchlist/${pathSegment(listingId)}`);

@@ -17,6 +17,7 @@ import {
   signInRecordsIn,
 } from '../records/logins';
 import { hashPassword } from '../records/passwords';
+import { changePreferences } from '../records/preferences';
 
 const CODE_LIFETIME_MS = 15 * 60_000;
 const CODE_TRIES = 5;
@@ -142,10 +143,9 @@ export const accounts: Area = {
         showPublicProfile: flag(),
         preferences: anyRecord(),
       }),
-      ({ world, user, body }) => {
-        // Each program sends the preferences that it knows; the others stay.
-        const preferences = { ...user.preferences, ...body.preferences };
-        Object.assign(user, body, { preferences });
+      ({ world, user, body: { preferences = {}, ...body } }) => {
+        changePreferences(world, user, preferences);
+        Object.assign(user, body);
         user.postcode = user.postcode.trim().toUpperCase();
         return accountView(world, user);
       },

@@ -4,7 +4,7 @@ import { type Auction, auctionsIn, listingOf } from '../records/auctions';
 import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next as nextOn } from '../testLive';
 
-const [seller, dealer] = ['seller@velostra.test', 'dealer@velostra.test'];
+const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -53,6 +53,29 @@ test('a bid follows the price rules and reaches everybody who watches', async ()
   expect(await bid(3599.99)).toMatchObject({ status: 400, message: 'Minimum next bid is £3,600.' });
   expect(await bid(3600.001)).toMatchObject({ status: 400 });
   expect(await bid(3600)).toMatchObject({ status: 200, data: { isWinning: true } });
+});
+
+test('of two bids at once the second reads the new minimum; who looks elsewhere hears of neither', async () => {
+  const auction = liveAuction();
+  const [other] = all().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
+  const next = await follow(auction.id, seller);
+  const elsewhere = connect(market, '/auctions', tokenOf(market, rival));
+  elsewhere.emit('auction:join', other?.id);
+  await nextOn(elsewhere, 'auction:viewers');
+  const heard: string[] = [];
+  elsewhere.onAny((event) => heard.push(event));
+
+  const first = next('bid:new');
+  const bid = { body: { listingId: auction.listingId, amount: 4000 } };
+  const replies = await Promise.all([
+    callerAs(market, dealer)('/bids', bid),
+    callerAs(market, rival)('/bids', bid),
+  ]);
+  expect(replies.map(({ status }) => status).sort()).toEqual([200, 400]);
+  expect(replies.find(({ status }) => status === 400)?.message).toBe('Minimum next bid is £4,100.');
+  expect(auction.bids).toHaveLength(1);
+  expect(await first).toMatchObject({ bidId: auction.bids[0]?.id });
+  expect(heard).toEqual([]);
 });
 
 test.each([
@@ -106,7 +129,10 @@ test('below the reserve the seller decides', async () => {
   });
   const accept = { body: { bidId: offer.id } };
   expect(await asDealer(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 403 });
+  const next = await follow(auction.id, dealer);
+  const ended = next('auction:ended');
   expect(await asSeller(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 200 });
+  expect(await ended).toMatchObject({ winnerId: idOf(dealer), reserveMet: true });
   expect(auction).toMatchObject({ winnerId: idOf(dealer), winningBidAmount: 6000 });
   expect(await asSeller(`/auctions/${auction.id}/decline-provisional`, { method: 'POST' })).toMatchObject({
     status: 409,
@@ -160,11 +186,9 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   const path = `/auctions/${auction.id}`;
   const confirm = () => asSeller(`${path}/seller-funds-confirmation`, { body: { confirmed: true } });
   const prove = async () => {
-    const form = new FormData();
-    form.append('file', new Blob(['photo'], { type: 'image/jpeg' }), 'handover.jpg');
-    const headers = { authorization: `Bearer ${tokenOf(market, seller)}` };
-    const sent = { method: 'POST', headers, body: form };
-    return (await fetch(`${market.origin}${path}/handover-proof/document`, sent)).status;
+    const body = new FormData();
+    body.append('file', new Blob(['photo'], { type: 'image/jpeg' }), 'handover.jpg');
+    return (await asSeller(`${path}/handover-proof/document`, { body })).status;
   };
 
   const locked = { email: null, emailAvailable: true, phone: null, phoneAvailable: true };
@@ -176,6 +200,29 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   expect(await confirm()).toMatchObject({ status: 200 });
   expect(await prove()).toBe(200);
   expect(await asDealer(`${path}/refuse-after-inspection`, { body: {} })).toMatchObject({ status: 409 });
+});
+
+test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
+  const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
+  auction.buyerFeeDeadlineAt = inSeconds(-1);
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  expect(auction).toMatchObject({ status: 'ENDED', winnerId: null });
+  expect(listingOf(market.world, auction).status).toBe('DRAFT');
+  const { data } = await callerAs(market, rival)('/notifications?limit=1');
+  expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
+});
+
+test('before the start the seller may change the terms, and whoever follows hears of it', async () => {
+  const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
+  const next = await follow(auction.id, dealer);
+  const heard = next('auction:price-updated');
+  const terms = { method: 'PATCH', body: { reservePrice: 5000, minIncrement: 50 } };
+  const path = `/auctions/${auction.id}`;
+  expect(await callerAs(market, dealer)(path, terms)).toMatchObject({ status: 403 });
+  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 200, data: terms.body });
+  expect(await heard).toEqual({ auctionId: auction.id, reservePrice: 5000 });
+  auction.status = 'ACTIVE';
+  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 409 });
 });
 
 test('the sample auctions keep the rules, too', () => {

@@ -1,22 +1,20 @@
-import { oneOf, optional, paging, text } from '../kit/fields';
-import { type Area, dealer, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
+import { number, oneOf, optional, paging, text } from '../kit/fields';
+import { type Area, dealer, found, get, pageOf, patch, post, refuse, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
-import { BUYER_FEE } from '../records/auctionRules';
 import {
-  type Auction,
   acceptBid,
   answerBuyItNow,
   askToBuyNow,
-  auctionsIn,
-  closeAuction,
+  changeTerms,
   declineOffer,
-  listingOf,
-  needLive,
-} from '../records/auctions';
+} from '../records/auctionDecisions';
+import { BUYER_FEE } from '../records/auctionRules';
+import { type Auction, auctionRoom, auctionsIn, closeAuction, listingOf } from '../records/auctions';
+import { needLive } from '../records/bidding';
 import { storeFile } from '../records/files';
-import { actingId, needPermission } from '../records/listings';
+import { actingId, isPublic, needPermission } from '../records/listings';
 import { auctionView } from '../records/views';
 
 const findAuction = (world: World, id: string) => found(auctionsIn(world).get(id), 'This auction');
@@ -38,11 +36,11 @@ function needPaidSale(auction: Auction): void {
 }
 
 const inState = (world: World, status: Auction['status']) =>
-  [...auctionsIn(world).values()].filter((auction) => auction.status === status);
+  [...auctionsIn(world).values()].filter(
+    (auction) => auction.status === status && isPublic(listingOf(world, auction)),
+  );
 const byTime = (name: 'startTime' | 'endTime') => (a: Auction, b: Auction) => a[name].localeCompare(b[name]);
 const latestFirst = (a: Auction, b: Auction) => b.startTime.localeCompare(a.startTime);
-
-const room = (auctionId: string) => `auction:${auctionId}`;
 
 /** Dealer auctions: what is on, what people bid, and what follows a sale. */
 export const auctions: Area = {
@@ -78,6 +76,17 @@ export const auctions: Area = {
 
     get('/auctions/:id', signedIn, {}, ({ world, user, params }) =>
       auctionView(world, user, findAuction(world, params.id)),
+    ),
+
+    patch(
+      '/auctions/:id',
+      signedIn,
+      { reservePrice: number({ min: 1 }), minIncrement: number({ min: 1 }) },
+      ({ world, user, params, body }) => {
+        const auction = ownAuction(world, user, params.id);
+        changeTerms(world, auction, body);
+        return auctionView(world, user, auction);
+      },
     ),
 
     get(
@@ -143,7 +152,8 @@ export const auctions: Area = {
       needPaidSale(auction);
       if (!auction.sellerFundsConfirmedAt) refuse(409, 'Confirm first that the buyer has paid you.');
       if (auction.handoverSubmittedAt) refuse(409, 'Your handover proof is already with our team.');
-      const file = files.file ?? refuse(400, 'Choose a photo of the handover.');
+      const [file] = files.file ?? [];
+      if (!file) return refuse(400, 'Choose a photo of the handover.');
       if (!file.type.startsWith('image/')) refuse(415, 'The handover proof must be a photo.');
       auction.handoverProofUrl = storeFile(world, 'handovers', `${auction.id}/${Date.now()}.jpg`, file);
       auction.handoverSubmittedAt = now();
@@ -155,23 +165,18 @@ export const auctions: Area = {
   live: {
     '/auctions': (socket, _user, world) => {
       const followed = new Set<string>();
-      const tellViewers = (auctionId: string) => {
-        const count = socket.nsp.adapter.rooms.get(room(auctionId))?.size ?? 0;
-        socket.nsp.to(room(auctionId)).emit('auction:viewers', { auctionId, count });
-      };
-      const leave = (auctionId: string) => {
-        if (!followed.delete(auctionId)) return;
-        socket.leave(room(auctionId));
-        tellViewers(auctionId);
+      const tellViewers = (room: string) => {
+        const count = socket.nsp.adapter.rooms.get(room)?.size ?? 0;
+        world.live.tell('/auctions', { room }, 'auction:viewers', { count });
       };
       socket.on('auction:join', (auctionId: string) => {
         if (!auctionsIn(world).has(auctionId)) return;
-        followed.add(auctionId);
-        socket.join(room(auctionId));
-        tellViewers(auctionId);
+        const room = auctionRoom(auctionId);
+        followed.add(room);
+        socket.join(room);
+        tellViewers(room);
       });
-      socket.on('auction:leave', leave);
-      socket.on('disconnect', () => followed.forEach(leave));
+      socket.on('disconnect', () => followed.forEach(tellViewers));
     },
   },
 };

@@ -2,16 +2,8 @@ import { number, paging, text } from '../kit/fields';
 import { type Area, dealer, found, get, paged, patch, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { BID_CANCEL_MS, minimumBid } from '../records/auctionRules';
-import {
-  type Auction,
-  auctionOf,
-  auctionsIn,
-  type Bid,
-  cancelBid,
-  listingOf,
-  needLive,
-  placeBid,
-} from '../records/auctions';
+import { type Auction, auctionOf, auctionsIn, type Bid, listingOf } from '../records/auctions';
+import { cancelBid, needLive, placeBid } from '../records/bidding';
 import { actingId, listingsIn } from '../records/listings';
 
 type Placed = { auction: Auction; bid: Bid };

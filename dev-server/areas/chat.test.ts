@@ -53,6 +53,18 @@ test('two people see each other come, type, write, read and go', async () => {
   expect(await departure).toEqual({ userId: idOf('seller'), online: false });
 });
 
+test('who loses the line while typing types no longer', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
+  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
+  const began = next(seller, 'user:typing');
+  buyer.emit('typing:start', { roomId });
+  await began;
+  const stopped = next(seller, 'user:typing');
+  buyer.close();
+  expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
+});
+
 test('a message whose confirmation was lost is not doubled when it is sent again', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
   const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
@@ -107,6 +119,35 @@ test('a photo is uploaded into its reserved place, then sent', async () => {
   const { data } = await send();
   expect(data).toMatchObject({ content: 'This one', attachmentPath: path });
   expect(await (await fetch(data.attachmentUrl)).text()).toBe('jpg');
+
+  const later = Date.now() + 11 * 60_000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  const isShown = async (address: string) => (await fetch(address)).ok;
+  expect(await isShown(data.attachmentUrl)).toBe(false);
+  expect(await isShown((await messagesOf('seller', roomId)).at(-1).attachmentUrl)).toBe(true);
+  clock.mockRestore();
+});
+
+test('a message is reported once, and only where people talk with each other', async () => {
+  const fromSeller = (await messagesOf('buyer', (await roomBetween('buyer', 'seller')).id)).at(-1);
+  const fromSupport = (await messagesOf('buyer', (await roomBetween('buyer', 'admin')).id)).at(-1);
+  const report = async (person: Person, { id }: { id: string }) =>
+    (await as(person)(`/chat/messages/${id}/report`, { body: { reason: 'SPAM' } })).status;
+  expect([await report('buyer', fromSeller), await report('buyer', fromSeller)]).toEqual([200, 409]);
+  expect([await report('seller', fromSeller), await report('dealer', fromSeller)]).toEqual([400, 404]);
+  expect(await report('buyer', fromSupport)).toBe(404);
+});
+
+test('nobody writes to a person who has closed their account', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
+  const { data } = await as('buyer')('/chat/rooms');
+  expect(data.find(({ id }: { id: string }) => id === roomId)).toMatchObject({ otherUser: null });
+  const body = { content: 'Hello?', clientMessageId: randomUUID() };
+  expect(await as('buyer')(`/chat/rooms/${roomId}/messages`, { body })).toMatchObject({
+    status: 410,
+    message: expect.stringContaining('has left Velostra'),
+  });
 });
 
 test('a blocked conversation is silent on both sides until the same person unblocks it', async () => {

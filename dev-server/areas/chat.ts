@@ -4,7 +4,7 @@ import { type Area, found, get, patch, post, Reply, refuse, signedIn } from '../
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Account, accountsIn } from '../records/accounts';
-import { auctionOf } from '../records/auctions';
+import { type Auction, auctionOf } from '../records/auctions';
 import {
   markRead,
   messageView,
@@ -16,14 +16,13 @@ import {
   roomsIn,
   roomsOf,
 } from '../records/conversations';
-import { fileAddress, reserveUpload, storedFile } from '../records/files';
+import { reserveUpload, storedFile } from '../records/files';
 import { actingId, findListing, listingsIn } from '../records/listings';
-import { newRoom } from '../records/newConversation';
+import { newRoom, PHOTO_BUCKET } from '../records/newConversation';
 import { needTeamRight } from '../records/providers';
 import { serviceJobsIn } from '../records/serviceJobs';
 import { chatLive, introduce, sayAndAssist } from './chatLive';
 
-const PHOTO_BUCKET = 'chat-photos';
 const PHOTO_BYTES = 10 * 1024 * 1024;
 
 function listingView(world: World, listingId: string | null) {
@@ -31,16 +30,17 @@ function listingView(world: World, listingId: string | null) {
   if (!listing) return null;
   const { id, title, images, price, type } = listing;
   const auction = auctionOf(world, id);
-  const { winnerId = null, buyerFeePaid = false, winningBidAmount = null } = auction ?? {};
-  return {
-    id,
-    title,
-    images,
-    price,
-    type,
-    auction: auction ? { id: auction.id, winnerId, buyerFeePaid, winningBidAmount } : null,
-  };
+  return { id, title, images, price, type, auction: auction ? outcomeOf(auction) : null };
 }
+
+const outcomeOf = ({ id, winnerId, buyerFeePaid, winningBidAmount, startingBid, bids }: Auction) => ({
+  id,
+  winnerId,
+  buyerFeePaid,
+  winningBidAmount,
+  startingBid,
+  currentBid: bids[0]?.amount ?? null,
+});
 
 function jobView(world: World, jobId: string | null) {
   const job = jobId && serviceJobsIn(world).get(jobId);
@@ -57,7 +57,7 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
     listing: listingView(world, room.listingId),
     serviceJob: jobView(world, room.jobId),
     lastMessage: last
-      ? { content: last.content, createdAt: last.createdAt, attachmentPath: last.attachment?.path ?? null }
+      ? { content: last.content, createdAt: last.createdAt, attachmentPath: last.attachmentPath }
       : null,
     unreadCount: room.messages.filter(({ senderId, isRead }) => senderId !== viewerId && !isRead).length,
     chatBlocked: room.blockedBy.length > 0,
@@ -186,13 +186,13 @@ export const chat: Area = {
       '/chat/rooms/:id/attachments',
       signedIn,
       { ...photoFields, path: text({ min: 1 }), caption: optional(text({ max: 4000 })), clientMessageId },
-      ({ world, user, params, body: { path, caption = '', ...body } }) => {
+      ({ world, user, params, body: { path, size, caption = '', clientMessageId } }) => {
         const room = ownRoom(world, user.id, params.id);
-        if (!path.startsWith(`${room.id}/${user.id}/`) || !storedFile(world, PHOTO_BUCKET, path)) {
-          refuse(400, 'The photo has not been uploaded. Please send it again.');
+        const photo = path.startsWith(`${room.id}/${user.id}/`) && storedFile(world, PHOTO_BUCKET, path);
+        if (!photo || photo.bytes.length !== size) {
+          refuse(400, 'The photo has not arrived in full. Please send it again.');
         }
-        const attachment = { path, url: fileAddress(world, PHOTO_BUCKET, path) };
-        return sayAndAssist(world, room, user, { ...body, content: caption, attachment });
+        return sayAndAssist(world, room, user, { content: caption, clientMessageId, attachmentPath: path });
       },
     ),
 
@@ -225,8 +225,8 @@ export const chat: Area = {
       ({ world, user, params, body }) => {
         const room = ownRoom(world, user.id, params.id);
         if (room.context !== 'SUPPORT') refuse(400, 'Only the support conversation has automated replies.');
+        // While somebody of the team is helping, the assistant waits all the same.
         room.aiPausedAt = body.consent ? null : now();
-        if (body.consent) room.humanTakeoverAt = null;
       },
     ),
 
@@ -238,12 +238,15 @@ export const chat: Area = {
         details: optional(text({ max: 1000 })),
       },
       ({ world, user, params, body }) => {
-        const messages = roomsOf(world, user.id).flatMap((room) => room.messages);
+        const rooms = roomsOf(world, user.id).filter(({ context }) => context !== 'SUPPORT');
         const message = found(
-          messages.find(({ id }) => id === params.id),
+          rooms.flatMap(({ messages }) => messages).find(({ id }) => id === params.id),
           'This message',
         );
         if (message.senderId === user.id) refuse(400, 'You cannot report your own message.');
+        if (personIn(world, message.senderId)?.role === 'ADMIN') {
+          refuse(403, 'Please tell our support team about messages from Velostra.');
+        }
         const reports = reportsIn(world);
         const isKnown = reports.some(
           (report) => report.messageId === message.id && report.reporterId === user.id,

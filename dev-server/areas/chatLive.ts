@@ -43,12 +43,22 @@ export function chatLive(socket: Socket, user: Account, world: World): void {
   const tellPresence = (online: boolean) =>
     world.live.tell('/chat', contactsOf(world, user.id), 'presence:update', { userId: user.id, online });
 
+  /** A line that breaks can't say any more that the typing has stopped. */
+  const typingIn = new Set<Room>();
+  function tellTyping(room: Room, isTyping: boolean): void {
+    if (isTyping) typingIn.add(room);
+    else typingIn.delete(room);
+    const typing = { roomId: room.id, userId: user.id, isTyping };
+    world.live.tell('/chat', [otherMember(room, user.id)], 'user:typing', typing);
+  }
+
   if (!isOnline(world, user.id)) tellPresence(true);
   connectionsIn(world).set(socket.id, user.id);
   socket.emit('presence:snapshot', {
     onlineUserIds: contactsOf(world, user.id).filter((id) => isOnline(world, id)),
   });
   socket.on('disconnect', () => {
+    for (const room of typingIn) tellTyping(room, false);
     if (connectionsIn(world).delete(socket.id) && !isOnline(world, user.id)) tellPresence(false);
   });
 
@@ -77,16 +87,8 @@ export function chatLive(socket: Socket, user: Account, world: World): void {
     answer(result);
   });
 
-  const tellTyping = (isTyping: boolean) => (payload: { roomId: string }) => {
-    const room = ownRoom(world, user.id, payload.roomId);
-    world.live.tell('/chat', [otherMember(room, user.id)], 'user:typing', {
-      roomId: room.id,
-      userId: user.id,
-      isTyping,
-    });
-  };
-  hear('typing:start', roomFields, tellTyping(true));
-  hear('typing:stop', roomFields, tellTyping(false));
+  hear('typing:start', roomFields, ({ roomId }) => tellTyping(ownRoom(world, user.id, roomId), true));
+  hear('typing:stop', roomFields, ({ roomId }) => tellTyping(ownRoom(world, user.id, roomId), false));
   hear('message:read', roomFields, ({ roomId }) => {
     markRead(world, ownRoom(world, user.id, roomId), user.id);
   });

@@ -53,3 +53,18 @@ test('buyer and seller each make their own moves, in order', async () => {
   expect(await move(buyer, 'cancel')).toBe(409);
   expect(await move(buyer, 'complete')).toBe(200);
 });
+
+test('a vehicle that was promised to one buyer is not brought to another', async () => {
+  const offer = (await callerAs(market, 'buyer@velostra.test')('/offers/my')).data.find(
+    ({ status }: { status: string }) => status === 'ACCEPTED',
+  );
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const ask = async (email: string) =>
+    (
+      await callerAs(market, email)('/delivery-requests', {
+        body: { listingId: offer.listingId, deliveryAddress },
+      })
+    ).status;
+  expect(await ask('provider@velostra.test')).toBe(409);
+  expect(await ask('buyer@velostra.test')).toBe(200);
+});

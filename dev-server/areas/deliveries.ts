@@ -7,6 +7,7 @@ import { type DeliveryRequest, deliveriesIn } from '../records/deliveries';
 import { actingId, type Listing, listingsIn, needPermission, shownListing } from '../records/listings';
 import { newDelivery, priceDelivery } from '../records/newDelivery';
 import { notify } from '../records/notifications';
+import { saleOf } from '../records/sales';
 
 function requestView(world: World, { buyerId, ...request }: DeliveryRequest) {
   const { id, title, images, price, slug } = listingsIn(world).get(request.listingId) as Listing;
@@ -124,7 +125,10 @@ export const deliveries: Area = {
       },
       ({ world, user, body }) => {
         const listing = shownListing(world, user, body.listingId);
-        if (listing.sellerId === actingId(world, user)) refuse(403, 'This is your own vehicle.');
+        const me = actingId(world, user);
+        if (listing.sellerId === me) refuse(403, 'This is your own vehicle.');
+        const sale = saleOf(world, listing.id);
+        if (sale && sale.buyerId !== me) refuse(409, 'This vehicle has found another buyer.');
         const open = deliveriesIn(world).some(
           ({ buyerId, listingId, status }) =>
             buyerId === user.id &&

@@ -39,6 +39,8 @@ export const development: Area = {
         status: optional(number({ min: 400, max: 599, whole: true })),
         offline: optional(flag()),
         dropLive: optional(flag()),
+        liveDown: optional(flag()),
+        confirmPaymentsAfterMs: optional(number({ min: 0 })),
       },
       ({ world, body }) => {
         try {

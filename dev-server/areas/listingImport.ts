@@ -25,7 +25,10 @@ function readAdvert(world: World, user: Account, address: string): Listing {
   if (new URL(address).pathname.length < 2) refuse(422, 'No vehicle was found on this page.');
   const turn = createHash('sha256').update(address).digest().readUInt32BE();
   const trader = { id: actingId(world, user), town: townOf(user.location) };
-  const changes = { status: 'DRAFT', importedFromUrl: address, importedSource: platform } as const;
+  const changes: Partial<Listing> = {
+    ...{ status: 'DRAFT', badgeTier: 'BASIC', isFeatured: false, bannerLabel: null },
+    ...{ importedFromUrl: address, importedSource: platform },
+  };
   return makeListing(world, {
     model: models[turn % models.length] as (typeof models)[0],
     trader,

@@ -33,15 +33,17 @@ const is = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]
 const holds = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]).includes(plain(wanted)));
 const among = (fact: Fact) =>
   filter(listOf(term), (listing, wanted) => wanted.map(plain).includes(plain(listing[fact])));
-const atLeast = (fact: Fact) => filter(number(), (listing, least) => Number(listing[fact] ?? -1) >= least);
-const atMost = (fact: Fact) =>
-  filter(number(), (listing, most) => listing[fact] !== null && Number(listing[fact]) <= most);
-const only = (isSo: (listing: Listing) => boolean) =>
+/** What the seller left open fits no limit. */
+const figureOf = (listing: Listing, fact: Fact): number =>
+  fact === 'price' ? listing.price || Number.NaN : Number(listing[fact] ?? Number.NaN);
+const atLeast = (fact: Fact) => filter(number(), (listing, least) => figureOf(listing, fact) >= least);
+const atMost = (fact: Fact) => filter(number(), (listing, most) => figureOf(listing, fact) <= most);
+const only = (isSo: (listing: Listing) => boolean | null) =>
   filter(flag(), (listing, wanted) => isSo(listing) === wanted);
 
 function matchesWords(listing: Listing, wanted: string): boolean {
-  const { year, make, model, variant, fuelType, transmission, bodyType, color, location } = listing;
-  const facts = [year, make, model, variant, fuelType, transmission, bodyType, color, location];
+  const { title, year, make, model, variant, fuelType, transmission, bodyType, color, location } = listing;
+  const facts = [title, year, make, model, variant, fuelType, transmission, bodyType, color, location];
   const known = plain([...facts, ...listing.features, listing.description].join(' '));
   return plain(wanted)
     .split(/\s+/)
@@ -73,7 +75,7 @@ const filters = {
   exteriorGrades: among('exteriorGrade'),
   writeOffCategories: among('writeOffCategory'),
   transmissions: among('transmission'),
-  ulezCompliant: only(({ ulezCompliant }) => ulezCompliant === true),
+  ulezCompliant: only(({ ulezCompliant }) => ulezCompliant),
   minBhp: atLeast('bhp'),
   maxBhp: atMost('bhp'),
   minEngine: atLeast('engineSize'),
@@ -85,7 +87,8 @@ const filters = {
   deliveryAvailable: only(({ deliveryAvailable }) => deliveryAvailable),
   sellerType: filter(
     oneOf(['DEALER', 'PRIVATE']),
-    ({ sellerId }, wanted, world) => (ownDealership(world, sellerId) ? 'DEALER' : 'PRIVATE') === wanted,
+    ({ sellerId, garageName }, wanted, world) =>
+      (garageName || ownDealership(world, sellerId) ? 'DEALER' : 'PRIVATE') === wanted,
   ),
   listingType: is('type'),
   color: holds('color'),
@@ -109,14 +112,20 @@ const filters = {
 };
 type Filters = typeof filters;
 
+/** Whichever way the list runs, those without the figure come last. */
+function by(fact: Fact, direction: 1 | -1) {
+  const rank = (listing: Listing) => figureOf(listing, fact) * direction || Number.MAX_VALUE;
+  return (a: Listing, b: Listing) => rank(a) - rank(b);
+}
+
 const orders = {
   newest: (a: Listing, b: Listing) => b.createdAt.localeCompare(a.createdAt),
-  price_asc: (a: Listing, b: Listing) => a.price - b.price,
-  price_desc: (a: Listing, b: Listing) => b.price - a.price,
-  mileage_asc: (a: Listing, b: Listing) => a.mileage - b.mileage,
-  mileage_desc: (a: Listing, b: Listing) => b.mileage - a.mileage,
-  year_asc: (a: Listing, b: Listing) => a.year - b.year,
-  year_desc: (a: Listing, b: Listing) => b.year - a.year,
+  price_asc: by('price', 1),
+  price_desc: by('price', -1),
+  mileage_asc: by('mileage', 1),
+  mileage_desc: by('mileage', -1),
+  year_asc: by('year', 1),
+  year_desc: by('year', -1),
 };
 
 export const searchFields = {

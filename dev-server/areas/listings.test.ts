@@ -26,7 +26,7 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
   ['fuelTypes=ELECTRIC,HYBRID', ({ fuelType }) => ['ELECTRIC', 'HYBRID'].includes(fuelType)],
   ['minPrice=8000&maxPrice=15000', ({ price }) => price >= 8000 && price <= 15_000],
   ['exteriorGrades=1,2&conditions=GOOD', (car) => car.exteriorGrade <= 2 && car.condition === 'GOOD'],
-  ['ulezCompliant=false', ({ ulezCompliant }) => !ulezCompliant],
+  ['ulezCompliant=false', ({ ulezCompliant }) => ulezCompliant === false],
   ['minEngine=1900&maxCo2=130', (car) => (car.engineSize ?? 0) >= 1900 && (car.co2Emissions ?? 999) <= 130],
   ['sellerType=PRIVATE', ({ seller }) => !seller.dealerProfile],
   ['listingType=AUCTION&vehicleType=CAR', ({ type }) => type === 'AUCTION'],
@@ -51,7 +51,9 @@ test.each(searches)('searching for %s finds all that fits and nothing else', asy
 
 test('results come in the asked order, and slips in the address are refused', async () => {
   const prices = (await everything('/listings?sortBy=price_asc')).map(({ price }) => price);
-  expect(prices).toEqual([...prices].sort((a, b) => a - b));
+  // Without a price comes last.
+  expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
+  expect(prices.at(-1)).toBeNull();
   const asGuest = callerAs(market);
   expect(await asGuest('/listings?maxPrise=5')).toMatchObject({ status: 400, message: /maxPrise/ });
   expect(await asGuest('/listings?maxDistanceMi=20')).toMatchObject({ status: 400 });
@@ -63,6 +65,25 @@ test('drafts are for their seller alone', async () => {
   const draft = data.find(({ status }: Listing) => status === 'DRAFT');
   expect(await asSeller(`/listings/${draft.slug}`)).toMatchObject({ status: 200, data: { id: draft.id } });
   expect(await callerAs(market)(`/listings/${draft.id}`)).toMatchObject({ status: 404 });
+});
+
+/** Where a person could narrow the search in good faith, and what Home offers for a start. */
+const offeredSearches = [
+  ...['SUV', 'SEDAN', 'HATCHBACK', 'ESTATE', 'STATION_WAGON', 'COUPE', 'SPORTS_CAR', 'CONVERTIBLE'],
+  ...['CROSSOVER', 'MINIVAN', 'MPV', 'VAN', 'CARAVAN', 'CAMPERVAN', 'PICKUP_TRUCK'],
+]
+  .map((bodyType) => `vehicleType=CAR&bodyType=${bodyType}`)
+  .concat([
+    ...['vehicleType=HGV', 'vehicleType=MOTORCYCLE', 'isImported=true', 'writeOffCategories=CAT_N'],
+    ...['exteriorGrades=1', 'exteriorGrades=2', 'exteriorGrades=3', 'exteriorGrades=4', 'exteriorGrades=5'],
+    ...['conditions=POOR', 'bodyType=HATCHBACK&search=sporty', 'transmissions=AUTOMATIC&maxPrice=5000'],
+    ...['maxPrice=8000&maxEngine=1400', 'fuelTypes=HYBRID,PLUGIN_HYBRID', 'minSeats=7'],
+  ]);
+
+test('wherever a person may look, there is something to see', async () => {
+  const found = async (query: string) => (await callerAs(market)(`/listings?${query}&limit=1`)).data.length;
+  const counts = await Promise.all(offeredSearches.map(found));
+  expect(offeredSearches.filter((_, index) => counts[index] === 0)).toEqual([]);
 });
 
 const settings = { reservePrice: 5000, startingBid: 3000, minIncrement: 100 };

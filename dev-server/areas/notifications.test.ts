@@ -40,3 +40,32 @@ test('news reach the person live, in the list and by e-mail, as far as they want
   await call('/notifications/read-all', { method: 'PATCH' });
   expect(await unread()).toBe(0);
 });
+
+test('settings change one by one, and each switch silences its own news', async () => {
+  const call = callerAs(market, 'buyer@velostra.test');
+  const id = idOf(market, 'buyer@velostra.test');
+  const choose = (notifications: object) =>
+    call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
+  await choose({ outbid: false, sound: 'horn' });
+  await choose({ offerDeclined: true });
+  const { notifications } = (await call('/users/me')).data.preferences;
+  expect(notifications).toEqual({ outbid: false, sound: 'horn', offerDeclined: true });
+  expect(await choose(['email'])).toMatchObject({ status: 400 });
+
+  const { length } = market.outbox.mails;
+  for (const type of ['OUTBID', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {
+    notify(market.world, id, { type, title: type, message: '' });
+  }
+  const mails = market.outbox.mails.slice(0, market.outbox.mails.length - length);
+  expect(mails.map(({ subject }) => subject).sort()).toEqual(['OFFER_ACCEPTED', 'OFFER_REJECTED']);
+});
+
+test('a phone tells its news to the last who signed in there', async () => {
+  const preferences = async (name: string, changes?: object) => {
+    const sent = changes && { method: 'PATCH', body: { preferences: changes } };
+    return (await callerAs(market, `${name}@velostra.test`)('/users/me', sent)).data.preferences;
+  };
+  await preferences('buyer', { expoPushToken: 'phone' });
+  expect(await preferences('seller', { expoPushToken: 'phone' })).toMatchObject({ expoPushToken: 'phone' });
+  expect(await preferences('buyer')).not.toHaveProperty('expoPushToken');
+});

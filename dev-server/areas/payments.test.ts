@@ -18,11 +18,15 @@ test('the winner pays the buyer fee at the marketplace’s own price, once', asy
     ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
-  const body = { listingId: auction.listingId, amount: 1, type: 'COMMISSION', currency: 'gbp' };
+  const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   expect((await callerAs(market, 'buyer@velostra.test')('/payments/intent', { body })).status).toBe(403);
   expect((await callerAs(market, 'staff@velostra.test')('/payments/intent', { body })).status).toBe(403);
 
   const call = callerAs(market, 'dealer@velostra.test');
+  expect(await call('/payments/intent', { body: { ...body, amount: 1 } })).toMatchObject({
+    status: 409,
+    message: 'This costs £125.00. Check the price and try again.',
+  });
   const { transactionId, clientSecret } = (await call('/payments/intent', { body })).data;
   expect(paymentById(market.world, transactionId)?.amountPence).toBe(12_500);
   const reconcile = async () =>
@@ -38,6 +42,29 @@ test('the winner pays the buyer fee at the marketplace’s own price, once', asy
   expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
   expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
   expect((await call('/payments/intent', { body })).status).toBe(409);
+});
+
+test('a fee that was paid in time counts, however late it is confirmed; nobody can pay it twice', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'rival@velostra.test') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const call = callerAs(market, 'rival@velostra.test');
+  const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
+  const ask = async () => (await call('/payments/intent', { body })).data;
+  const [first, second] = [await ask(), await ask()];
+  const { transactionId } = first;
+  const reconcile = async () =>
+    (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
+
+  await callerAs(market)('/dev/faults', { body: { confirmPaymentsAfterMs: 900 } });
+  expect((await confirm(first.clientSecret, 'paid')).status).toBe(200);
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  expect(await reconcile()).toBe(false);
+  expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
+  expect((await call('/payments/intent', { body })).status).toBe(409);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
 });
 
 test('the hosted page takes a card, refuses one, or lets go', async () => {

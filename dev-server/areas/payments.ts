@@ -4,37 +4,54 @@ import { type Area, anyone, found, get, post, redirect, refuse, signedIn } from 
 import type { World } from '../kit/world';
 import type { Account } from '../records/accounts';
 import { BUYER_FEE } from '../records/auctionRules';
-import { auctionOf } from '../records/auctions';
-import { actingId, type Listing, needPermission, ownListing, shownListing } from '../records/listings';
+import { at, auctionOf } from '../records/auctions';
+import { payForHistoryCheck } from '../records/historyChecks';
+import { listingFee, type RetailPackage } from '../records/listingPackages';
+import {
+  actingId,
+  findListing,
+  type Listing,
+  needPermission,
+  ownListing,
+  shownListing,
+} from '../records/listings';
 import { notify } from '../records/notifications';
 import {
   askForPayment,
   charge,
   checkoutAddress,
+  hasPayment,
   type Payment,
   paymentById,
   paymentBySecret,
 } from '../records/payments';
 
-const packagePence = { BASIC: 100, STANDARD: 1000, PREMIUM: 2500 };
-const HISTORY_CHECK_PENCE = 999;
 const BOOST_PENCE = 2500;
 
 const asPrice = (pence: number) => `£${(pence / 100).toFixed(2)}`;
 
 function buyerFee(world: World, user: Account, listing: Listing): Payment {
   const auction = found(auctionOf(world, listing.id), 'This auction');
+  const isOver = () => at(auction.buyerFeeDeadlineAt) <= Date.now();
+  const isBeingConfirmed = () => hasPayment(world, 'COMMISSION', listing.id, 'CAPTURED');
+  if (isOver() && !auction.buyerFeePaid) {
+    refuse(409, 'The 72 hours in which this buyer fee could be paid are over.');
+  }
   if (auction.winnerId !== actingId(world, user))
     refuse(403, 'Only the winner of this auction pays its buyer fee.');
   needPermission(world, user, 'PAY_AUCTION_FEE');
   if (auction.buyerFeePaid) refuse(409, 'The buyer fee for this auction has already been paid.');
+  if (isBeingConfirmed()) {
+    refuse(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
+  }
   return askForPayment(world, {
     payerId: user.id,
     type: 'COMMISSION',
     amountPence: BUYER_FEE * 100,
     description: `Auction buyer fee: ${listing.title}`,
     listingId: listing.id,
-    isDue: () => !auction.buyerFeePaid && auction.winnerId === actingId(world, user),
+    isDue: () =>
+      auction.winnerId === actingId(world, user) && !auction.buyerFeePaid && !isOver() && !isBeingConfirmed(),
     onPaid() {
       auction.buyerFeePaid = true;
       notify(world, listing.sellerId, {
@@ -49,31 +66,17 @@ function buyerFee(world: World, user: Account, listing: Listing): Payment {
   });
 }
 
-function listingFee(world: World, user: Account, { id, title }: Listing, tier: keyof typeof packagePence) {
-  const listing = ownListing(world, user, id);
-  return askForPayment(world, {
-    payerId: user.id,
-    type: 'LISTING_FEE',
-    amountPence: packagePence[tier],
-    description: `${tier.charAt(0)}${tier.slice(1).toLowerCase()} listing: ${title}`,
-    listingId: id,
-    isDue: () => listing.status !== 'SOLD',
-    onPaid() {
-      listing.badgeTier = tier;
-    },
-  });
-}
+type Asked = { type: string; listingId: string; badgeTier?: RetailPackage };
 
-const historyCheck = (world: World, user: Account, { id, title, vrm }: Listing) =>
-  askForPayment(world, {
-    payerId: user.id,
-    type: 'HPI_REPORT',
-    amountPence: HISTORY_CHECK_PENCE,
-    description: `Vehicle history check: ${vrm || title}`,
-    listingId: id,
-    isDue: () => true,
-    onPaid() {},
-  });
+function sheetPayment(world: World, user: Account, { type, listingId, badgeTier }: Asked): Payment {
+  // A vehicle that was won may be on offer no longer.
+  if (type === 'COMMISSION') {
+    return buyerFee(world, user, found(findListing(world, listingId), 'This vehicle'));
+  }
+  const listing = shownListing(world, user, listingId);
+  if (type === 'HPI_REPORT') return payForHistoryCheck(world, user, listing);
+  return listingFee(world, user, listing, badgeTier ?? refuse(400, 'Choose a listing package.'));
+}
 
 /** What the checkout page tells a browser that shows it in a frame of another origin. */
 const tellsAddress = "<script>parent.postMessage({ address: location.href }, '*')</script>";
@@ -108,13 +111,11 @@ export const payments: Area = {
         vrm: optional(text({ max: 12 })),
       },
       ({ world, user, body }) => {
-        const listing = shownListing(world, user, body.listingId);
-        const payment =
-          body.type === 'COMMISSION'
-            ? buyerFee(world, user, listing)
-            : body.type === 'LISTING_FEE'
-              ? listingFee(world, user, listing, body.badgeTier ?? refuse(400, 'Choose a listing package.'))
-              : historyCheck(world, user, listing);
+        const payment = sheetPayment(world, user, body);
+        // Nobody is charged another price than the one that they agreed to.
+        if (Math.round(body.amount * 100) !== payment.amountPence) {
+          refuse(409, `This costs ${asPrice(payment.amountPence)}. Check the price and try again.`);
+        }
         return {
           customerId: `cus_${user.id.replaceAll('-', '').slice(0, 14)}`,
           ephemeralKey: `ek_test_${payment.id.replaceAll('-', '')}`,
@@ -143,7 +144,7 @@ export const payments: Area = {
       { listingId: text({ min: 1 }), vrm: optional(text({ max: 12 })) },
       ({ world, user, body }) => {
         const listing = shownListing(world, user, body.listingId);
-        return { url: checkoutAddress(world, historyCheck(world, user, listing)) };
+        return { url: checkoutAddress(world, payForHistoryCheck(world, user, listing)) };
       },
     ),
 
@@ -172,14 +173,14 @@ export const payments: Area = {
       { clientSecret: text({ min: 1 }), outcome: oneOf(['paid', 'declined']) },
       ({ world, body }) => {
         const payment = found(paymentBySecret(world, body.clientSecret), 'This payment');
-        charge(payment, body.outcome);
+        charge(world, payment, body.outcome);
         return { status: 'succeeded' };
       },
     ),
 
     get('/checkout-pages/pay/:id', anyone, {}, ({ world, params }) => {
       const payment = found(paymentById(world, params.id), 'This payment');
-      return payment.status === 'COMPLETED' ? redirect('/checkout/success') : checkoutPage(payment);
+      return payment.status === 'PENDING' ? checkoutPage(payment) : redirect('/checkout/success');
     }),
 
     post(
@@ -190,7 +191,7 @@ export const payments: Area = {
         const payment = found(paymentById(world, params.id), 'This payment');
         if (outcome === 'cancelled') return redirect('/checkout/cancel');
         try {
-          charge(payment, outcome);
+          charge(world, payment, outcome);
         } catch (refusal) {
           return checkoutPage(payment, (refusal as Error).message);
         }

@@ -19,3 +19,11 @@ test.each([
   const { result } = await reply.json();
   if (place) expect(result).toMatchObject(place);
 });
+
+test.each([
+  ['in Ilkley', 'lon=-1.82&lat=53.92', [{ postcode: 'LS29 1AA', admin_district: 'Ilkley' }]],
+  ['out at sea', 'lon=-12&lat=50', null],
+])('finds the postcode of a point %s', async (_where, query, result) => {
+  const reply = await fetch(`${market.origin}/postcodes?${query}`);
+  expect(await reply.json()).toEqual({ status: 200, result });
+});

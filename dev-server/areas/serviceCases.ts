@@ -112,8 +112,9 @@ export const serviceCases: Area = {
       '/services/operations/jobs/:id/evidence',
       signedIn,
       { label: optional(text({ max: 300 })) },
-      ({ world, user, params, body, files: { file } }) => {
+      ({ world, user, params, body, files }) => {
         const job = caseOf(world, user, params.id);
+        const [file] = files.file ?? [];
         if (!file) return refuse(400, 'Choose a file to send.');
         if (file.bytes.length > FILE_BYTES) refuse(413, 'Choose a file no larger than 10 MB.');
         if (!/^(application\/pdf|image\/(jpeg|png|webp))$/.test(file.type)) {

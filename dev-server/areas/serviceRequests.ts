@@ -110,6 +110,7 @@ export const serviceRequests: Area = {
         if (auction.winnerId !== actingId(world, user)) {
           refuse(403, 'Only the winner of this auction can order its inspection.');
         }
+        if (!auction.buyerFeePaid) refuse(409, 'Pay the £125 buyer fee before you order the inspection.');
         const known = [...serviceJobsIn(world).values()].find(
           (job) =>
             job.sourceAuctionId === auction.id &&
@@ -133,7 +134,7 @@ export const serviceRequests: Area = {
             'Inspection requested: Pre-purchase inspection, before the handover of an auction purchase.',
           servicePostcode: place,
           sourceAuctionId: auction.id,
-          vehicles: [{ id: randomUUID(), listingId, registration, make, model, year }],
+          vehicles: [{ id: randomUUID(), listingId, registration, make, model, year: year ?? undefined }],
         });
         return customerView(world, offer(world, job));
       },

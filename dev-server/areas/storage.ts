@@ -1,25 +1,36 @@
 import { randomUUID } from 'node:crypto';
-import { openBody } from '../kit/fields';
+import { openBody, text } from '../kit/fields';
+import type { Uploads } from '../kit/requests';
 import { type Area, anyone, bare, del, get, post, put, Reply, refuse } from '../kit/routes';
 import type { World } from '../kit/world';
-import { claimUpload, removeFile, type StoredFile, storedFile, storeFile } from '../records/files';
+import {
+  claimUpload,
+  isPass,
+  isPrivate,
+  removeFile,
+  type StoredFile,
+  storedFile,
+  storeFile,
+} from '../records/files';
 import { readSession } from '../records/logins';
 
 const root = '/hosted/storage/v1/object';
 
 /** The one bucket to which people send files themselves; other parts of the marketplace reserve slots. */
 const OPEN_BUCKET = 'listings';
+const LIMIT_BYTES = 30_000_000;
 
 type Sent = {
   world: World;
   request: { headers: { 'content-type'?: string } };
-  files: Record<string, StoredFile>;
+  files: Uploads;
   bytes: Buffer;
 };
 
 function keepUpload({ world, request, files, bytes }: Sent, bucket: string, path: string, replace = false) {
   // A browser sends a form with one unnamed file, a phone the bare bytes.
-  const [file = { type: request.headers['content-type'] ?? '', bytes }] = Object.values(files);
+  const [file = { type: request.headers['content-type'] ?? '', bytes }] = Object.values(files).flat();
+  if (file.bytes.length > LIMIT_BYTES) refuse(413, 'The object exceeded the maximum allowed size');
   if (!/^(image|audio)\/(?!svg)|^application\/pdf/.test(file.type)) {
     refuse(415, `mime type ${file.type} is not supported`, 'invalid_mime_type');
   }
@@ -34,6 +45,15 @@ function ownsPath(world: World, token: string | null, path: string): boolean {
   return !!login && path.startsWith(`${login.id}/`);
 }
 
+function fileReply(file: StoredFile | undefined): Reply {
+  if (!file) return refuse(404, 'Object not found', 'not_found');
+  return new Reply(file.bytes, 200, {
+    'content-type': file.type,
+    'cache-control': 'max-age=600',
+    'x-content-type-options': 'nosniff',
+  });
+}
+
 /** The hosted file storage, as its client library calls it. */
 export const storage: Area = {
   refusal: ({ status, message, code = 'InternalError' }) =>
@@ -41,14 +61,14 @@ export const storage: Area = {
 
   routes: [
     get(`${root}/public/:bucket/*path`, anyone, {}, ({ world, params }) => {
-      const file = storedFile(world, params.bucket, params.path);
-      if (!file) return refuse(404, 'Object not found', 'not_found');
-      const headers = {
-        'content-type': file.type,
-        'cache-control': 'max-age=3600',
-        'x-content-type-options': 'nosniff',
-      };
-      return new Reply(file.bytes, 200, headers);
+      const { bucket, path } = params;
+      return fileReply(isPrivate(bucket) ? undefined : storedFile(world, bucket, path));
+    }),
+
+    get(`${root}/sign/:bucket/*path`, anyone, { token: text() }, ({ world, params, query }) => {
+      const { bucket, path } = params;
+      if (!isPass(world, query.token, bucket, path)) refuse(400, 'The address has expired', 'InvalidJWT');
+      return fileReply(storedFile(world, bucket, path));
     }),
 
     post(`${root}/:bucket/*path`, anyone, openBody, (call) => {

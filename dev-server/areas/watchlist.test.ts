@@ -1,4 +1,5 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { listingsIn } from '../records/listings';
 import { callerAs } from '../testCaller';
 
 let market: Marketplace;
@@ -7,6 +8,7 @@ beforeEach(async () => {
 });
 afterEach(() => market.close());
 
+type Bidding = { listing: { _count: { bids: number } } };
 type Row = { id: string; listingId: string; listing: { type: string; auction: { id: string } } };
 
 test('120 saved cars come in three pages, none twice', async () => {
@@ -36,4 +38,17 @@ test('a car is saved once, stands first, and can be removed', async () => {
   expect((await asSeller('/watchlist')).data[0].listingId).toBe(id);
   expect(await asSeller(path, { method: 'DELETE' })).toMatchObject({ status: 200 });
   expect((await asSeller('/watchlist')).data).toEqual(saved);
+});
+
+test('saved auctions tell how the bidding stands, and a deleted car stays to be removed', async () => {
+  const asBuyer = callerAs(market, 'buyer@velostra.test');
+  const { data } = await asBuyer('/watchlist/auctions?limit=50&view=live');
+  const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);
+  expect(listing.bids).toEqual([{ amount: listing.auction.currentBid }]);
+
+  listingsIn(market.world).delete(listingId);
+  const pages = await Promise.all([1, 2].map((page) => asBuyer(`/watchlist?limit=100&page=${page}`)));
+  const rows: Row[] = pages.flatMap((page) => page.data);
+  expect(rows).toHaveLength(120);
+  expect(rows.filter((row) => row.listing === null)).toMatchObject([{ listingId }]);
 });

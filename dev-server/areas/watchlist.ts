@@ -8,22 +8,32 @@ import { type Listing, listingsIn, shownListing } from '../records/listings';
 import { type SavedCar, savedCarsIn } from '../records/savedCars';
 import { listingView } from '../records/views';
 
-type Row = { saved: SavedCar; listing: Listing };
+/** The listing is missing once its seller has deleted it. */
+type Row = { saved: SavedCar; listing: Listing | undefined };
 
 const savedBy = (world: World, accountId: string): Row[] =>
-  savedCarsIn(world).flatMap((saved) => {
-    const listing = saved.userId === accountId && listingsIn(world).get(saved.listingId);
-    return listing ? [{ saved, listing }] : [];
-  });
+  savedCarsIn(world)
+    .filter(({ userId }) => userId === accountId)
+    .map((saved) => ({ saved, listing: listingsIn(world).get(saved.listingId) }));
+
+function savedView(world: World, listing: Listing) {
+  const { bids = [] } = auctionOf(world, listing.id) ?? {};
+  return {
+    ...listingView(world, listing),
+    bids: bids.slice(0, 1).map(({ amount }) => ({ amount })),
+    _count: { bids: bids.length },
+  };
+}
 
 const rowView = (world: World, { saved, listing }: Row) => ({
   id: saved.id,
   listingId: saved.listingId,
   createdAt: saved.createdAt,
-  listing: listingView(world, listing),
+  listing: listing ? savedView(world, listing) : null,
 });
 
-const isLive = (world: World, { listing }: Row) => auctionOf(world, listing.id)?.status === 'ACTIVE';
+const isAuction = ({ listing }: Row) => listing?.type === 'AUCTION';
+const isLive = (world: World, { saved }: Row) => auctionOf(world, saved.listingId)?.status === 'ACTIVE';
 
 /** The cars that people save to come back to. */
 export const watchlist: Area = {
@@ -33,7 +43,7 @@ export const watchlist: Area = {
       signedIn,
       { ...paging, type: optional(oneOf(['retail'])) },
       ({ world, user, query: { type, ...page } }) => {
-        const rows = savedBy(world, user.id).filter(({ listing }) => !type || listing.type === 'CLASSIFIED');
+        const rows = savedBy(world, user.id).filter((row) => !type || !isAuction(row));
         return paged(
           rows.map((row) => rowView(world, row)),
           page,
@@ -47,7 +57,7 @@ export const watchlist: Area = {
       { ...paging, view: optional(oneOf(['live', 'all'])) },
       ({ world, user, query: { view, ...page } }) => {
         const rows = savedBy(world, user.id)
-          .filter(({ listing }) => listing.type === 'AUCTION')
+          .filter(isAuction)
           .filter((row) => view !== 'live' || isLive(world, row));
         return paged(
           rows.map((row) => rowView(world, row)),

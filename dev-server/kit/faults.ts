@@ -10,6 +10,10 @@ type FaultPlan = {
   offline?: boolean;
   /** Closes every live connection once. */
   dropLive?: boolean;
+  /** Closes them and lets none in, while requests are answered. */
+  liveDown?: boolean;
+  /** The marketplace hears of a card payment only this long after the card was charged. */
+  confirmPaymentsAfterMs?: number;
 };
 
 /** Troubles that a test or a developer asks for. */
@@ -22,13 +26,21 @@ export class Faults {
   /** Replaces the plan; without one, all is well again. */
   set({ failPaths, ...plan }: FaultPlan = {}): void {
     this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
-    if (plan.dropLive || plan.offline) this.dropLive();
+    if (plan.dropLive || plan.liveDown || plan.offline) this.dropLive();
     this.planEnds.abort();
     this.planEnds = new AbortController();
   }
 
   get offline(): boolean {
     return this.plan.offline ?? false;
+  }
+
+  get liveDown(): boolean {
+    return this.offline || (this.plan.liveDown ?? false);
+  }
+
+  get confirmPaymentsAfterMs(): number {
+    return this.plan.confirmPaymentsAfterMs ?? 0;
   }
 
   async delay(): Promise<void> {

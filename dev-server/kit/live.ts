@@ -18,7 +18,7 @@ export function liveServer(): LiveServer {
     open(http, world, areas) {
       io.attach(http, {
         allowRequest({ headers: { origin } }, decide) {
-          decide(null, !world.faults.offline && (!origin || isLocalAddress(origin)));
+          decide(null, !world.faults.liveDown && (!origin || isLocalAddress(origin)));
         },
       });
       for (const space of liveSpaces) {
@@ -35,11 +35,10 @@ export function liveServer(): LiveServer {
         });
       }
     },
-    tell(space, accountIds, event, payload) {
-      const channel = io.of(space);
-      if (accountIds === 'everybody') channel.emit(event, payload);
-      else if (accountIds.length > 0)
-        channel.to(accountIds.map((id) => `account:${id}`)).emit(event, payload);
+    tell(space, to, event, payload) {
+      const rooms = Array.isArray(to) ? to.map((id) => `account:${id}`) : [to.room];
+      // Socket.IO takes no room at all for everybody.
+      if (rooms.length > 0) io.of(space).to(rooms).emit(event, payload);
     },
     drop(sessionId) {
       for (const space of liveSpaces) {

@@ -2,9 +2,12 @@ import type { IncomingMessage } from 'node:http';
 import { Refusal } from './routes';
 
 export type Upload = { name: string; type: string; bytes: Buffer };
-export type Content = { body: unknown; files: Record<string, Upload>; bytes: Buffer };
+/** Files by the name of their part; a form may send several under one name. */
+export type Uploads = Record<string, Upload[]>;
+export type Content = { body: unknown; files: Uploads; bytes: Buffer };
 
-const LIMIT_BYTES = 30_000_000;
+/** Five files of 25 MB and a few words: the most that any form sends. */
+const LIMIT_BYTES = 135_000_000;
 
 async function readBytes(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
@@ -14,13 +17,14 @@ async function readBytes(request: IncomingMessage): Promise<Buffer> {
     // The rest is still read, as a client hears no answer before it has sent everything.
     if (size <= LIMIT_BYTES) chunks.push(chunk);
   }
-  if (size > LIMIT_BYTES) throw new Refusal(413, 'This file is too large. Choose one under 30 MB.');
+  if (size > LIMIT_BYTES)
+    throw new Refusal(413, 'This is too much to send at once. Choose fewer or smaller files.');
   return Buffer.concat(chunks);
 }
 
 function readParts(bytes: Buffer, boundary: string): Pick<Content, 'body' | 'files'> {
   const body: Record<string, string> = {};
-  const files: Record<string, Upload> = {};
+  const files: Uploads = {};
   const mark = Buffer.from(`--${boundary}`);
   let start = bytes.indexOf(mark) + mark.length;
   for (let end = bytes.indexOf(mark, start); end !== -1; end = bytes.indexOf(mark, start)) {
@@ -32,8 +36,9 @@ function readParts(bytes: Buffer, boundary: string): Pick<Content, 'body' | 'fil
     const name = /[\s;]name="([^"]*)"/i.exec(headers)?.[1] ?? '';
     const fileName = /filename="([^"]*)"/i.exec(headers)?.[1];
     const type = /content-type:\s*([^\r\n]+)/i.exec(headers)?.[1] ?? 'text/plain';
+    const sent = files[name] ?? [];
     if (fileName === undefined) body[name] = content.toString();
-    else files[name] = { name: fileName, type, bytes: Buffer.from(content) };
+    else files[name] = [...sent, { name: fileName, type, bytes: Buffer.from(content) }];
     start = end + mark.length;
   }
   return { body, files };

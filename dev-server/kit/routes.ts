@@ -3,7 +3,7 @@ import type { Socket } from 'socket.io';
 import type { Account, Role } from '../records/accounts';
 import type { DealerPermission } from '../records/dealerships';
 import type { Fields, Values } from './fields';
-import type { Upload } from './requests';
+import type { Uploads } from './requests';
 import type { LiveSpace, World } from './world';
 
 /** Who may call a route. */
@@ -33,8 +33,7 @@ export type Call<Path extends string, W extends Who, Query, Body> = {
   params: Record<Names<Path>, string>;
   query: Query;
   body: Body;
-  /** Files of a multipart body, by the name of their part. */
-  files: Record<string, Upload>;
+  files: Uploads;
   bytes: Buffer;
   /** The address as it came, and the access token, for the services that read them themselves. */
   address: URL;

@@ -57,6 +57,9 @@ function admit(world: World, who: Who, user: Account | null): void {
 const replyOf = (result: unknown): Reply =>
   result instanceof Reply ? result : new Reply({ success: true, data: result ?? null });
 
+/** A test may keep its process busy for long, and then goes on with the connection that it knows. */
+const KEEP_ALIVE_MS = 600_000;
+
 export function serve(world: World, areas: Area[], quiet: boolean): Server {
   const { faults } = world;
   const entries = areas
@@ -114,7 +117,7 @@ export function serve(world: World, areas: Area[], quiet: boolean): Server {
     }
   }
 
-  return createServer(async (request, response) => {
+  return createServer({ keepAliveTimeout: KEEP_ALIVE_MS }, async (request, response) => {
     const host = `http://${request.headers.host}`;
     const ownOrigin = isLocalAddress(host) ? host : world.origin;
     const address = new URL(request.url ?? '/', ownOrigin);
@@ -142,7 +145,7 @@ function allowLocalPages(request: IncomingMessage, response: ServerResponse): vo
     'access-control-allow-headers',
     request.headers['access-control-request-headers'] ?? '*',
   );
-  response.setHeader('access-control-expose-headers', 'x-supabase-api-version, content-disposition');
+  response.setHeader('access-control-expose-headers', 'date, x-supabase-api-version, content-disposition');
   response.setHeader('access-control-max-age', '600');
 }
 

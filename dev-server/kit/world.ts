@@ -18,8 +18,8 @@ export const liveSpaces = ['/chat', '/notifications', '/auctions'] as const;
 export type LiveSpace = (typeof liveSpaces)[number];
 
 export type LiveEvents = {
-  /** Sends an event to every open connection of these accounts, or of everybody. */
-  tell(space: LiveSpace, accountIds: string[] | 'everybody', event: string, payload: unknown): void;
+  /** Sends an event to every open connection of these accounts, or to those that have joined a room. */
+  tell(space: LiveSpace, to: string[] | { room: string }, event: string, payload: unknown): void;
   /** Closes the connections of a session that has ended, or all of them. */
   drop(sessionId?: string): void;
 };

@@ -60,8 +60,23 @@ export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
   return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
+export function noticesOfExpiredWin(lot: Lot, buyerId: string): Notices {
+  const { title, sellerId } = lot.listing;
+  const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
+  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. You can put it up again or offer it at a fixed price.`;
+  return [
+    [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
+    [sellerId, about(lot, 'AUCTION_ENDED_NO_SALE', 'Your sale fell through', toSeller)],
+  ];
+}
+
 export function noticesOfBuyItNow(lot: Lot): Notices {
   const { auction, listing } = lot;
   const message = `A dealer wants your ${listing.title} for ${asPounds(auction.buyItNowPrice ?? 0)}. Confirm or decline before the auction closes.`;
   return [[listing.sellerId, about(lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message)]];
+}
+
+export function noticesOfBuyItNowDecline(lot: Lot, buyerId: string): Notices {
+  const message = `The seller of the ${lot.listing.title} would rather let the bidding go on. You can still bid.`;
+  return [[buyerId, about(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
 }

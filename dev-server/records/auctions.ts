@@ -1,28 +1,12 @@
-import { randomUUID } from 'node:crypto';
 import { setInterval } from 'node:timers';
-import { refuse } from '../kit/routes';
 import { iso } from '../kit/time';
 import { keeps, type World } from '../kit/world';
-import { accountsIn } from './accounts';
-import {
-  noticesOfBid,
-  noticesOfBuyItNow,
-  noticesOfDecline,
-  noticesOfNoSale,
-  noticesOfSale,
-} from './auctionNotices';
-import {
-  asPounds,
-  BID_CANCEL_MS,
-  BUY_IT_NOW_ANSWER_MS,
-  BUYER_FEE_MS,
-  LATE_BID_MS,
-  minimumBid,
-  PROVISIONAL_MS,
-} from './auctionRules';
-import { type Listing, listingsIn } from './listings';
+import { noticesOfExpiredWin, noticesOfNoSale, noticesOfSale } from './auctionNotices';
+import { BUYER_FEE_MS, PROVISIONAL_MS } from './auctionRules';
+import { isPublic, type Listing, listingsIn } from './listings';
 import { marketIn } from './market';
 import { notifyAll } from './notifications';
+import { hasPayment } from './payments';
 
 export type Bid = { id: string; amount: number; bidderId: string; timestamp: string };
 
@@ -63,9 +47,15 @@ export type Auction = {
   sellerSelfRating: number | null;
 };
 
-const at = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
-const tell = (world: World, event: string, payload: object) =>
-  world.live.tell('/auctions', 'everybody', event, payload);
+/** A time to count with; what has none never comes. */
+export const at = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
+/** Where those are who follow an auction. */
+export const auctionRoom = (auctionId: string) => `auction:${auctionId}`;
+export const tellFollowers = (
+  world: World,
+  event: string,
+  payload: { auctionId: string; [detail: string]: unknown },
+) => world.live.tell('/auctions', { room: auctionRoom(payload.auctionId) }, event, payload);
 
 /** Every auction by its id. They begin and end at their time, whoever is looking. */
 export const auctionsIn = keeps((world): Map<string, Auction> => {
@@ -91,18 +81,21 @@ export function auctionOf(world: World, listingId: string): Auction | undefined 
 export const isRunning = ({ status }: Auction) => status === 'ACTIVE' || status === 'SCHEDULED';
 export const reserveMet = ({ bids, reservePrice }: Auction) => (bids[0]?.amount ?? 0) >= reservePrice;
 
-/** The highest bid, while it stands below the reserve and the seller may still take it. */
-const provisionalOffer = ({ provisionalOfferBidId, provisionalOfferedAt, bids }: Auction) =>
-  at(provisionalOfferedAt) + PROVISIONAL_MS > Date.now()
-    ? bids.find(({ id }) => id === provisionalOfferBidId)
-    : undefined;
-
-function clearBuyItNow(auction: Auction): void {
+export function clearBuyItNow(auction: Auction): void {
   auction.buyItNowPendingBuyerId = null;
   auction.buyItNowResponseDeadline = null;
 }
 
-function end(world: World, auction: Auction, sale: { buyerId: string; amount: number } | null): void {
+/** The vehicle as it is offered here, and on Retail at the same time. */
+function offersOf(world: World, auction: Auction): Listing[] {
+  const listing = listingOf(world, auction);
+  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+  return twin ? [listing, twin] : [listing];
+}
+
+type Sale = { buyerId: string; amount: number };
+
+export function endAuction(world: World, auction: Auction, sale: Sale | null): void {
   const now = Date.now();
   const listing = listingOf(world, auction);
   clearBuyItNow(auction);
@@ -115,28 +108,44 @@ function end(world: World, auction: Auction, sale: { buyerId: string; amount: nu
     provisionalOfferBidId: null,
     provisionalOfferedAt: null,
   });
-  listing.status = sale ? 'SOLD' : 'DRAFT';
+  listing.status = 'DRAFT';
+  if (sale) for (const offered of offersOf(world, auction)) offered.status = 'SOLD';
   const lot = { auction, listing };
-  const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
-  if (sale && twin) twin.status = 'SOLD';
   const [highest] = auction.bids;
   notifyAll(world, sale ? noticesOfSale(lot, sale.buyerId, sale.amount) : noticesOfNoSale(lot, highest));
   if (!sale && highest) {
     auction.provisionalOfferBidId = highest.id;
     auction.provisionalOfferedAt = iso(now);
   }
-  tell(world, 'auction:ended', {
+  tellFollowers(world, 'auction:ended', {
     auctionId: auction.id,
     winnerId: auction.winnerId,
     winningBidAmount: auction.winningBidAmount,
-    reserveMet: reserveMet(auction),
+    // A seller who accepts less has let the reserve go.
+    reserveMet: sale !== null,
   });
+}
+
+/** The sale did not come about: the vehicle is its seller's again, to be offered anew. */
+export function undoSale(world: World, auction: Auction): void {
+  auction.winnerId = null;
+  auction.winningBidAmount = null;
+  for (const offered of offersOf(world, auction)) offered.status = 'DRAFT';
+}
+
+/** Who lets the deadline for the buyer fee pass loses the vehicle, unless their payment is still being confirmed. */
+function expireWin(world: World, auction: Auction): void {
+  const { winnerId, buyerFeePaid, buyerFeeDeadlineAt, listingId } = auction;
+  if (!winnerId || buyerFeePaid || at(buyerFeeDeadlineAt) > Date.now()) return;
+  if (hasPayment(world, 'COMMISSION', listingId, 'CAPTURED')) return;
+  undoSale(world, auction);
+  notifyAll(world, noticesOfExpiredWin({ auction, listing: listingOf(world, auction) }, winnerId));
 }
 
 /** The hammer falls: a bid that meets the reserve wins. */
 export function closeAuction(world: World, auction: Auction): void {
   const [highest] = auction.bids;
-  end(
+  endAuction(
     world,
     auction,
     highest && reserveMet(auction) ? { buyerId: highest.bidderId, amount: highest.amount } : null,
@@ -146,9 +155,11 @@ export function closeAuction(world: World, auction: Auction): void {
 /** What happens at its time, without anybody's doing. */
 function settle(world: World, auction: Auction): void {
   const now = Date.now();
-  if (auction.status === 'SCHEDULED' && at(auction.startTime) <= now) {
+  // Until the vehicle has been reviewed, its planned start may pass.
+  const isReviewed = isPublic(listingOf(world, auction));
+  if (auction.status === 'SCHEDULED' && isReviewed && at(auction.startTime) <= now) {
     auction.status = 'ACTIVE';
-    tell(world, 'auction:started', { auctionId: auction.id });
+    tellFollowers(world, 'auction:started', { auctionId: auction.id });
   }
   if (auction.status === 'ACTIVE') {
     if (at(auction.endTime) <= now) closeAuction(world, auction);
@@ -160,111 +171,5 @@ function settle(world: World, auction: Auction): void {
     auction.provisionalOfferBidId = null;
     auction.provisionalOfferedAt = null;
   }
-}
-
-/** Refuses what can only be done while the hammer is up. */
-export function needLive(auction: Auction | undefined): Auction {
-  if (!auction || auction.status === 'SCHEDULED') {
-    return refuse(409, 'This auction is not currently accepting bids.');
-  }
-  if (auction.status !== 'ACTIVE' || at(auction.endTime) <= Date.now())
-    refuse(409, 'This auction has ended.');
-  return auction;
-}
-
-function initialsOf(world: World, accountId: string): string {
-  const { firstName = '', lastName = '' } = accountsIn(world).get(accountId) ?? {};
-  return `${firstName.charAt(0)}${lastName.charAt(0)}`.toUpperCase();
-}
-
-export function placeBid(world: World, auction: Auction, bidderId: string, amount: number): Bid {
-  needLive(auction);
-  const listing = listingOf(world, auction);
-  if (listing.sellerId === bidderId) refuse(403, 'You cannot bid on your own auction.');
-  const [earlier] = auction.bids;
-  const least = minimumBid(auction, earlier?.amount);
-  if (amount < least) {
-    const rule = earlier ? 'Minimum next bid is' : 'First offers are accepted from';
-    refuse(400, `${rule} ${asPounds(least)}.`);
-  }
-  const now = Date.now();
-  const bid = { id: randomUUID(), amount, bidderId, timestamp: iso(now) };
-  auction.bids.unshift(bid);
-
-  const { endTime } = auction;
-  const isLate = at(endTime) - now <= LATE_BID_MS;
-  if (isLate) auction.endTime = iso(at(endTime) + LATE_BID_MS);
-  // The seller's answer is due by the end, so it moves along.
-  const movesAnswer = isLate && auction.buyItNowResponseDeadline === endTime;
-  if (movesAnswer) auction.buyItNowResponseDeadline = auction.endTime;
-  // Buying outright is only on offer until the reserve is met.
-  const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && reserveMet(auction);
-  if (endsBuyItNow) clearBuyItNow(auction);
-  tell(world, 'bid:new', {
-    auctionId: auction.id,
-    bidId: bid.id,
-    amount,
-    bidderId,
-    bidderInitials: initialsOf(world, bidderId),
-    timestamp: bid.timestamp,
-    ...(isLate && { newEndTime: auction.endTime }),
-    ...(movesAnswer && { buyItNowResponseDeadline: auction.endTime }),
-    ...(endsBuyItNow && { buyItNowCancelled: true }),
-  });
-  notifyAll(world, noticesOfBid({ auction, listing }, bid, earlier));
-  return bid;
-}
-
-export function cancelBid(world: World, auction: Auction, bid: Bid): void {
-  needLive(auction);
-  if (at(bid.timestamp) + BID_CANCEL_MS <= Date.now()) {
-    refuse(409, 'A bid can only be cancelled within 24 hours.');
-  }
-  auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
-  const [highest] = auction.bids;
-  tell(world, 'bid:cancelled', {
-    auctionId: auction.id,
-    bidId: bid.id,
-    activeBidCount: auction.bids.length,
-    highestActiveBid: highest?.amount ?? null,
-    highestActiveBidderId: highest?.bidderId ?? null,
-  });
-}
-
-/** The seller takes the highest bid, though it is below the reserve. */
-export function acceptBid(world: World, auction: Auction, bidId: string): void {
-  const offered = auction.status === 'ACTIVE' ? needLive(auction).bids[0] : provisionalOffer(auction);
-  if (!offered) refuse(409, 'There is no offer left to accept.');
-  if (offered.id !== bidId) refuse(409, 'A higher bid has come in. Refresh the auction to see it.');
-  end(world, auction, { buyerId: offered.bidderId, amount: offered.amount });
-}
-
-export function declineOffer(world: World, auction: Auction): void {
-  const offered = provisionalOffer(auction) ?? refuse(409, 'There is no offer left to decline.');
-  auction.provisionalOfferBidId = null;
-  auction.provisionalOfferedAt = null;
-  notifyAll(world, noticesOfDecline({ auction, listing: listingOf(world, auction) }, offered.bidderId));
-}
-
-export function askToBuyNow(world: World, auction: Auction, buyerId: string): string {
-  needLive(auction);
-  const listing = listingOf(world, auction);
-  if (listing.sellerId === buyerId) refuse(403, 'You cannot buy your own vehicle.');
-  if (!auction.buyItNowPrice) refuse(409, 'This auction has no Buy It Now price.');
-  if (reserveMet(auction)) refuse(409, 'The reserve is met, so Buy It Now has closed. Place a bid instead.');
-  if (auction.buyItNowPendingBuyerId) refuse(409, 'Another Buy It Now request is waiting for the seller.');
-  const responseDeadline = iso(Math.min(Date.now() + BUY_IT_NOW_ANSWER_MS, at(auction.endTime)));
-  auction.buyItNowPendingBuyerId = buyerId;
-  auction.buyItNowResponseDeadline = responseDeadline;
-  tell(world, 'bin:pending', { auctionId: auction.id, buyerId, responseDeadline });
-  notifyAll(world, noticesOfBuyItNow({ auction, listing }));
-  return responseDeadline;
-}
-
-export function answerBuyItNow(world: World, auction: Auction, isAccepted: boolean): void {
-  needLive(auction);
-  const { buyItNowPendingBuyerId: buyerId, buyItNowPrice: amount } = auction;
-  if (!buyerId || !amount) refuse(409, 'This Buy It Now request has expired.');
-  if (isAccepted) end(world, auction, { buyerId, amount });
-  else clearBuyItNow(auction);
+  expireWin(world, auction);
 }

@@ -4,8 +4,9 @@ import { keeps, type World } from '../kit/world';
 import { sampleConversations } from '../sample/conversations';
 import { type Account, accountsIn } from './accounts';
 import { auctionOf } from './auctions';
+import { passingAddress } from './files';
 import { actingId, listingsIn } from './listings';
-import { newMessage } from './newConversation';
+import { newMessage, PHOTO_BUCKET } from './newConversation';
 import { type Notice, notify } from './notifications';
 
 export type Message = {
@@ -17,7 +18,8 @@ export type Message = {
   updatedAt: string;
   isRead: boolean;
   aiGenerated: boolean;
-  attachment: { path: string; url: string } | null;
+  /** Where the photo lies in the file storage. */
+  attachmentPath: string | null;
 };
 
 export type Room = {
@@ -55,17 +57,17 @@ export const otherMember = ({ memberIds: [first, second] }: Room, accountId: str
 /** The person as others see them in a conversation. */
 export function personIn(world: World, accountId: string) {
   const account = accountsIn(world).get(accountId);
-  if (!account) return null;
+  // Who has closed their account leaves only what they wrote.
+  if (!account?.email) return null;
   const { id, firstName, lastName, profileImage, role } = account;
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
-export const messageView = (world: World, room: Room, { attachment, ...message }: Message) => ({
+export const messageView = (world: World, room: Room, message: Message) => ({
   ...message,
   chatRoomId: room.id,
   sender: personIn(world, message.senderId),
-  attachmentPath: attachment?.path ?? null,
-  attachmentUrl: attachment?.url ?? null,
+  attachmentUrl: message.attachmentPath && passingAddress(world, PHOTO_BUCKET, message.attachmentPath),
 });
 
 /** A winner and the seller of an auction talk once the buyer fee is paid. */
@@ -74,20 +76,23 @@ function owesBuyerFee(world: World, room: Room, account: Account): boolean {
   return !!auction && auction.winnerId === actingId(world, account) && !auction.buyerFeePaid;
 }
 
-type Sent = { content: string; clientMessageId: string | null; attachment?: Message['attachment'] };
+type Sent = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
 
 /** Keeps a message and tells both sides. The same client message id is the same message. */
 export function say(
   world: World,
   room: Room,
   sender: Account,
-  { content, clientMessageId, attachment }: Sent,
+  { content, clientMessageId, attachmentPath = null }: Sent,
 ) {
   const known = room.messages.find(
     (message) =>
       clientMessageId && message.clientMessageId === clientMessageId && message.senderId === sender.id,
   );
   if (known) return messageView(world, room, known);
+  if (!personIn(world, otherMember(room, sender.id))) {
+    refuse(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
+  }
   if (room.blockedBy.length > 0) {
     refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
   }
@@ -98,7 +103,7 @@ export function say(
     senderId: sender.id,
     content: content.trim(),
     clientMessageId,
-    attachment: attachment ?? null,
+    attachmentPath,
   });
   deliver(world, room, message);
   if (room.context === 'SUPPORT' && sender.role === 'ADMIN') room.humanTakeoverAt = message.createdAt;

@@ -1,10 +1,14 @@
-import { randomUUID } from 'node:crypto';
+import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { keeps, type World } from '../kit/world';
 
 export type StoredFile = { type: string; bytes: Buffer };
 type Slot = { bucket: string; path: string };
 
-const filesIn = keeps(() => ({ stored: new Map<string, StoredFile>(), slots: new Map<string, Slot>() }));
+const filesIn = keeps(() => ({
+  stored: new Map<string, StoredFile>(),
+  slots: new Map<string, Slot>(),
+  secret: randomBytes(32),
+}));
 
 const keyOf = (bucket: string, path: string) => `${bucket}/${path}`;
 
@@ -20,8 +24,32 @@ export const storedFile = (world: World, bucket: string, path: string): StoredFi
 export const removeFile = (world: World, bucket: string, path: string): boolean =>
   filesIn(world).stored.delete(keyOf(bucket, path));
 
+const addressOf = (world: World, kind: 'public' | 'sign', bucket: string, path: string) =>
+  `${world.origin}/hosted/storage/v1/object/${kind}/${bucket}/${path.split('/').map(encodeURIComponent).join('/')}`;
+
 export const fileAddress = (world: World, bucket: string, path: string) =>
-  `${world.origin}/hosted/storage/v1/object/public/${bucket}/${path.split('/').map(encodeURIComponent).join('/')}`;
+  addressOf(world, 'public', bucket, path);
+
+/** What people send each other, or send only us. These files have no public address. */
+const privateBuckets = ['chat-photos', 'sale-evidence'] as const;
+type PrivateBucket = (typeof privateBuckets)[number];
+export const isPrivate = (bucket: string) => privateBuckets.some((name) => name === bucket);
+
+const PASS_MS = 10 * 60_000;
+
+function passFor(world: World, bucket: string, path: string, expires: number): string {
+  const hash = createHmac('sha256', filesIn(world).secret).update(`${keyOf(bucket, path)}?${expires}`);
+  return `${expires}.${hash.digest('base64url')}`;
+}
+
+/** An address that opens a private file for whoever holds it, for ten minutes. */
+export const passingAddress = (world: World, bucket: PrivateBucket, path: string) =>
+  `${addressOf(world, 'sign', bucket, path)}?token=${passFor(world, bucket, path, Date.now() + PASS_MS)}`;
+
+export function isPass(world: World, pass: string, bucket: string, path: string): boolean {
+  const expires = Number.parseInt(pass, 10);
+  return expires > Date.now() && pass === passFor(world, bucket, path, expires);
+}
 
 /** Lets whoever holds the token upload one file to this place. */
 export function reserveUpload(world: World, bucket: string, path: string): Slot & { token: string } {

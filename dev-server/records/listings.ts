@@ -38,8 +38,9 @@ export type Vehicle = {
   make: string;
   model: string;
   variant: string;
-  year: number;
-  mileage: number;
+  /** Missing where the seller doesn't know it, or where the vehicle has none, such as a caravan. */
+  year: number | null;
+  mileage: number | null;
   bodyType: string;
   fuelType: string;
   transmission: string;
@@ -69,7 +70,7 @@ export type Vehicle = {
   markedForExport: boolean;
   motHistory: MotTest[];
   officialVehicleData: { dvla: Record<string, unknown>; mot: Record<string, unknown> } | null;
-  owners: number;
+  owners: number | null;
   numberOfKeys: number | null;
   serviceHistory: string;
   condition: string;
@@ -93,12 +94,16 @@ export type BadgeTier = 'FREE' | 'BASIC' | 'STANDARD' | 'PREMIUM';
 export type Listing = Vehicle & {
   id: string;
   slug: string;
+  /** Empty for a garage that advertises here without having an account. */
   sellerId: string;
+  /** The name of such a garage, where it is known. */
+  garageName?: string;
   type: 'CLASSIFIED' | 'AUCTION';
   status: ListingStatus;
   rejectionReason: string | null;
   title: string;
   description: string;
+  /** 0 when the seller names none. */
   price: number;
   priceMin: number | null;
   location: string;
@@ -111,6 +116,10 @@ export type Listing = Vehicle & {
   isFeatured: boolean;
   bannerLabel: string | null;
   isDepartedSale: boolean;
+  /** Of the seller to the owner who has died. */
+  departedRelationship: string | null;
+  /** Of the seller to the registered keeper, where that is somebody else. */
+  notOwnerRelationship: string | null;
   deliveryAvailable: boolean;
   deliveryMaxMiles: number | null;
   deliveryPricePerMile: number | null;

@@ -2,6 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { now } from '../kit/time';
 import type { Message, Room } from './conversations';
 
+/** Where in the file storage the photos of conversations lie. */
+export const PHOTO_BUCKET = 'chat-photos';
+
 export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
   id: randomUUID(),
   listingId: null,
@@ -22,7 +25,7 @@ export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partia
     updatedAt: createdAt,
     isRead: false,
     aiGenerated: false,
-    attachment: null,
+    attachmentPath: null,
     ...given,
   };
 };

@@ -2,11 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { now } from '../kit/time';
 import type { Listing } from './listings';
 
-type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'>;
+type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
 
 /** The listing's name in web addresses. */
-export const slugOf = ({ id, year, make, model }: Named): string =>
-  `${year} ${make} ${model} ${id.slice(0, 6)}`
+export const slugOf = ({ id, year, make, model, title = '' }: Named): string =>
+  `${make ? [year, make, model].filter(Boolean).join(' ') : title} ${id.slice(0, 6)}`
+    .trim()
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { accountsIn } from './accounts';
+import { waysToTell } from './preferences';
 
 /** What the app reads to choose the icon and the screen of a notification. */
 export type Notice = {
@@ -15,6 +16,8 @@ export type Notice = {
   roomId?: string;
   jobId?: string;
   auctionId?: string;
+  /** The app's screen, where no address of the website leads there. */
+  screen?: string;
   data?: Record<string, unknown>;
 };
 
@@ -40,18 +43,17 @@ export function notificationsOf(world: World, accountId: string): Notification[]
   return own;
 }
 
-/** Tells a person that something happened: in their list, live, and by e-mail unless they switched that off. */
+/** Tells a person that something happened: in their list, and live and by e-mail as far as they want it. */
 export function notify(world: World, accountId: string, notice: Notice): void {
   const account = accountsIn(world).get(accountId);
   if (!account?.email) return;
   const notification = newNotification(notice);
   notificationsOf(world, accountId).unshift(notification);
 
-  const choices = { email: true, muteAll: false, ...(account.preferences.notifications as object) };
-  if (choices.muteAll) return;
-  world.live.tell('/notifications', [accountId], 'notification:new', notification);
+  const ways = waysToTell(account, notice.type);
+  if (ways.live) world.live.tell('/notifications', [accountId], 'notification:new', notification);
   // A lively conversation would bury every other e-mail.
-  if (choices.email && notice.type !== 'MESSAGE_RECEIVED') {
+  if (ways.email && notice.type !== 'MESSAGE_RECEIVED') {
     world.outbox.send({ to: account.email, subject: notice.title, text: [notice.message] });
   }
 }

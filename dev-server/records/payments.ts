@@ -7,7 +7,8 @@ export type Payment = {
   id: string;
   payerId: string;
   type: 'COMMISSION' | 'LISTING_FEE' | 'HPI_REPORT' | 'BOOST' | 'SERVICE';
-  status: 'PENDING' | 'COMPLETED';
+  /** The card provider captures the money; then the marketplace learns of it and completes the payment. */
+  status: 'PENDING' | 'CAPTURED' | 'COMPLETED';
   /** The marketplace's own price. */
   amountPence: number;
   description: string;
@@ -47,10 +48,26 @@ export const paymentBySecret = (world: World, secret: string): Payment | undefin
 /** The card provider's own page for a payment. */
 export const checkoutAddress = (world: World, { id }: Payment) => `${world.origin}/checkout-pages/pay/${id}`;
 
-export function charge(payment: Payment, outcome: 'paid' | 'declined'): void {
-  if (payment.status === 'COMPLETED') return;
+export const hasPayment = (
+  world: World,
+  type: Payment['type'],
+  listingId: string,
+  status: Payment['status'],
+): boolean =>
+  [...paymentsIn(world).values()].some(
+    (payment) => payment.type === type && payment.listingId === listingId && payment.status === status,
+  );
+
+export function charge(world: World, payment: Payment, outcome: 'paid' | 'declined'): void {
+  if (payment.status !== 'PENDING') return;
   if (!payment.isDue()) refuse(409, 'This payment is no longer needed. You have not been charged.');
   if (outcome === 'declined') refuse(402, 'Your card was declined. Try another card or contact your bank.');
-  payment.status = 'COMPLETED';
-  payment.onPaid();
+  payment.status = 'CAPTURED';
+  const complete = () => {
+    payment.status = 'COMPLETED';
+    payment.onPaid();
+  };
+  const { confirmPaymentsAfterMs } = world.faults;
+  if (confirmPaymentsAfterMs > 0) setTimeout(complete, confirmPaymentsAfterMs).unref();
+  else complete();
 }

@@ -3,7 +3,7 @@ import { type Account, accountsIn } from './accounts';
 import { type Auction, auctionOf, listingOf, reserveMet } from './auctions';
 import { ownDealership } from './dealerships';
 import { actingId, type Listing, listingsIn } from './listings';
-import { ratingOf, reviewsIn } from './reviews';
+import { ratingOf, reviewsIn, sellerProfileId } from './reviews';
 
 const nameOf = (world: World, id: string | null) => {
   const account = id ? accountsIn(world).get(id) : undefined;
@@ -14,6 +14,7 @@ function sellerRecord(world: World, sellerId: string) {
   const own = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
   const reviews = reviewsIn(world).filter(({ targetId }) => targetId === sellerId);
   return {
+    id: sellerProfileId(sellerId),
     reliabilityScore: ratingOf(world, sellerId).average || null,
     // Busy sellers answer a little less often.
     responseRate: Math.max(70, 99 - own.length),
@@ -58,6 +59,11 @@ function sellerView(world: World, sellerId: string) {
   };
 }
 
+/** A garage without an account has a name at most, and no id under which it could be reached. */
+const strangerView = ({ garageName }: Listing) => ({
+  dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
+});
+
 function auctionSummary(world: World, listing: Listing) {
   const auction = auctionOf(world, listing.id);
   if (!auction) return null;
@@ -77,22 +83,30 @@ function auctionSummary(world: World, listing: Listing) {
 
 /** A listing as everybody reads it, with its seller, its auction and its twin. */
 export function listingView(world: World, listing: Listing) {
-  const { damage, priceMin, postcode, ...shown } = listing;
+  const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
   const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
-    seller: sellerView(world, listing.sellerId),
+    price: listing.price || null,
+    seller: listing.sellerId ? sellerView(world, listing.sellerId) : strangerView(listing),
     auction: auctionSummary(world, listing),
     linkedListing: twin && {
       id: twin.id,
       slug: twin.slug,
       type: twin.type,
       status: twin.status,
-      price: twin.price,
+      price: twin.price || null,
       auction: auctionSummary(world, twin),
     },
   };
 }
+
+/** A listing as its seller reads it, with what is nobody else's business. */
+export const ownListingView = (world: World, listing: Listing) => ({
+  ...listingView(world, listing),
+  priceMin: listing.priceMin,
+  departedRelationship: listing.departedRelationship,
+});
 
 /** The seller of an auction can be reached by the winner who has paid the fee. */
 function contactOf(world: World, sellerId: string, isOpen: boolean) {

@@ -136,6 +136,20 @@ export const sampleAccounts = [
     firstName: 'Aisha',
     lastName: 'Rahman',
   },
+  {
+    email: 'rival@velostra.test',
+    goodFor: 'a second verified dealership, to bid against the first',
+    role: 'DEALER',
+    firstName: 'Leila',
+    lastName: 'Haddad',
+    phone: '07700 900433',
+    location: 'Sheffield',
+    postcode: 'S1 2HE',
+    address: '40 Division Street, Sheffield S1 4GF',
+    addressVerifiedAt: daysAgo(50),
+    payouts: { accountId: 'acct_sample_haddad', payoutsEnabled: true, onboardingComplete: true },
+    payoutPreference: 'STRIPE',
+  },
 ] as const satisfies Sample[];
 
 export type SampleEmail = (typeof sampleAccounts)[number]['email'];
@@ -195,6 +209,22 @@ export const people = keeps((): Person[] => {
         sunday: 'Closed',
       },
       warrantyDetails: 'Six months on engine, gearbox and electrics, with no limit on mileage.',
+      isVerified: true,
+      kyc: { businessType: 'PRIVATE_LIMITED', status: 'APPROVED' },
+    },
+  };
+
+  const rival = person('rival@velostra.test');
+  rival.dealership = {
+    profile: {
+      companyName: 'Kelham Island Cars Ltd',
+      vatNumber: 'GB 317 5520 84',
+      registrationNumber: '12850347',
+      businessAddress: '9 Green Lane, Sheffield S3 8SE',
+      phone: '+44 114 496 0351',
+      website: 'https://kelham-island-cars.example',
+      description:
+        'Young used cars bought at auction, prepared in our own bays and sold without haggling. Coffee is on the house.',
       isVerified: true,
       kyc: { businessType: 'PRIVATE_LIMITED', status: 'APPROVED' },
     },

@@ -15,6 +15,8 @@ export type Stage =
   | 'expired'
   | 'unsold'
   | 'cancelled'
+  /** Sold, until both sides agreed to undo the sale. */
+  | 'undone'
   | 'feeDue'
   | 'feePaid'
   | 'fundsReceived'
@@ -27,7 +29,7 @@ export type Stage =
 /** Who sells, who bids highest, how it stands, when it ends, and how the bidding went. */
 export type AuctionPlan = {
   seller: 'seller' | 'dealer' | 'others';
-  leader: 'dealer' | 'others';
+  leader: 'dealer' | 'rival' | 'others';
   stage: Stage;
   /** Hours from now; negative when over. */
   ends: number;
@@ -36,9 +38,12 @@ export type AuctionPlan = {
   reached: number;
 };
 
-// Seller, leader, stage, end, bids, share of the reserve
+// Seller, leader, stage, end, bids, share of the reserve.
+// Soon after the start one ends with a sale, one below its reserve, and one between the two sample dealerships.
 const table = `
 others dealer live 0.07 11 1.02
+seller rival live 0.17 9 0.9
+dealer rival live 0.34 8 1.03
 others others live 0.4 8 0.94
 seller dealer live 1.3 9 0.9
 others others live 2.2 6 1.01
@@ -62,8 +67,10 @@ dealer others provisional -30 7 0.9
 others dealer provisional -20 8 0.95
 seller dealer feeDue -14 13 1.05
 others dealer feeDue -26 9 1.02
+others rival feeDue -3 7 1.02
 seller others feePaid -60 11 1.04
 others dealer feePaid -70 9 1.01
+others rival feePaid -49 10 1.04
 seller others fundsReceived -110 12 1.08
 dealer others fundsReceived -130 8 1.03
 seller others proofSent -170 10 1.02
@@ -72,6 +79,7 @@ seller others bonusDue -260 14 1.1
 seller others bonusPaid -520 12 1.05
 others dealer bonusPaid -600 9 1.07
 seller dealer refused -330 8 1.02
+seller dealer undone -400 9 1.03
 dealer others unsold -90 0 0
 seller others expired -240 6 0.85
 seller others cancelled -45 0 0`;
@@ -152,7 +160,8 @@ export function makeAuction(random: Random, listing: Listing, plan: AuctionPlan,
     startTime: iso(end - AUCTION_RUNS_MS),
     endTime: iso(end),
     createdAt: iso(Math.min(end - AUCTION_RUNS_MS, Date.now()) - 5 * HOUR_MS),
-    startingBid: openingBid(listing.price),
+    // Sellers round.
+    startingBid: Math.round(openingBid(listing.price) / 50) * 50,
     reservePrice,
     minIncrement: listing.price > 20_000 ? 250 : 100,
     buyItNowPrice:

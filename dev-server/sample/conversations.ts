@@ -2,11 +2,12 @@ import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
 import { auctionsIn, listingOf } from '../records/auctions';
 import type { Message, Room } from '../records/conversations';
+import { storeFile } from '../records/files';
 import { type Listing, listingsIn } from '../records/listings';
-import { newMessage, newRoom } from '../records/newConversation';
+import { newMessage, newRoom, PHOTO_BUCKET } from '../records/newConversation';
 import { serviceJobsIn } from '../records/serviceJobs';
 import type { SampleEmail } from './accounts';
-import { pictureAddress, pictureSets } from './pictures';
+import { pictureAddress, pictureAt, pictureSets } from './pictures';
 import { randomFrom } from './random';
 import * as talks from './talks';
 import { tradersIn } from './traders';
@@ -23,16 +24,16 @@ type Plan = Partial<Room> & {
   listing?: Listing;
 };
 
-/** A view of the vehicle that its advert does not show, where there is one. */
-function unseenPhoto(world: World, { images }: Listing): string | undefined {
+/** Views of the vehicle, first those that its advert does not show. */
+function viewsOf(world: World, { images }: Listing): string[] {
   const addresses = pictureSets.map(({ files }) => files.map((file) => pictureAddress(world, file)));
-  const own = addresses.find((files) => files.includes(images[0] ?? ''));
-  return own?.find((file) => !images.includes(file)) ?? images.at(-1);
+  const all = addresses.find((files) => files.includes(images[0] ?? '')) ?? [];
+  return [...all.filter((file) => !images.includes(file)), ...images];
 }
 
 /**
- * A conversation from its written form: ">" begins what the first member says, "<" the second, "*" the assistant,
- * "@" a photo from the second. Between two paragraphs lies a night.
+ * A conversation from its written form: ">" begins what the first member says, "<" the second, "*" the assistant.
+ * An "@" behind it adds a photo of the vehicle. Between two paragraphs lies a night.
  */
 function roomFrom(
   world: World,
@@ -44,19 +45,21 @@ function roomFrom(
   let time = Date.now() - minutesAgo * MINUTE_MS;
   let later = '';
   const messages: Message[] = [];
+  const views = listing ? viewsOf(world, listing) : [];
   for (const line of lines) {
-    const sign = line.charAt(0);
+    const [, sign, mark, words = ''] = /^([<>*])(@?) ?(.*)/.exec(line) ?? [];
     if (!sign) {
       time -= random.whole(560, 1100) * MINUTE_MS;
       continue;
     }
     if (later) time -= (sign === later ? 1 : random.whole(2, 24)) * MINUTE_MS;
     later = sign;
-    const content = line
-      .slice(2)
+    const content = words
       .replaceAll('{car}', listing ? `${listing.make} ${listing.model}` : 'car')
       .replaceAll('{town}', listing?.location.split(',')[0] ?? '');
-    const photo = sign === '@' && listing ? unseenPhoto(world, listing) : undefined;
+    const photo = mark && views.shift();
+    const attachmentPath = photo ? `sample/${turn}/${views.length}` : null;
+    if (photo && attachmentPath) storeFile(world, PHOTO_BUCKET, attachmentPath, pictureAt(photo));
     const createdAt = new Date(time).toISOString();
     const message = newMessage({
       senderId: members[sign === '>' ? 0 : 1],
@@ -64,7 +67,7 @@ function roomFrom(
       createdAt,
       isRead: messages.length >= unread,
       aiGenerated: sign === '*',
-      attachment: photo ? { path: `sample/${turn}`, url: photo } : null,
+      attachmentPath,
     });
     messages.unshift(message);
   }
@@ -80,10 +83,11 @@ function roomFrom(
 /** Conversations that were already going on. */
 export function sampleConversations(world: World): Room[] {
   const idOf = (email: SampleEmail) => accountByEmail(world, email).id;
-  const [buyer, seller, dealer] = [
+  const [buyer, seller, dealer, rival] = [
     idOf('buyer@velostra.test'),
     idOf('seller@velostra.test'),
     idOf('dealer@velostra.test'),
+    idOf('rival@velostra.test'),
   ];
   const support = idOf('admin@velostra.test');
   const { people } = tradersIn(world);
@@ -95,7 +99,10 @@ export function sampleConversations(world: World): Room[] {
     );
   const [sellers, dealers] = [offeredBy(seller), offeredBy(dealer)];
   const stranger = people.map(({ id }) => offeredBy(id)[0]).find(Boolean);
-  const won = [...auctionsIn(world).values()].filter(({ winnerId }) => winnerId === dealer);
+  const wonBy = (winner: string) =>
+    [...auctionsIn(world).values()].filter(({ winnerId }) => winnerId === winner);
+  const won = wonBy(dealer);
+  const lockedForRival = wonBy(rival).find(({ buyerFeePaid }) => !buyerFeePaid);
   const locked = won.find(
     (auction) => !auction.buyerFeePaid && listingOf(world, auction).sellerId === seller,
   );
@@ -114,6 +121,8 @@ export function sampleConversations(world: World): Room[] {
       unread: 1,
       listing: stranger,
     },
+    { members: [buyer, 'closed'], talk: talks.closedAccount, minutesAgo: 26_000 },
+    { members: [rival, dealer], talk: talks.amongDealers, minutesAgo: 95, listing: dealers[4] },
     { members: [buyer, support], talk: talks.support, minutesAgo: 2900, context: 'SUPPORT' },
     { members: [person(3), seller], talk: talks.quickOffer, minutesAgo: 510, listing: sellers[1] },
     {
@@ -132,6 +141,13 @@ export function sampleConversations(world: World): Room[] {
       minutesAgo: 700,
       unread: 1,
       listing: listingOf(world, locked),
+    },
+    lockedForRival && {
+      members: [rival, listingOf(world, lockedForRival).sellerId],
+      talk: talks.auctionWon,
+      minutesAgo: 100,
+      unread: 1,
+      listing: listingOf(world, lockedForRival),
     },
     paid && {
       members: [dealer, listingOf(world, paid).sellerId],

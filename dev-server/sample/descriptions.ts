@@ -16,8 +16,8 @@ function joined(words: string[]): string {
 export const nameOf = ({ make, model, variant }: Vehicle) =>
   `${model.startsWith(make) ? '' : `${make} `}${model} ${variant}`;
 
-const motEnd = ({ motExpiryDate }: Vehicle) =>
-  new Date(motExpiryDate).toLocaleDateString('en-GB', { month: 'long', year: 'numeric', timeZone: 'UTC' });
+const monthOf = new Intl.DateTimeFormat('en-GB', { month: 'long', year: 'numeric', timeZone: 'UTC' });
+const motEnd = ({ motExpiryDate }: Vehicle) => monthOf.format(new Date(motExpiryDate));
 
 const works = ({ bodyType }: Vehicle) => bodyType === 'VAN' || bodyType === 'PICKUP_TRUCK';
 
@@ -116,7 +116,7 @@ function fromOwner(random: Random, car: Car): string {
 function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): string {
   const { year, color, owners, mileage, features, serviceHistory } = vehicle;
   const kept = owners === 1 ? 'one owner' : `${owners} owners`;
-  const miles = `${mileage.toLocaleString('en-GB')} miles`;
+  const miles = `${mileage?.toLocaleString('en-GB')} miles`;
   const name = nameOf(vehicle);
   const highlights = joined(features.slice(-4));
   const intro = random.pick([
@@ -137,6 +137,11 @@ function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): st
   return [intro, `It comes with ${highlights}. ${book[serviceHistory]} ${finish}`, pledge].join('\n\n');
 }
 
+const isSporty = ({ bodyType, zeroTo60Mph }: Vehicle) =>
+  bodyType === 'HATCHBACK' && zeroTo60Mph !== null && zeroTo60Mph < 9;
+
 /** What the seller writes about the car, in a private person's or a dealership's manner. */
-export const describe = (random: Random, car: Car, { pledge }: Trader): string =>
-  pledge ? fromDealer(random, car, pledge) : fromOwner(random, car);
+export function describe(random: Random, car: Car, { pledge }: Trader): string {
+  const text = pledge ? fromDealer(random, car, pledge) : fromOwner(random, car);
+  return isSporty(car.vehicle) ? `Small, sporty and a joy on a bendy road. ${text}` : text;
+}

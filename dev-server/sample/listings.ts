@@ -2,6 +2,7 @@ import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import type { BadgeTier, Listing } from '../records/listings';
 import { slugOf } from '../records/newListing';
+import { photographed } from './damage';
 import { describe, nameOf } from './descriptions';
 import type { Model } from './models';
 import { pictureAddress, pictureSets } from './pictures';
@@ -11,16 +12,31 @@ import { makeVehicle } from './vehicles';
 
 const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
 
-/** Photographs of a vehicle with this body, and the colour that they show. */
-function photographs(world: World, random: Random, bodyType: string, look: number, isDealer: boolean) {
-  const sets = pictureSets.filter((set) => set.bodyType === bodyType);
+/** Which photographs stand for a body that has none of its own. */
+const lookalikes: Record<string, string> = {
+  CROSSOVER: 'SUV',
+  STATION_WAGON: 'ESTATE',
+  SPORTS_CAR: 'COUPE',
+  MINIVAN: 'MPV',
+};
+
+function picturesOf({ vehicleType, bodyType }: Model) {
+  const body = vehicleType === 'CAR' ? bodyType : vehicleType;
+  const own = pictureSets.filter((set) => set.bodyType === body);
+  return own.length > 0 ? own : pictureSets.filter((set) => set.bodyType === lookalikes[body]);
+}
+
+/** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
+function photographs(world: World, random: Random, model: Model, look: number, isDealer: boolean) {
+  const sets = picturesOf(model);
   const set = sets[look % sets.length];
-  if (!set) return { color: random.pick(otherColours), images: [] };
+  if (!set) return { color: random.pick(otherColours), images: [], views: [] };
   const [first = '', ...others] = set.files;
   const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
   // Private people don't always begin with the best view.
   if (!isDealer && random.chance(0.3)) shown.push(...shown.splice(0, 1));
-  return { color: set.color, images: shown.map((file) => pictureAddress(world, file)) };
+  const addresses = (files: string[]) => files.map((file) => pictureAddress(world, file));
+  return { color: set.color, images: addresses(shown), views: addresses(set.files) };
 }
 
 function packageOf(random: Random, isDealer: boolean): BadgeTier {
@@ -41,6 +57,8 @@ type Plan = {
   turn: number;
   /** Which of the photographed vehicles with this body it looks like. */
   look?: number;
+  /** How many marks the seller reports. */
+  marks?: number;
   days?: number;
   changes?: Partial<Listing>;
 };
@@ -48,22 +66,22 @@ type Plan = {
 /** One vehicle on offer. */
 export function makeListing(
   world: World,
-  { model, trader, turn, look = turn, days = 0, changes }: Plan,
+  { model, trader, turn, look = turn, marks, days = 0, changes }: Plan,
 ): Listing {
   const random = randomFrom(turn);
   const { town, pledge } = trader;
   const isDealer = pledge !== undefined;
-  const { color, images } = photographs(world, random, model.bodyType, look, isDealer);
-  const car = makeVehicle(random, model, color);
+  const { color, images, views } = photographs(world, random, model, look, isDealer);
+  const car = makeVehicle(random, model, color, marks);
   const price = asking(car.worth, isDealer);
   const badgeTier = packageOf(random, isDealer);
   const delivers = random.chance(isDealer ? 0.65 : 0.1);
   const id = random.id();
   const { vehicle } = car;
-  return {
+  const listing: Omit<Listing, 'slug'> = {
     ...vehicle,
+    damage: photographed(vehicle.damage, views),
     id,
-    slug: slugOf({ ...vehicle, id }),
     sellerId: trader.id,
     type: 'CLASSIFIED',
     status: 'ACTIVE',
@@ -79,10 +97,11 @@ export function makeListing(
     images,
     videoUrls: [],
     badgeTier,
-    isFeatured: badgeTier === 'PREMIUM' && random.chance(0.5),
-    bannerLabel:
-      isDealer && random.chance(0.15) ? random.pick(['JUST ARRIVED', 'PRICE DROP', 'ONE OWNER']) : null,
+    isFeatured: badgeTier === 'PREMIUM' && random.chance(0.75),
+    bannerLabel: null,
     isDepartedSale: !isDealer && random.chance(0.04),
+    departedRelationship: null,
+    notOwnerRelationship: null,
     deliveryAvailable: delivers,
     deliveryMaxMiles: delivers ? random.pick([50, 100, 150, 250]) : null,
     deliveryPricePerMile: delivers ? random.pick([0.9, 1.1, 1.25, 1.5]) : null,
@@ -93,4 +112,5 @@ export function makeListing(
     createdAt: daysAgo(days),
     ...changes,
   };
+  return { ...listing, slug: slugOf(listing) };
 }

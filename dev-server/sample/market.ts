@@ -1,5 +1,6 @@
 import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
+import { accountByEmail } from '../records/accounts';
 import type { Auction } from '../records/auctions';
 import type { Listing, ListingStatus } from '../records/listings';
 import { alsoOffer } from '../records/newListing';
@@ -7,6 +8,7 @@ import { type AuctionPlan, auctionPlans, makeAuction } from './auctions';
 import { makeListing } from './listings';
 import { type Model, models } from './models';
 import { type Random, randomFrom } from './random';
+import { specialListings } from './specials';
 import { sampleTraders, type Trader, tradersIn } from './traders';
 
 const VEHICLES = 150;
@@ -31,6 +33,8 @@ const stock: Record<'seller' | 'dealer', ListingStatus[]> = {
 const usualStatuses: ListingStatus[] = [...Array<ListingStatus>(17).fill('ACTIVE'), 'OFFER_ACCEPTED', 'SOLD'];
 const rejectionReason = 'The photos show another number plate than the one you entered. Please check both.';
 
+const delivered = { deliveryAvailable: true, deliveryMaxMiles: 250, deliveryPricePerMile: 1.1 };
+
 type Place = { trader?: Trader; changes?: Partial<Listing>; auction?: AuctionPlan };
 
 /** Vehicles in an order in which the bodies take turns. `look` counts those with the same body. */
@@ -54,16 +58,33 @@ function traderFor(random: Random, model: Model, { dealers, people }: ReturnType
   return random.pick(random.chance(0.55) ? dealers.filter(({ deals }) => !deals) : people);
 }
 
+type Bidders = { dealer: string; rival: string; strangers: string[] };
+
 /** The leader first. They outbid each other in turn. */
-function biddersOf(
-  random: Random,
-  { leader, seller }: AuctionPlan,
-  ownDealer: Trader,
-  dealers: Trader[],
-): string[] {
-  const bidders = random.some(dealers, 3).map(({ id }) => id);
-  if (leader === 'dealer') return [ownDealer.id, ...bidders.slice(1)];
-  return seller === 'dealer' ? bidders : [bidders[0] as string, ownDealer.id, ...bidders.slice(1)];
+function biddersOf({ leader, seller }: AuctionPlan, { dealer, rival, strangers }: Bidders): string[] {
+  const [first = rival, ...more] = strangers;
+  if (leader === 'dealer') return [dealer, rival, ...more];
+  const others = seller === 'dealer' ? more : [dealer, ...more];
+  return [leader === 'rival' ? rival : first, ...others];
+}
+
+/** Some sellers try both ways at once: the auction, and a fixed price on Retail. */
+const isOfferedTwice = ({ seller, stage }: AuctionPlan, turn: number) =>
+  (seller === 'dealer' && stage === 'live') ||
+  (seller === 'others' && (stage === 'live' || stage === 'upcoming') && turn % 3 === 0);
+
+const ribbons = [
+  ...['Special Offer', 'Limited Time Offer', "Manager's Special", 'Below Market Value', 'Weekend Deal'],
+  ...['5% Discount', '10% Discount', '15% Discount', 'Save £500', 'Save £1,000'],
+];
+
+/** Each ribbon that the marketplace offers hangs on one of these vehicles. */
+function promote(stock: Listing[]): void {
+  const shown = stock.filter(({ type, status }) => type === 'CLASSIFIED' && status === 'ACTIVE');
+  ribbons.forEach((ribbon, index) => {
+    const listing = shown[Math.floor((index * shown.length) / ribbons.length)];
+    if (listing) listing.bannerLabel = ribbon;
+  });
 }
 
 /** Everything that is on offer at the start. */
@@ -71,6 +92,7 @@ export function sampleMarket(world: World) {
   const random = randomFrom(1);
   const known = sampleTraders(world);
   const others = tradersIn(world);
+  const rival = accountByEmail(world, 'rival@velostra.test').id;
   const listings = new Map<string, Listing>();
   const auctions = new Map<string, Auction>();
   const vehicles = mixed(random, [...models, ...random.some(models, VEHICLES - models.length)]);
@@ -83,7 +105,12 @@ export function sampleMarket(world: World) {
     ...(['seller', 'dealer'] as const).flatMap((name) =>
       stock[name].map((status) => ({
         trader: known[name],
-        changes: { status, rejectionReason: status === 'REJECTED' ? rejectionReason : null },
+        changes: {
+          status,
+          rejectionReason: status === 'REJECTED' ? rejectionReason : null,
+          // Once they have agreed, the buyer can ask for delivery.
+          ...(status === 'OFFER_ACCEPTED' && delivered),
+        },
       })),
     ),
   ];
@@ -98,14 +125,18 @@ export function sampleMarket(world: World) {
     const listing = makeListing(world, { model, trader, turn, look, days: (turn + 0.5) * 0.3, changes });
     listings.set(listing.id, listing);
     if (!plan) return;
-    const auction = makeAuction(random, listing, plan, biddersOf(random, plan, known.dealer, others.dealers));
+    const strangers = random.some(others.dealers, 3).map(({ id }) => id);
+    const bidders = biddersOf(plan, { dealer: known.dealer.id, rival, strangers });
+    const auction = makeAuction(random, listing, plan, bidders);
     auctions.set(auction.id, auction);
-    if (plan.seller === 'dealer' && plan.stage === 'live') {
+    if (isOfferedTwice(plan, turn)) {
       const changes = { type: 'CLASSIFIED', badgeTier: 'STANDARD', createdAt: daysAgo(1) } as const;
-      const retail = alsoOffer(listing, changes, random.id());
+      const retail = alsoOffer(listing, changes, randomFrom(-turn).id());
       listings.set(retail.id, retail);
     }
   });
+  for (const listing of specialListings(world)) listings.set(listing.id, listing);
+  promote([...listings.values()].filter(({ sellerId }) => others.dealers.some(({ id }) => id === sellerId)));
 
   return { listings, auctions };
 }

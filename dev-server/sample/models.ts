@@ -1,4 +1,7 @@
+import type { Vehicle } from '../records/listings';
+
 export type Model = {
+  vehicleType: Vehicle['vehicleType'];
   bodyType: string;
   make: string;
   model: string;
@@ -6,15 +9,15 @@ export type Model = {
   fuelType: string;
   transmission: string;
   engineSize: number | null;
-  bhp: number;
-  zeroTo60Mph: number;
-  topSpeedMph: number;
-  torqueNm: number;
+  bhp: number | null;
+  zeroTo60Mph: number | null;
+  topSpeedMph: number | null;
+  torqueNm: number | null;
   combinedMpg: number | null;
-  co2Emissions: number;
+  co2Emissions: number | null;
   driveType: string;
-  doors: number;
-  seats: number;
+  doors: number | null;
+  seats: number | null;
   firstYear: number;
   lastYear: number;
   newPrice: number;
@@ -150,33 +153,39 @@ function modelOf(bodyType: string, row: string): Model {
   const [cc, bhp, zeroTo60, mph, torque, mpg, co2, driveType = '', doors, seats] = figures;
   const [firstYear, lastYear] = built.split('-').map(Number);
   const known = (figure?: string) => (figure === '-' ? null : Number(figure));
+  const vehicleType = bodyType.startsWith('HGV_') ? 'HGV' : bodyType === 'MOTORCYCLE' ? bodyType : 'CAR';
   return {
-    bodyType,
+    vehicleType,
+    bodyType: vehicleType === 'MOTORCYCLE' ? '' : bodyType,
     make,
     model,
     variant: variant.join(', '),
     fuelType: fuels[fuel] ?? fuel,
     transmission: gearboxes[gearbox] ?? gearbox,
     engineSize: known(cc),
-    bhp: Number(bhp),
-    zeroTo60Mph: Number(zeroTo60),
-    topSpeedMph: Number(mph),
-    torqueNm: Number(torque),
+    bhp: known(bhp),
+    zeroTo60Mph: known(zeroTo60),
+    topSpeedMph: known(mph),
+    torqueNm: known(torque),
     combinedMpg: known(mpg),
-    co2Emissions: Number(co2),
+    co2Emissions: known(co2),
     driveType,
-    doors: Number(doors),
-    seats: Number(seats),
+    doors: known(doors),
+    seats: known(seats),
     firstYear: Number(firstYear),
     lastYear: Number(lastYear),
     newPrice: Number(price),
   };
 }
 
+/** Models by their body, one a line. */
+export const modelsFrom = (table: Record<string, string>): Model[] =>
+  Object.entries(table).flatMap(([bodyType, rows]) =>
+    rows
+      .trim()
+      .split('\n')
+      .map((row) => modelOf(bodyType, row)),
+  );
+
 /** Vehicles that people in Britain drive, with the figures of their brochures. */
-export const models: Model[] = Object.entries(table).flatMap(([bodyType, rows]) =>
-  rows
-    .trim()
-    .split('\n')
-    .map((row) => modelOf(bodyType, row)),
-);
+export const models = modelsFrom(table);

@@ -7,6 +7,7 @@ import { noticeOfMessage, otherMember, roomsIn } from '../records/conversations'
 import { listingsIn } from '../records/listings';
 import { type Notice, type Notices, newNotification, notificationsOf } from '../records/notifications';
 import { aboutJob, serviceJobsIn } from '../records/serviceJobs';
+import { addBacklog } from './backlog';
 
 type Event = { at: string; notices: Notices };
 
@@ -85,4 +86,5 @@ export function addSampleNotifications(world: World): void {
       notificationsOf(world, accountId).unshift(newNotification(notice, given));
     }
   }
+  addBacklog(world);
 }

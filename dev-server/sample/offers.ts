@@ -1,7 +1,8 @@
-import { daysAgo } from '../kit/time';
+import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
 import { accountByEmail } from '../records/accounts';
-import { listingsIn } from '../records/listings';
+import { type Listing, listingsIn } from '../records/listings';
+import { newOffer } from '../records/newOffer';
 import type { Offer } from '../records/offers';
 import { randomFrom } from './random';
 import { tradersIn } from './traders';
@@ -13,42 +14,70 @@ const notes = [
   'We have sold ours already, so there is no chain to wait for.',
 ];
 
-/** Buyers' offers for the private seller's cars, and the buyer's own offers elsewhere. */
+const toFifties = (amount: number) => Math.round(amount / 50) * 50;
+
+/** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
 export function sampleOffers(world: World): Offer[] {
   const random = randomFrom(5);
-  const buyer = accountByEmail(world, 'buyer@velostra.test').id;
-  const seller = accountByEmail(world, 'seller@velostra.test').id;
-  const { people } = tradersIn(world);
-  const retail = [...listingsIn(world).values()].filter(({ type }) => type === 'CLASSIFIED');
-  const make = (listingId: string, price: number, given: Pick<Offer, 'buyerId' | 'status'>): Offer => {
-    const amount = Math.round((price * random.whole(88, 95)) / 5000) * 50;
-    const isCountered = given.status === 'COUNTERED';
+  const [buyer, seller, dealer] = (
+    ['buyer@velostra.test', 'seller@velostra.test', 'dealer@velostra.test'] as const
+  ).map((email) => accountByEmail(world, email).id);
+  const retail = [...listingsIn(world).values()].filter(
+    ({ type, price }) => type === 'CLASSIFIED' && price > 0,
+  );
+  const stranger = () => random.pick(tradersIn(world).people).id;
+
+  const make = ({ id: listingId, price }: Listing, buyerId = stranger(), given: Partial<Offer> = {}) => {
+    const amount = toFifties((price * random.whole(88, 95)) / 100);
     const createdAt = daysAgo(random.whole(2, 60) / 24);
-    return {
-      id: random.id(),
-      listingId,
-      amount,
-      finalAmount: given.status === 'ACCEPTED' ? amount : null,
-      sellerCounterAmount: isCountered ? Math.round((price * 0.97) / 50) * 50 : null,
-      lastCounteredBy: isCountered ? 'SELLER' : null,
-      message: random.pick(notes),
-      createdAt,
-      updatedAt: createdAt,
-      ...given,
+    const isAccepted = given.status === 'ACCEPTED';
+    const countered = given.lastCounteredBy && {
+      status: 'COUNTERED' as const,
+      sellerCounterAmount: toFifties(price * 0.97),
+      counterAttemptsSeller: 1,
+      counterExpiresAt: daysAhead(1.4),
     };
+    return newOffer({
+      ...{ id: random.id(), listingId, buyerId, amount, createdAt, message: random.pick(notes) },
+      ...countered,
+      ...(isAccepted && { finalAmount: amount }),
+      ...given,
+    });
   };
 
-  const sellersCars = retail.filter(({ sellerId }) => sellerId === seller);
-  const received = sellersCars.flatMap(({ id, price, status }) => {
-    if (status === 'OFFER_ACCEPTED') return [make(id, price, { buyerId: buyer, status: 'ACCEPTED' })];
-    if (status !== 'ACTIVE') return [];
-    return [make(id, price, { buyerId: random.pick(people).id, status: 'PENDING' })];
-  });
-  const elsewhere = retail.filter(({ sellerId, status }) => sellerId !== seller && status === 'ACTIVE');
+  const stock = (owner: string | undefined) =>
+    retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
+  const [haggled, ...asked] = stock(dealer).slice(0, 4);
+  const received = [
+    ...stock(seller).map((listing) => make(listing)),
+    ...asked.map((listing) => make(listing)),
+    ...(haggled
+      ? [
+          make(haggled, stranger(), {
+            lastCounteredBy: 'BUYER',
+            buyerCounterAmount: toFifties(haggled.price * 0.95),
+            counterAttemptsBuyer: 1,
+          }),
+        ]
+      : []),
+  ];
+  const agreed = retail
+    .filter(({ status }) => status === 'OFFER_ACCEPTED')
+    .map((listing) => make(listing, listing.sellerId === seller ? buyer : undefined, { status: 'ACCEPTED' }));
+
+  const states: Partial<Offer>[] = [
+    { status: 'PENDING' },
+    { lastCounteredBy: 'SELLER' },
+    { lastCounteredBy: 'SELLER' },
+    { status: 'REJECTED' },
+    { status: 'WITHDRAWN' },
+  ];
+  const elsewhere = retail.filter(
+    ({ sellerId, status }) => sellerId && sellerId !== seller && sellerId !== dealer && status === 'ACTIVE',
+  );
   const made = random
-    .some(elsewhere, 3)
-    .map(({ id, price }, index) =>
-      make(id, price, { buyerId: buyer, status: index === 0 ? 'PENDING' : 'COUNTERED' }),
-    );
-  return [...received, ...made];
+    .some(elsewhere, states.length)
+    .map((listing, index) => make(listing, buyer, states[index]));
+
+  return [...received, ...agreed, ...made].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -1,6 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
+import { URL } from 'node:url';
 import type { World } from '../kit/world';
+import type { StoredFile } from '../records/files';
 
 export const pictureFolder = join(__dirname, '..', 'pictures');
 
@@ -20,3 +22,9 @@ export const pictureSets = taken.map(({ bodyType, colour, files }) => ({
 }));
 
 export const pictureAddress = (world: World, file: string) => `${world.origin}/pictures/${file}`;
+
+/** The photograph behind such an address, for places where it isn't public. */
+export const pictureAt = (address: string): StoredFile => ({
+  type: 'image/jpeg',
+  bytes: readFileSync(join(pictureFolder, basename(new URL(address).pathname))),
+});

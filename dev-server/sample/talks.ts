@@ -10,6 +10,50 @@ export const longSale = `
 < Not at all. New baby, and the pram wins every argument about boot space
 > Ha, congratulations!
 < Thank you. Sleep is for other people apparently
+> What did you swap it for?
+< An estate. I have become my father
+> Could be worse, mine drives a van and sleeps in it
+< Sounds like a man who knows what he wants
+
+> Hello again, me with more questions
+< Fire away, I'm on a bench outside soft play
+> How is it on longer drives? I do Harrogate to Bristol once a month
+< That's what it does best. We took it to the coast every other weekend
+<@ Last summer, before the crumbs
+> Looks happy there!
+> What does it really do to a tank?
+< Depends who's driving. My wife gets a lot further than I do
+< I can look up the average on the trip computer tonight if that helps
+> Please do, no rush
+> Any noises I should know about?
+< The glovebox squeaks on cobbles. That's honestly all
+> I can live with a glovebox
+
+< Evening! Looked it up for you: it's a touch better than the brochure says, over the last 2,000 miles
+> That's better than I hoped, thank you
+< I reset it in spring, so it's mostly school runs and the coast
+> Has it ever been in an accident?
+< Never. Somebody opened a door on it once and left a note, which restored my faith in people
+> A note! In this day and age
+< With a phone number and a smiley. It polished out
+> Is that the side in the third photo?
+< Other side. Here, taken just now
+<@
+> I can't see a thing
+< That's the idea
+
+> Been to see another one today, in Thirsk
+< Oh no, the competition
+> It smelled of dog. A large one
+< Ours smells of rice cakes
+> I'd take rice cakes
+< Then you're first in line. Nobody else has asked about the glovebox
+> Is there a spare wheel?
+< A space saver, never used, under the boot floor
+> And does everything electrical work? Windows, mirrors, heated things?
+< Everything. The heated seats are the reason we kept it so long
+> Now you're just teasing me
+< November is coming, I'm only saying
 
 > Morning. Had another look at the photos. Is that a scuff on the rear bumper, passenger side?
 < Well spotted. Yes, about 4cm, from a bollard at the supermarket
@@ -33,6 +77,7 @@ export const longSale = `
 > Would you be open to an offer?
 < Depends on the offer :)
 > I was thinking a bit under the asking price, given the rear tyres
+>@ I mean these, from your advert
 < How much is a bit?
 > I'd put it in as a proper offer on here so it's all in one place
 < Good idea, I'll look at it tonight
@@ -52,6 +97,7 @@ export const longSale = `
 
 > Just checking we're still on for tomorrow?
 < Yes! Washed it this afternoon so naturally it's now raining
+<@ Proof that it was clean for an hour
 > Of course it is
 > My train gets in at 10:42
 < I'll be outside by the taxis, you'll know the car
@@ -84,7 +130,7 @@ export const deliveryQuestion = `
 export const photoRequest = `
 > Hi there. Could you send me one more photo of the {car}, from the side that isn't in the advert?
 < Sure, going out to it now
-@ There you go, taken just now
+<@ There you go, taken just now
 > Thank you, that's really helpful. No rust underneath?
 < None, it has lived in a garage in {town} most of its life
 < Are you local? You're welcome to come and have a look one evening
@@ -172,4 +218,19 @@ export const onTheRoad = `
 < None at all. I took photos of every side before loading, they'll be in the report
 > Great. I'm in all afternoon
 < Traffic is kind today, I should be with you by half past three
+`;
+
+export const closedAccount = `
+> Hi, is your roof rack still available?
+< It is, but I'm moving abroad next week, so it would have to be soon
+> I can't make it before the weekend, sorry. Good luck with the move!
+`;
+
+export const amongDealers = `
+> Morning, Leila from Kelham Island Cars. Is there room for the trade in the {car}?
+< Morning Leila! A little. I'd rather sell it to you than wax it for another month
+> Same here with two of mine. What would you want for it without the warranty?
+< Let me look at what we spent on it and come back to you
+> Perfect, I'm at the auction until three anyway
+< I know, you keep outbidding me
 `;

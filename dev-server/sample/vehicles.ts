@@ -37,8 +37,55 @@ const failures = [
   'Offside front tyre tread depth below requirements of 1.6mm (5.2.3 (d) (ii))',
 ];
 
-/** Yearly tests from the third birthday on, the newest first. The last one may be overdue. */
-function motTests(random: Random, registered: number, mileage: number, isOverdue: boolean): MotTest[] {
+type Use = {
+  milesAYear: [least: number, most: number];
+  usualMiles: number;
+  firstTestYears: number;
+  typeApproval: string;
+  weightKg: [least: number, most: number];
+};
+
+const byCar: Use = {
+  milesAYear: [4500, 11_500],
+  usualMiles: 8000,
+  firstTestYears: 3,
+  typeApproval: 'M1',
+  weightKg: [1550, 2450],
+};
+const byVan: Use = {
+  milesAYear: [9000, 17_000],
+  usualMiles: 13_000,
+  firstTestYears: 3,
+  typeApproval: 'N1',
+  weightKg: [2800, 3200],
+};
+const uses: Record<string, Use> = {
+  VAN: byVan,
+  PICKUP_TRUCK: byVan,
+  MOTORCYCLE: {
+    ...byCar,
+    milesAYear: [1500, 4500],
+    usualMiles: 3000,
+    typeApproval: 'L3',
+    weightKg: [320, 480],
+  },
+  HGV: {
+    milesAYear: [38_000, 62_000],
+    usualMiles: 50_000,
+    firstTestYears: 1,
+    typeApproval: 'N3',
+    weightKg: [7500, 26_000],
+  },
+};
+
+/** Yearly tests from the first one on, the newest first. The last one may be overdue. */
+function motTests(
+  random: Random,
+  registered: number,
+  firstTestYears: number,
+  mileage: number,
+  isOverdue: boolean,
+): MotTest[] {
   const now = Date.now();
   const tests: MotTest[] = [];
   const test = (time: number, isPassed: boolean, defects: MotTest['defects']): MotTest => ({
@@ -52,7 +99,7 @@ function motTests(random: Random, registered: number, mileage: number, isOverdue
     defects,
   });
   const end = now - (isOverdue ? YEAR_MS : 0);
-  for (let time = registered + 3 * YEAR_MS - 9 * DAY_MS; time < end; time += YEAR_MS) {
+  for (let time = registered + firstTestYears * YEAR_MS - 9 * DAY_MS; time < end; time += YEAR_MS) {
     const advised = random.some(advisories, random.pick([0, 0, 1, 1, 2]));
     const hasFailed = random.chance(0.14);
     if (hasFailed) tests.unshift(test(time, false, [{ type: 'MAJOR', text: random.pick(failures) }]));
@@ -88,21 +135,34 @@ const faults = {
   ],
 };
 
-/** A car of this model as it might stand in somebody's drive today. */
-export function makeVehicle(random: Random, model: Model, color: string) {
+const usageOf = ({ vehicleType, bodyType }: Model): Use => uses[vehicleType] ?? uses[bodyType] ?? byCar;
+
+/** What such a vehicle fetches in this age, without a mark. */
+export const worthOf = (model: Model, age: number, mileage: number): number =>
+  model.newPrice *
+  0.86 *
+  0.9 ** Math.min(age, 8) *
+  0.82 ** Math.max(age - 8, 0) *
+  (1 - ((mileage - age * usageOf(model).usualMiles) / 10_000) * 0.035);
+
+const usualMarks = [0, 0, 0, 1, 1, 2, 2, 3, 4, 6];
+
+/** A vehicle of this model as it might stand in somebody's drive today. */
+export function makeVehicle(random: Random, model: Model, color: string, marks?: number) {
   const { firstYear, lastYear, newPrice, ...facts } = model;
   const now = Date.now();
   const latest = Math.max(firstYear, Math.min(lastYear, new Date(now).getUTCFullYear() - 1));
   const year = random.whole(Math.max(firstYear, latest - 6), latest);
   const registered = Date.UTC(year, random.whole(0, 11), random.whole(1, 28));
   const age = Math.max(0.3, (now - registered) / YEAR_MS);
-  const isVan = facts.bodyType === 'VAN' || facts.bodyType === 'PICKUP_TRUCK';
-  const mileage = Math.round(age * random.whole(isVan ? 9000 : 4500, isVan ? 17_000 : 11_500));
+  const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
+  const mileage = Math.round(age * random.whole(...milesAYear));
 
-  const marksCount = random.pick([0, 0, 0, 1, 1, 2, 2, 3, 4, 6]);
+  const marksCount = marks ?? random.pick(usualMarks);
   const { damage, words } = damageOf(random, marksCount, facts.bodyType);
-  const tests = motTests(random, registered, mileage, random.chance(0.05));
-  const expiry = tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? day(registered + 3 * YEAR_MS);
+  const tests = motTests(random, registered, firstTestYears, mileage, random.chance(0.05));
+  const expiry =
+    tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? day(registered + firstTestYears * YEAR_MS);
   const taxEnd = now + random.whole(10, 340) * DAY_MS;
   const isTaxed = random.chance(0.9);
   const isElectric = facts.fuelType === 'ELECTRIC';
@@ -114,7 +174,6 @@ export function makeVehicle(random: Random, model: Model, color: string) {
     ...facts,
     vrm: numberPlate(random, new Date(registered)),
     vin: null,
-    vehicleType: 'CAR',
     year,
     mileage,
     color,
@@ -129,7 +188,7 @@ export function makeVehicle(random: Random, model: Model, color: string) {
     taxStatus: isTaxed ? 'Taxed' : random.pick(['SORN', 'Untaxed']),
     taxDueDate: day(isTaxed ? taxEnd : now - 40 * DAY_MS),
     wheelplan: '2 AXLE RIGID BODY',
-    typeApproval: isVan ? 'N1' : 'M1',
+    typeApproval,
     markedForExport: false,
     motHistory: tests,
     officialVehicleData: {
@@ -137,7 +196,7 @@ export function makeVehicle(random: Random, model: Model, color: string) {
         monthOfFirstDvlaRegistration: month(registered),
         rawFuelType: rawFuels[facts.fuelType],
         rawEuroStatus: isElectric ? null : standard.replace('_', ' '),
-        revenueWeight: isVan ? random.whole(28, 32) * 100 : random.whole(155, 245) * 10,
+        revenueWeight: Math.round(random.whole(...weightKg) / 10) * 10,
         realDrivingEmissions: isElectric ? null : year >= 2021 ? '2' : '1',
         automatedVehicle: false,
         artEndDate: newPrice > 40_000 ? day(registered + 6 * YEAR_MS) : null,
@@ -164,7 +223,7 @@ export function makeVehicle(random: Random, model: Model, color: string) {
             'PARTIAL',
             'NONE',
           ]),
-    condition: marksCount === 0 ? 'EXCELLENT' : marksCount < 4 ? 'GOOD' : 'FAIR',
+    condition: marksCount === 0 ? 'EXCELLENT' : marksCount < 4 ? 'GOOD' : marksCount < 8 ? 'FAIR' : 'POOR',
     exteriorGrade: gradeOf(marksCount),
     mechanicalIssues: age > 4 && random.chance(0.16) ? random.pick(faults.mechanical) : null,
     electricalIssues: age > 3 && random.chance(0.12) ? random.pick(faults.electrical) : null,
@@ -177,14 +236,6 @@ export function makeVehicle(random: Random, model: Model, color: string) {
     damage,
   };
 
-  const usualMileage = age * (isVan ? 13_000 : 8000);
-  const worth =
-    newPrice *
-    0.86 *
-    0.9 ** Math.min(age, 8) *
-    0.82 ** Math.max(age - 8, 0) *
-    (1 - ((mileage - usualMileage) / 10_000) * 0.035) *
-    (1 - marksCount * 0.01) *
-    (isWrittenOff ? 0.72 : 1);
+  const worth = worthOf(model, age, mileage) * (1 - marksCount * 0.01) * (isWrittenOff ? 0.72 : 1);
   return { vehicle, worth: Math.max(worth, newPrice * 0.05), marks: words };
 }

@@ -6,9 +6,10 @@ import { useAction } from '@/core/useAction';
 import { returnAddress } from '@/platform/returnAddress';
 import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { FontFamily } from '@/ui/tokens';
-import { AccountPage, AccountTitle } from './form/AccountPage';
+import { AccountPage } from './form/AccountPage';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
 
@@ -32,8 +33,8 @@ export function ForgotPasswordScreen() {
 
   return (
     <AccountPage onBack={navigation.goBack}>
-      <AccountTitle
-        title="Reset your "
+      <PageHeading
+        title="Reset your"
         accent="password."
         subtitle="Enter your email and we'll send you a reset link."
       />

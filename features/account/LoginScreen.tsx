@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
-import { Colors } from '@/ui/colors';
+import { useForm } from '@/core/useForm';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { FontFamily, FontSize } from '@/ui/tokens';
-import { AccountPage, AccountTitle } from './form/AccountPage';
+import { Words } from '@/ui/Words';
+import { AccountPage } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
@@ -16,9 +16,8 @@ import { OutsideSignIn } from './signIn/OutsideSignIn';
 export function LoginScreen() {
   const navigation = useNavigation();
   const isLoading = useAuthStore((state) => state.isLoading);
-  const [email, setEmail] = useState('');
-  const [password, setPassword] = useState('');
-  const passwordInput = useRef<TextInput>(null);
+  const { values, text } = useForm({ start: { email: '', password: '' }, order: ['email', 'password'] });
+  const { email, password } = values;
   const signIn = useAction({ failure: 'An error occurred during sign in.' });
   const loading = isLoading || signIn.busy;
 
@@ -37,22 +36,18 @@ export function LoginScreen() {
 
   return (
     <AccountPage failure={signIn.error}>
-      <AccountTitle
-        title="Welcome "
+      <PageHeading
+        title="Welcome"
         accent="back."
         subtitle="Sign in to track bids, save listings, and get matched with cars before they go live."
       />
       {signIn.error ? <ErrorBanner message={signIn.error} /> : null}
-      <EmailField value={email} onChangeText={setEmail} next={passwordInput} />
-      <PasswordField
-        ref={passwordInput}
-        label="PASSWORD"
-        value={password}
-        onChangeText={setPassword}
-        onSubmitEditing={submit}
-      />
+      <EmailField {...text('email')} />
+      <PasswordField label="PASSWORD" {...text('password')} onSubmitEditing={submit} />
       <View style={styles.row}>
-        <Text style={styles.note}>You’ll stay signed in on this device until you sign out.</Text>
+        <Words kind="note" style={styles.note}>
+          You’ll stay signed in on this device until you sign out.
+        </Words>
         <AccountLink
           label="Forgot?"
           accessibilityLabel="Reset your password"
@@ -80,12 +75,6 @@ export function LoginScreen() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: -8 },
-  note: {
-    flex: 1,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-    color: Colors.textMuted,
-  },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, marginTop: -8 },
+  note: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
 });

@@ -1,11 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
-import { type FlatList, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { useAuthStore } from '@/core/authStore';
+import { PagedScroller } from '@/ui/PagedScroller';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, Radius, Spacing, Type } from '@/ui/tokens';
+import { Radius, Spacing } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { IntroButton } from './intro/IntroButton';
 import { IntroDot } from './intro/IntroDot';
 import { IntroSlideView } from './intro/IntroSlideView';
@@ -14,8 +15,6 @@ import { INTRO_SLIDES, type IntroSlide } from './intro/introSlides';
 import { AccountLink } from './signIn/AccountLink';
 import { openSignInScreen } from './signIn/signInRoutes';
 
-/** Browsers don't tell when a swipe has come to rest: it has when nothing has moved for this long. */
-const REST = 120;
 /** The marketplace takes the place of the intro before the sign-in screen can open over it. */
 const MARKETPLACE_DELAY = 250;
 
@@ -23,10 +22,8 @@ const MARKETPLACE_DELAY = 250;
 export function OnboardingScreen() {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const [foot, setFoot] = useState(0);
   const [current, setCurrent] = useState(0);
-  const pager = useRef<FlatList<IntroSlide>>(null);
-  const isDragged = useRef(false);
-  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const x = useSharedValue(0);
   const slide = INTRO_SLIDES[current] as IntroSlide;
 
@@ -34,34 +31,10 @@ export function OnboardingScreen() {
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => setIsOpen(true), []);
 
-  useEffect(() => () => clearTimeout(restTimer.current), []);
-
-  // Keeps the slide in its place when a browser's window changes.
-  useEffect(() => {
-    pager.current?.scrollToOffset({ offset: current * width, animated: false });
-  }, [width]);
-
-  function handleMove() {
-    clearTimeout(restTimer.current);
-    restTimer.current = setTimeout(() => {
-      if (!isDragged.current) setCurrent(Math.round(x.get() / width));
-    }, REST);
-  }
-
-  const handleScroll = useAnimatedScrollHandler((event) => {
-    x.set(event.contentOffset.x);
-    scheduleOnRN(handleMove);
-  });
-
-  function show(index: number) {
-    pager.current?.scrollToOffset({ offset: index * width, animated: true });
-    setCurrent(index);
-  }
-
   const finish = () => useAuthStore.getState().completeIntro();
 
   function goOn() {
-    if (current < INTRO_SLIDES.length - 1) show(current + 1);
+    if (current < INTRO_SLIDES.length - 1) setCurrent(current + 1);
     else void finish();
   }
 
@@ -73,40 +46,25 @@ export function OnboardingScreen() {
   return (
     <View style={styles.page}>
       {isOpen ? <StatusBar barStyle="light-content" /> : null}
-      <Animated.FlatList
-        ref={pager}
-        role="group"
-        aria-label="Introduction"
-        data={INTRO_SLIDES}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item, index }) => (
+      <PagedScroller
+        label="Introduction"
+        items={INTRO_SLIDES}
+        keyOf={({ id }) => id}
+        width={width}
+        index={current}
+        onIndexChange={setCurrent}
+        x={x}
+        renderPage={(item, index) => (
           <IntroSlideView
             slide={item}
             index={index}
             width={width}
             height={height}
+            foot={foot}
             x={x}
             isCurrent={index === current}
           />
         )}
-        extraData={[width, height, current]}
-        getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        initialNumToRender={1}
-        maxToRenderPerBatch={1}
-        windowSize={3}
-        removeClippedSubviews
-        scrollEventThrottle={16}
-        onScroll={handleScroll}
-        onScrollBeginDrag={() => {
-          isDragged.current = true;
-        }}
-        onScrollEndDrag={() => {
-          isDragged.current = false;
-          handleMove();
-        }}
       />
       <Pressable
         role="button"
@@ -114,10 +72,15 @@ export function OnboardingScreen() {
         onPress={finish}
         style={[styles.skip, { top: top + 8 }]}
       >
-        <Text style={styles.skipLabel}>SKIP</Text>
+        <Words kind="fact" style={styles.skipLabel}>
+          SKIP
+        </Words>
       </Pressable>
-      <View style={[styles.controls, { paddingBottom: bottom + 12 }]}>
-        <View style={styles.dots}>
+      <View
+        onLayout={({ nativeEvent }) => setFoot(nativeEvent.layout.height)}
+        style={[styles.controls, { paddingBottom: bottom + 12 }]}
+      >
+        <View role="tablist" aria-label="Slides" style={styles.dots}>
           {INTRO_SLIDES.map(({ id }, index) => (
             <IntroDot
               key={id}
@@ -126,7 +89,7 @@ export function OnboardingScreen() {
               x={x}
               isCurrent={index === current}
               label={`Slide ${index + 1} of ${INTRO_SLIDES.length}`}
-              onPress={() => show(index)}
+              onPress={() => setCurrent(index)}
             />
           ))}
         </View>
@@ -148,12 +111,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Night.blackAlpha50,
   },
-  skipLabel: {
-    fontFamily: FontFamily.semiBold,
-    fontSize: Type.caption,
-    letterSpacing: 1,
-    color: Night.onAccent,
-  },
+  skipLabel: { letterSpacing: 1, color: Night.onAccent },
   controls: {
     position: 'absolute',
     left: Spacing.screenH,
@@ -161,5 +119,5 @@ const styles = StyleSheet.create({
     bottom: 0,
     maxWidth: 480,
   },
-  dots: { flexDirection: 'row', alignItems: 'center', marginLeft: -5 },
+  dots: { flexDirection: 'row', alignItems: 'center', marginLeft: -12 },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { useAppReturn } from '@/core/useAppReturn';
@@ -14,8 +14,8 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
-import { FontFamily, FontSize, Spacing, TextPresets, Type } from '@/ui/tokens';
-import { AgreementCard, agreementStyles } from './agreement/AgreementCard';
+import { Words } from '@/ui/Words';
+import { AgreementCard } from './agreement/AgreementCard';
 import { AgreementDocument } from './agreement/AgreementDocument';
 import {
   fetchPartnerAgreement,
@@ -71,7 +71,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
       );
       // A lost answer says nothing about the signature. What the server holds does.
       const held = await fetchPartnerAgreementStatus().catch((fault) => Promise.reject(failure ?? fault));
-      load.setData((data) => data && { ...data, status: held });
+      void load.change((data) => ({ ...data, status: held }));
       if (!held.accepted) throw failure ?? new Error('Signature was not confirmed. Try again.');
     });
 
@@ -80,14 +80,14 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
       <ScreenBackBar forceSafeArea />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.heading}>
-          <Text style={styles.overline}>VELOSTRA · BUSINESS ACCOUNT</Text>
-          <Text role="heading" aria-level={1} style={styles.title}>
-            Master Business Partner Agreement
-          </Text>
-          <Text style={agreementStyles.text}>
+          <Words kind="caption" style={styles.overline}>
+            VELOSTRA · BUSINESS ACCOUNT
+          </Words>
+          <Words kind="pageTitle">Master Business Partner Agreement</Words>
+          <Words>
             One agreement for dealer trading, inspection, collection, delivery and recovery services. Personal
             consumer terms remain separate.
-          </Text>
+          </Words>
         </View>
         {load.error ? <ErrorBanner message={load.error} {...retrying} /> : null}
         {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
@@ -95,10 +95,10 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
         {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
         {mustSign && !status.canSign ? (
           <AgreementCard title="Business owner signature required">
-            <Text style={agreementStyles.text}>
+            <Words>
               A dealership staff account cannot sign on behalf of the legal business. Please ask your
               dealership owner to accept using their Partner Account.
-            </Text>
+            </Words>
           </AgreementCard>
         ) : null}
         {mustSign && status.canSign && agreement ? (
@@ -107,7 +107,12 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
           </SigningForm>
         ) : null}
         {onAccepted ? (
-          <Button fullWidth variant="outline" label="Sign out" onPress={useAuthStore.getState().logout} />
+          <Button
+            fullWidth
+            variant="outline"
+            label="Sign out"
+            onPress={() => useAuthStore.getState().logout()}
+          />
         ) : null}
       </ScrollView>
     </KeyboardStickyView>
@@ -120,11 +125,9 @@ function SignedCard({ id, signatoryFullName, legalEntityName, acceptedAt, agreem
   const moment = new Date(acceptedAt).toLocaleString('en-GB');
   return (
     <AgreementCard title="Agreement signed and recorded">
-      <Text style={agreementStyles.text}>
-        {`Signed by ${signatoryFullName} for ${legalEntityName} on ${moment}.`}
-      </Text>
-      <Text style={agreementStyles.text}>{`Version ${agreementVersion}`}</Text>
-      <Text selectable style={agreementStyles.text}>{`Acceptance reference: ${id}`}</Text>
+      <Words>{`Signed by ${signatoryFullName} for ${legalEntityName} on ${moment}.`}</Words>
+      <Words>{`Version ${agreementVersion}`}</Words>
+      <Words selectable>{`Acceptance reference: ${id}`}</Words>
     </AgreementCard>
   );
 }
@@ -136,11 +139,9 @@ const styles = StyleSheet.create({
     maxWidth: 680,
     alignSelf: 'center',
     gap: 20,
-    paddingHorizontal: Spacing.screenH,
-    paddingTop: 16,
+    padding: 16,
     paddingBottom: 48,
   },
-  heading: { gap: 8 },
-  overline: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.errorLight },
-  title: { fontFamily: FontFamily.extraBold, fontSize: Type.h2, lineHeight: 34, color: Colors.textPrimary },
+  heading: { gap: 4 },
+  overline: { color: Colors.errorLight },
 });

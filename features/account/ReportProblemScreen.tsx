@@ -4,18 +4,19 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
 import { useAction } from '@/core/useAction';
+import { useForm } from '@/core/useForm';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormField } from '@/ui/FormField';
+import { FieldLabel } from '@/ui/FieldLabel';
 import type { IconName } from '@/ui/icons';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
-import { pageStyles } from '@/ui/pageStyles';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
 
 const categories: { value: ProblemReportCategory; label: string; icon: IconName }[] = [
   { value: 'not_working', label: 'Something isn’t working', icon: 'bug-outline' },
@@ -33,14 +34,17 @@ const MAX_LENGTH = 2000;
 export function ReportProblemScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainRoutes, 'ReportProblem'>>();
-  const [category, setCategory] = useState<ProblemReportCategory>();
-  const [description, setDescription] = useState('');
-  const [email, setEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
+  const [knownEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
   const [isSent, setSent] = useState(false);
   const report = useAction({
     failure: 'Could not send your report. Please check your connection and try again.',
   });
-  const message = description.trim();
+  const { values, set, text } = useForm({
+    start: { category: null as ProblemReportCategory | null, description: '', email: knownEmail },
+    onChange: () => report.setError(null),
+  });
+  const { category, email } = values;
+  const message = values.description.trim();
 
   function submit() {
     if (!category) return;
@@ -69,52 +73,45 @@ export function ReportProblemScreen() {
     <KeyboardStickyView style={styles.page}>
       <ScreenBackBar forceSafeArea title="Report a problem" />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Text style={pageStyles.body}>
+        <Words>
           Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
-        </Text>
+        </Words>
         <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
-          <Text style={pageStyles.label}>What is it about?</Text>
+          <FieldLabel text="What is it about?" />
           {categories.map(({ value, label, icon }) => (
             <ChoiceRow
               key={value}
               label={label}
               icon={icon}
               isChosen={value === category}
-              onPress={() => {
-                setCategory(value);
-                report.setError(null);
-              }}
+              onPress={() => set({ category: value })}
             />
           ))}
         </View>
         <View style={styles.group}>
-          <FormField
+          <TextField
             multiline
             label="What happened?"
             placeholder="What were you doing, and what went wrong?"
             maxLength={MAX_LENGTH}
-            value={description}
-            onChangeText={(text) => {
-              setDescription(text);
-              report.setError(null);
-            }}
+            {...text('description')}
             style={styles.description}
           />
-          <Text style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Text>
+          <Words kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Words>
         </View>
-        <FormField
+        <TextField
           label="Your email (optional)"
           placeholder="So we can reply to you"
           keyboardType="email-address"
+          maxLength={254}
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="email"
-          value={email}
-          onChangeText={setEmail}
+          {...text('email')}
         />
-        <Text style={styles.note}>
+        <Words kind="note">
           {`We also send the app version (${appVersion()}) and your phone model so we can find the problem faster.`}
-        </Text>
+        </Words>
         {report.error ? <ErrorBanner message={report.error} /> : null}
         <Button
           fullWidth
@@ -132,14 +129,8 @@ export function ReportProblemScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 24, padding: 20, paddingBottom: 48 },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 24, padding: 16, paddingBottom: 48 },
   group: { gap: 8 },
-  description: { minHeight: 140, textAlignVertical: 'top' },
-  counter: {
-    alignSelf: 'flex-end',
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.sm,
-    color: Colors.textMuted,
-  },
-  note: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 19, color: Colors.textMuted },
+  description: { minHeight: 140 },
+  counter: { alignSelf: 'flex-end' },
 });

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
 import { StyleSheet, Text } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
+import { useForm } from '@/core/useForm';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { FontFamily, FontSize } from '@/ui/tokens';
-import { AccountPage, AccountTitle } from './form/AccountPage';
+import { Words } from '@/ui/Words';
+import { AccountPage } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
 import { AccountLink } from './signIn/AccountLink';
 import { isNewPassword } from './signUp/signUpRules';
@@ -21,12 +21,14 @@ const SIGN_IN_DELAY = 1_800;
 /** Where a reset link leads. The link's session serves this form alone and ends with it. */
 export function ResetPasswordScreen() {
   const navigation = useNavigation();
-  const [password, setPassword] = useState('');
-  const [confirmation, setConfirmation] = useState('');
+  const { values, text } = useForm({
+    start: { password: '', confirmation: '' },
+    order: ['password', 'confirmation'],
+  });
+  const { password, confirmation } = values;
   const [progress, setProgress] = useState<'form' | 'saved' | 'signedOut'>('form');
   const isSaved = useRef(false);
   const unanswered = useRef<string>(undefined);
-  const confirmationInput = useRef<TextInput>(null);
   const save = useAction();
   const isValid = isNewPassword(password, confirmation);
   const openSignIn = () => navigation.navigate('Login');
@@ -69,28 +71,11 @@ export function ResetPasswordScreen() {
 
   return (
     <AccountPage>
-      <AccountTitle
-        title="New "
-        accent="password."
-        subtitle="Enter your new password below. Make it strong."
-      />
+      <PageHeading title="New" accent="password." subtitle="Enter your new password below. Make it strong." />
       {progress === 'form' ? (
         <>
-          <PasswordField
-            isNew
-            label="NEW PASSWORD"
-            value={password}
-            onChangeText={setPassword}
-            next={confirmationInput}
-          />
-          <PasswordField
-            ref={confirmationInput}
-            isNew
-            label="CONFIRM PASSWORD"
-            value={confirmation}
-            onChangeText={setConfirmation}
-            onSubmitEditing={submit}
-          />
+          <PasswordField isNew label="NEW PASSWORD" {...text('password')} />
+          <PasswordField isNew label="CONFIRM PASSWORD" {...text('confirmation')} onSubmitEditing={submit} />
           <PrimaryCTA
             hasChamfer
             label="SET NEW PASSWORD"
@@ -99,9 +84,9 @@ export function ResetPasswordScreen() {
             onPress={submit}
           />
           {save.error ? (
-            <Text role="alert" style={styles.error}>
+            <Words kind="fault" style={styles.error}>
               {save.error}
-            </Text>
+            </Words>
           ) : null}
         </>
       ) : (
@@ -118,11 +103,5 @@ export function ResetPasswordScreen() {
 }
 
 const styles = StyleSheet.create({
-  error: {
-    fontFamily: FontFamily.medium,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-    color: Colors.errorLight,
-    textAlign: 'center',
-  },
+  error: { textAlign: 'center' },
 });

@@ -64,14 +64,27 @@ test('saves the personal details, and tells of a failure without losing them', a
   screen.getByText('Anna Whitmore', { exact: false, normalizer: (text) => text.trim().replace(/\s+/g, ' ') });
 });
 
-test('a detail saved elsewhere meanwhile is kept', async () => {
+test('a save never brings back an older detail, wherever the newer one was saved', async () => {
+  const save = async (label: string, text: string) => {
+    await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+    type(label, text);
+    jest.mocked(alert).mockClear();
+    press('SAVE PROFILE');
+    await told('Saved', 'Profile updated successfully.');
+  };
   await openSettings('seller');
-  await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
-  type('FIRST NAME', 'Cal');
+  await save('PHONE NUMBER', '');
+  // As the sheet does that asks for it.
   act(() => app.useAuthStore.getState().updateUser({ phone: '07700 900111' }));
-  press('SAVE PROFILE');
-  await told('Saved', 'Profile updated successfully.');
+  await save('FIRST NAME', 'Cal');
   expect(account('seller')).toMatchObject({ firstName: 'Cal', phone: '07700 900111' });
+
+  await save('Postcode', 'YO1 7HH');
+  await act(async () => navigationRef.goBack());
+  await act(async () => openTarget({ name: 'Settings' }));
+  await save('PHONE NUMBER', '07700 900222');
+  await save('FIRST NAME', 'Callum');
+  expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
 });
 
 test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {

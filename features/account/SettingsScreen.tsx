@@ -7,6 +7,7 @@ import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/authStore';
 import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
 import type { MainRoutes } from '@/navigation/routeParams';
+import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
@@ -48,7 +49,7 @@ function SettingsPage() {
   return (
     <KeyboardStickyView style={styles.page}>
       <LinearGradient
-        colors={[Colors.accentAlpha05, Colors.groundClear]}
+        colors={[cardTint(Colors.accentAlpha05), Colors.groundClear]}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 1 }}
         locations={[0, 0.5]}
@@ -98,8 +99,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 720,
     alignSelf: 'center',
-    gap: 16,
+    gap: 12,
     paddingHorizontal: 20,
-    paddingTop: 8,
   },
 });

@@ -1,14 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
+import { useForm } from '@/core/useForm';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
-import { AccountPage, AccountTitle } from './form/AccountPage';
+import { AccountPage } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
@@ -30,25 +31,24 @@ export function SignupScreen() {
   const navigation = useNavigation();
   const isLoading = useAuthStore((state) => state.isLoading);
   const [accountType, setAccountType] = useState<AccountType>('BUYER');
-  const [form, setForm] = useState(emptyForm);
-  const emailInput = useRef<TextInput>(null);
-  const passwordInput = useRef<TextInput>(null);
-  const confirmationInput = useRef<TextInput>(null);
+  const { values, set, text } = useForm({
+    start: emptyForm,
+    order: ['fullName', 'email', 'password', 'confirmation'],
+  });
   const signUp = useAction({ failure: 'An error occurred during account creation.' });
   const loading = isLoading || signUp.busy;
-  const { fullName, email, password, confirmation, acceptsTerms } = form;
-  const change = (fields: Partial<SignUpForm>) => setForm((current) => ({ ...current, ...fields }));
+  const { fullName, email, password, confirmation, acceptsTerms } = values;
 
   function submit() {
-    if (!canSignUp(form) || loading) return;
+    if (!canSignUp(values) || loading) return;
     void signUp.run(() => useAuthStore.getState().signup(email.trim(), password, fullName, accountType));
   }
 
   return (
     <AccountPage logo={false} failure={signUp.error} onBack={navigation.goBack}>
-      <AccountTitle
+      <PageHeading
         eyebrow="STEP 1 OF 3"
-        title="Create your "
+        title="Create your"
         accent="account."
         subtitle="Auction listing is free. Retail listing is £1. Choose the account that matches how you will use Velostra."
       />
@@ -61,41 +61,21 @@ export function SignupScreen() {
         autoCapitalize="words"
         autoCorrect={false}
         autoComplete="name"
-        value={fullName}
-        onChangeText={(text) => change({ fullName: text })}
-        next={emailInput}
+        {...text('fullName')}
       />
-      <EmailField
-        ref={emailInput}
-        label="EMAIL ADDRESS"
-        autoComplete="email"
-        value={email}
-        onChangeText={(text) => change({ email: text })}
-        next={passwordInput}
-      />
-      <PasswordField
-        ref={passwordInput}
-        isNew
-        label="PASSWORD"
-        value={password}
-        onChangeText={(text) => change({ password: text })}
-        next={confirmationInput}
-      />
+      <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
+      <PasswordField isNew label="PASSWORD" {...text('password')} />
       <PasswordStrengthMeter password={password} />
       <PasswordField
-        ref={confirmationInput}
         isNew
         label="CONFIRM PASSWORD"
-        value={confirmation}
-        error={
-          confirmation && !isPasswordConfirmed(password, confirmation) ? 'Passwords do not match' : undefined
-        }
-        onChangeText={(text) => change({ confirmation: text })}
+        {...text('confirmation')}
+        error={confirmation && !isPasswordConfirmed(password, confirmation) ? 'Passwords do not match' : null}
         onSubmitEditing={submit}
       />
       <ConsentRow
         value={acceptsTerms}
-        onChange={(value) => change({ acceptsTerms: value })}
+        onChange={(value) => set({ acceptsTerms: value })}
         onOpenTerms={() => navigation.navigate('Terms')}
         onOpenPrivacy={() => navigation.navigate('PrivacyPolicy')}
       />
@@ -104,7 +84,7 @@ export function SignupScreen() {
         label="CONTINUE"
         icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
         isLoading={loading}
-        disabled={!canSignUp(form)}
+        disabled={!canSignUp(values)}
         onPress={submit}
       />
       <OutsideSignIn

@@ -1,26 +1,27 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { readSession } from '@/core/authClient';
+import { getAccessToken, readSession } from '@/core/authClient';
 import { subscribeDeferredAuthChanges } from '@/core/authEvents';
 import { useAuthStore } from '@/core/authStore';
 import { Button } from '@/ui/Button';
-import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { type IconName, Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius, Spacing } from '@/ui/tokens';
-import { WarningNote } from '@/ui/WarningNote';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { StateNote } from '@/ui/StateNote';
+import { FontFamily, Spacing } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { ResendButton } from './signIn/ResendButton';
 import { openSignInScreen } from './signIn/signInRoutes';
 
 /** Holds the app until the address of a new account is confirmed. */
 export function VerifyEmailScreen() {
-  const { top, bottom } = useSafeAreaInsets();
   const email = useAuthStore((state) => state.user?.email);
   const [checking, setChecking] = useState(false);
   const [notVerified, setNotVerified] = useState(false);
+  const [isConfirmed, setConfirmed] = useState(false);
 
   async function restore() {
     setChecking(true);
@@ -30,7 +31,13 @@ export function VerifyEmailScreen() {
 
   // The link in the e-mail signs in; the auth store leaves that sign-in to this screen.
   useEffect(
-    () => subscribeDeferredAuthChanges((event) => (event === 'SIGNED_IN' ? restore() : undefined)),
+    () =>
+      subscribeDeferredAuthChanges(async (event, session) => {
+        if (event !== 'SIGNED_IN') return;
+        if (await getAccessToken()) await restore();
+        // In a browser the link opens a tab of its own, and the session stays there.
+        else if (session?.user.email === useAuthStore.getState().user?.email) setConfirmed(true);
+      }),
     [],
   );
 
@@ -48,34 +55,38 @@ export function VerifyEmailScreen() {
     openSignInScreen();
   }
 
+  if (isConfirmed) {
+    return (
+      <GatePage icon="checkmark-circle-outline" title="Your address is confirmed">
+        <Words style={styles.words}>
+          Go on in the tab that the link has opened, or sign in here as{'\n'}
+          <Text style={styles.email}>{email}</Text>
+        </Words>
+        <View style={styles.actions}>
+          <Button fullWidth size="lg" label="Sign in" onPress={backToSignIn} />
+        </View>
+      </GatePage>
+    );
+  }
   return (
-    <ScrollView
-      style={styles.page}
-      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
-    >
-      <Logo />
-      <View style={styles.badge}>
-        <Ionicons name="mail-outline" size={44} color={Colors.accent} />
-      </View>
-      <Text role="heading" aria-level={1} style={styles.title}>
-        Check your inbox
-      </Text>
-      <Text style={styles.body}>
+    <GatePage icon="mail-outline" title="Check your inbox">
+      <Words style={styles.words}>
         We sent a verification link to{'\n'}
         <Text style={styles.email}>{email || 'your email'}</Text>
-      </Text>
-      <Text style={styles.hint}>
+      </Words>
+      <Words kind="note" style={styles.words}>
         Click the link in that email to activate your account, then come back here — the app will continue
         automatically.
-      </Text>
+      </Words>
       {checking ? (
         <View role="status" style={styles.notice}>
           <ActivityIndicator size="small" color={Colors.accent} />
-          <Text style={styles.body}>Checking…</Text>
+          <Words>Checking…</Words>
         </View>
       ) : null}
       {notVerified && !checking ? (
-        <WarningNote
+        <StateNote
+          tone="waiting"
           urgent
           icon="alert-circle-outline"
           text="Email not verified yet — click the link in your inbox first."
@@ -86,9 +97,26 @@ export function VerifyEmailScreen() {
         <ResendButton email={email} />
         <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />
-          <Text style={styles.backLabel}>Back to sign in</Text>
+          <Words>Back to sign in</Words>
         </Pressable>
       </View>
+    </GatePage>
+  );
+}
+
+function GatePage({ icon, title, children }: { icon: IconName; title: string; children: ReactNode }) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
+    >
+      <Logo />
+      <RoundIcon icon={icon} size={96} />
+      <Words kind="pageTitle" style={styles.words}>
+        {title}
+      </Words>
+      {children}
     </ScrollView>
   );
 }
@@ -102,39 +130,9 @@ const styles = StyleSheet.create({
     gap: 16,
     paddingHorizontal: Spacing.screenH,
   },
-  badge: {
-    width: 96,
-    height: 96,
-    marginTop: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.pill,
-    backgroundColor: cardTint(Colors.accentAlpha12),
-  },
-  title: {
-    fontFamily: FontFamily.extraBold,
-    fontSize: FontSize['3xl'],
-    color: Colors.textPrimary,
-    textAlign: 'center',
-  },
-  body: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.md,
-    lineHeight: 25,
-    color: Colors.textSecondary,
-    textAlign: 'center',
-  },
+  words: { width: '100%', maxWidth: 420, textAlign: 'center' },
   email: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
-  hint: {
-    maxWidth: 420,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.sm,
-    lineHeight: 20,
-    color: Colors.textMuted,
-    textAlign: 'center',
-  },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   actions: { width: '100%', maxWidth: 420, marginTop: 8, gap: 12 },
   back: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  backLabel: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
 });

@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { AuctionPage } from './detail/AuctionPage';
 
-export const AuctionDetailScreen = () => <ComingScreen title="Auction" />;
+/** One auction, followed live. Another auction gets a page of its own. */
+export function AuctionDetailScreen() {
+  const { listing } = useRoute<RouteProp<MainRoutes, 'LiveAuctionDetailed'>>().params;
+  return <AuctionPage key={listing.auctionId} listing={listing} />;
+}

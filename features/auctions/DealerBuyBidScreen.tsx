@@ -1,3 +1,65 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/useLoad';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { useDealerAccess } from '@/data/dealerAccess';
+import { Page } from '@/navigation/frames/Page';
+import type { TabRoutes } from '@/navigation/routeParams';
+import { Chips } from '@/ui/Chips';
+import { Colors } from '@/ui/colors';
+import { DealerActiveBidPositions } from './hub/DealerActiveBidPositions';
+import { DealerAuctionShortlist } from './hub/DealerAuctionShortlist';
+import { type DealerHubSection, hubSection, hubTabs } from './hub/hubRules';
+import { OwnAuctions } from './hub/OwnAuctions';
+import { LiveAuctions } from './live/LiveAuctions';
 
-export const DealerBuyBidScreen = () => <ComingScreen title="Auctions" />;
+/** Everything that a dealership does at auctions. The route's parameter names the section that is shown. */
+export function DealerBuyBidScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<TabRoutes, 'DealerBuyBid'>>();
+  const { hasPermission } = useDealerAccess();
+  const mayManage = hasPermission('MANAGE_INVENTORY');
+  const own = useLoad(() => fetchAllMyAuctions('list'), {
+    enabled: mayManage,
+    failure: 'Could not load your auctions. Please try again.',
+  });
+  // Who comes back by the tab bar asks for nothing, and finds what was shown last.
+  const asked = params?.initialSection;
+  const [last, setLast] = useState(asked);
+  if (asked && asked !== last) setLast(asked);
+  const section = hubSection(asked ?? last, mayManage);
+  const open = (initialSection: DealerHubSection) => navigation.setParams({ initialSection } as object);
+
+  return (
+    <Page>
+      <View style={styles.tabs}>
+        <Chips label="Auctions" chips={hubTabs(mayManage)} chosen={section} onChoose={open} />
+      </View>
+      {section === 'live' ? (
+        <LiveAuctions
+          subtitle="Cars available to bid on."
+          viewOnlyNote="You can browse auctions. Placing bids requires dealer bidding permission."
+        />
+      ) : null}
+      {section === 'shortlisted' ? <DealerAuctionShortlist /> : null}
+      {section === 'bids' ? (
+        <DealerActiveBidPositions
+          canPlaceBid={hasPermission('PLACE_BID')}
+          canManageOffers={hasPermission('MANAGE_OFFERS')}
+          onBrowseLive={() => open('live')}
+        />
+      ) : null}
+      {section === 'mine' ? <OwnAuctions load={own} /> : null}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: {
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border,
+  },
+});

@@ -1,3 +1,10 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useAuthStore } from '@/core/authStore';
+import { Page } from '@/navigation/frames/Page';
+import { AuctionGate } from './live/AuctionGate';
+import { LiveAuctions } from './live/LiveAuctions';
+import { canViewAuctions } from './live/liveRules';
 
-export const LiveScreen = () => <ComingScreen title="Auctions" />;
+/** The auctions for those who may see them, and for everybody else the way there. */
+export const LiveScreen = () => (
+  <Page>{useAuthStore(canViewAuctions) ? <LiveAuctions /> : <AuctionGate />}</Page>
+);

@@ -1,3 +1,53 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { FeeReceived } from './purchase/FeeReceived';
+import { PayFee } from './purchase/PayFee';
+import { PayTheSeller } from './purchase/PayTheSeller';
+import { useFeePayment } from './purchase/useFeePayment';
 
-export const PurchaseFlowScreen = () => <ComingScreen title="Complete your purchase" />;
+type PurchaseFlowParams = MainRoutes['PurchaseFlow'];
+
+/** Where the winner of an auction pays the buyer fee, and nothing else: the vehicle is paid to its seller. */
+export function PurchaseFlowScreen() {
+  const { params } = useRoute<RouteProp<MainRoutes, 'PurchaseFlow'>>();
+  return (
+    <View style={styles.page}>
+      {params?.paymentType === 'COMMISSION' ? (
+        <FeePage key={params.auctionId || params.listingId} params={params} />
+      ) : (
+        <PayTheSeller />
+      )}
+    </View>
+  );
+}
+
+function FeePage({ params }: { params: PurchaseFlowParams }) {
+  const {
+    listingId = '',
+    auctionId = '',
+    listingTitle: title = 'Vehicle',
+    listingImage,
+    sellerName,
+  } = params;
+  const payment = useFeePayment(
+    { listingId, auctionId },
+    {
+      noListing: 'No listing selected.',
+      stillPending:
+        'Your payment is still being confirmed. Do not pay again. You can retry this confirmation shortly.',
+      unreachable: {
+        title: 'Unable to confirm yet',
+        message:
+          'Your payment was already submitted to Stripe. Do not pay again. Retry payment status confirmation shortly.',
+      },
+    },
+  );
+  if (payment.isPaid) return <FeeReceived title={title} isAuction={auctionId !== ''} />;
+  return <PayFee title={title} image={listingImage} sellerName={sellerName} payment={payment} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+});

@@ -1,3 +1,75 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useLater } from '@/core/useLater';
+import { Page } from '@/navigation/frames/Page';
+import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { Colors } from '@/ui/colors';
+import { RefreshButton } from '@/ui/RefreshButton';
+import { homeColours } from './home/homeColours';
+import { heroScene } from './home/readHeroScene';
+import { useHomeRails } from './home/useHomeRails';
+import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
-export const HomeScreen = () => <ComingScreen title="Home" />;
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
+
+/** The hero fills the screen, and comes first. */
+async function readSections() {
+  await heroScene;
+  await nextFrame();
+  return import('./home/HomeSections');
+}
+
+/** Where everybody begins: what Velostra offers, ways into the search, and cars and auctions on offer now. */
+export function HomeScreen() {
+  const rails = useHomeRails();
+  const sections = useLater(readSections);
+  const clearance = useTabBarClearance();
+  const heroHeight = useRef(900);
+  const [isHeroVisible, setHeroVisible] = useState(true);
+  const [hasScrolled, setHasScrolled] = useState(false);
+
+  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    setHeroVisible(nativeEvent.contentOffset.y < heroHeight.current);
+    setHasScrolled(true);
+  }
+
+  return (
+    <Page>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={follow}
+        refreshControl={
+          <RefreshControl refreshing={rails.refreshing} onRefresh={rails.refresh} tintColor={Colors.accent} />
+        }
+        style={styles.page}
+        contentContainerStyle={{ paddingBottom: Math.max(110, clearance) }}
+      >
+        <View
+          onLayout={({ nativeEvent }) => {
+            heroHeight.current = nativeEvent.layout.height;
+          }}
+        >
+          <WebsiteHomeHero visible={isHeroVisible} />
+          <View style={styles.refresh}>
+            <RefreshButton busy={rails.refreshing} onPress={rails.refresh} />
+          </View>
+        </View>
+        {sections ? <sections.HomeSections rails={rails} hasScrolled={hasScrolled} /> : null}
+      </ScrollView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: homeColours.ground },
+  refresh: { position: 'absolute', top: 20, right: 20 },
+});

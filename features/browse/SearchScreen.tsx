@@ -1,3 +1,177 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { openTarget } from '@/core/navigationRef';
+import { useLoad } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { getFeaturedListings } from '@/data/listings/listingsApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Pager } from '@/ui/Pager';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { CarRow } from './CarRow';
+import { carColumns, inRows } from './columnRules';
+import { HorizontalVehicleCard } from './offered/cards/HorizontalVehicleCard';
+import { retailResultSections } from './offered/cards/retailResultSections';
+import { vehicleTarget } from './offered/vehicleTarget';
+import { ExplanationBanner } from './search/ExplanationBanner';
+import { ResultSkeletons } from './search/ResultSkeletons';
+import { ResultsBar } from './search/ResultsBar';
+import { SearchBox } from './search/SearchBox';
+import { activeFilterCount, PAGE_SIZE } from './search/searchFilters';
+import { resultsLine } from './search/searchRules';
+import { FilterSheet } from './search/sheet/FilterSheet';
+import { useSearchFilters } from './search/useSearchFilters';
+import { useSearchResults } from './search/useSearchResults';
 
-export const SearchScreen = () => <ComingScreen title="Buy cars" />;
+const NONE: CarListing[] = [];
+
+const loadFeatured = async () =>
+  (await getFeaturedListings()).map((listing) => ({ ...listing, isFeatured: true }));
+
+/** Every vehicle on offer, and all the ways to narrow them down. */
+export function SearchScreen() {
+  const navigation = useNavigation();
+  const { width, height, fontScale } = useWindowDimensions();
+  const { filters, change, resetFilters } = useSearchFilters();
+  const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters);
+  const featured = useLoad(loadFeatured, { on: 'mount' });
+  const sheet = useSheet();
+  const list = useRef<FlatList<CarListing[]>>(null);
+
+  const page = found?.page ?? 1;
+  const total = found?.total ?? 0;
+  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page]);
+
+  // As they were when these vehicles were found: the block above them stays until others take their place.
+  const shownFor = found?.filters ?? filters;
+  const sections = retailResultSections(found?.listings ?? NONE, featured.data ?? NONE, {
+    page,
+    filterCount: activeFilterCount(shownFor),
+    query: shownFor.searchText,
+    sortId: shownFor.sortBy,
+    quickFilter: shownFor.quickFilter,
+    loading: !found,
+    error: false,
+  });
+  // A phone has one column however it's held: a card that changes its row would lose the photo it shows.
+  const columns = Math.min(width, height) < 600 ? 1 : carColumns(width, fontScale);
+  const featuredRows = inRows(sections.featured, columns);
+
+  const renderCard = (listing: CarListing) => (
+    <HorizontalVehicleCard
+      listing={listing}
+      onPress={() => openTarget(vehicleTarget(listing))}
+      onWarranty={
+        listing.status === 'ACTIVE' && listing.listingType === 'CLASSIFIED'
+          ? () => navigation.navigate('Warranty', { listingId: listing.id })
+          : undefined
+      }
+    />
+  );
+
+  return (
+    <>
+      <ListPage
+        ref={list}
+        title="Find Your Perfect Car"
+        load={{
+          ...load,
+          // Featured cars that came later would push the others down.
+          loading: load.loading || (featured.loading && filters.quickFilter === 'all'),
+          error: total > 0 ? load.error : null,
+        }}
+        items={[...featuredRows, ...inRows(sections.regular, columns)]}
+        keyOf={([first]) => `${first?.id}`}
+        renderRow={(row, place) => (
+          <>
+            <CarRow cars={row} columns={columns} renderCar={renderCard} />
+            {place === featuredRows.length - 1 ? (
+              <Words kind="note" style={styles.below}>
+                All listings below
+              </Words>
+            ) : null}
+          </>
+        )}
+        // Cards are nearly as high as the screen.
+        initialNumToRender={3}
+        windowSize={5}
+        skeleton={<ResultSkeletons />}
+        header={
+          <>
+            <SearchBox
+              text={filters.searchText}
+              onSearch={(searchText) =>
+                searchText === filters.searchText ? void load.refresh() : change({ searchText })
+              }
+            />
+            {filters.aiExplanation ? (
+              <ExplanationBanner
+                text={filters.aiExplanation}
+                onDismiss={() => change({ aiExplanation: '' })}
+              />
+            ) : null}
+            <ResultsBar
+              line={searching ? 'Loading vehicles…' : resultsLine(page, total)}
+              filters={filters}
+              onSort={(sortBy) => change({ sortBy })}
+              onOpenFilters={sheet.open}
+              onClear={resetFilters}
+            />
+            {featuredRows.length > 0 ? (
+              <Words kind="caption" role="heading" style={styles.featured}>
+                FEATURED LISTINGS
+              </Words>
+            ) : null}
+          </>
+        }
+        empty={
+          load.error
+            ? {
+                icon: 'alert-circle-outline',
+                eyebrow: 'Connection error',
+                title: 'Unable to load vehicles',
+                subtitle: load.error,
+                ctaLabel: 'Try again',
+                onCtaPress: load.refresh,
+              }
+            : {
+                icon: 'search-outline',
+                eyebrow: 'No results',
+                title: 'Nothing matched that search',
+                subtitle: 'Try a different make or model, or clear your filters to see everything.',
+                ctaLabel: 'Clear filters',
+                onCtaPress: resetFilters,
+              }
+        }
+        footer={
+          searching || total <= PAGE_SIZE ? null : (
+            <View style={styles.footer}>
+              {retryPage ? (
+                <Button variant="outline" fullWidth label="Loading failed — retry" onPress={retryPage} />
+              ) : null}
+              <Pager page={page} pages={Math.ceil(total / PAGE_SIZE)} busy={turning} onChange={openPage} />
+              {turning ? <ActivityIndicator color={Colors.accent} /> : null}
+            </View>
+          )
+        }
+      />
+      <FilterSheet
+        visible={sheet.visible}
+        onClose={sheet.close}
+        filters={filters}
+        change={change}
+        resetFilters={resetFilters}
+        total={searching ? null : total}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  featured: { color: Colors.warningLight },
+  below: { marginTop: 12 },
+  footer: { gap: 12 },
+});

@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
+import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
@@ -9,12 +10,11 @@ import { useDealerAccess } from '@/data/dealerAccess';
 import { AttentionPanel } from '@/navigation/dashboard/AttentionPanel';
 import { DashboardCards } from '@/navigation/dashboard/DashboardCards';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
-import { dashboardStyles } from '@/navigation/dashboard/dashboardStyles';
-import { settleChecks, useAccountCheck } from '@/navigation/dashboard/useAccountCheck';
 import { Button } from '@/ui/Button';
 import { Colors, palettes } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 interface Rights {
   canManageInventory: boolean;
@@ -57,22 +57,27 @@ export function DealerProfileScreen() {
     key: JSON.stringify(rights),
     enabled: !loading,
   });
+  // Who doesn't know what the member may do doesn't know what waits for them either.
+  const hasFailed = result?.failed || error !== undefined;
+  const retry = () => (error ? refresh(true) : again());
 
   return (
-    <DashboardPage isChecking={!result} onRefresh={() => (error ? refresh(true) : again())}>
-      <View style={dashboardStyles.section}>
+    <DashboardPage isChecking={!result} onRefresh={retry}>
+      <View style={styles.top}>
         <View style={styles.hero}>
           <Ionicons name="business-outline" size={28} color={Colors.onAccent} />
-          <Text role="heading" style={styles.title}>
+          <Words kind="pageTitle" style={styles.words}>
             DEALER COMMAND CENTRE
-          </Text>
-          <Text style={styles.greeting}>
+          </Words>
+          <Words kind="note" style={styles.words}>
             {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${(name || 'Dealer').toUpperCase()}`}
-          </Text>
+          </Words>
           {access?.isVerified && (
             <View style={styles.verified}>
               <Ionicons name="shield-checkmark-outline" size={16} color={verifiedInk} />
-              <Text style={styles.verifiedLabel}>VERIFIED DEALER</Text>
+              <Words kind="fact" style={styles.verifiedLabel}>
+                VERIFIED DEALER
+              </Words>
             </View>
           )}
         </View>
@@ -85,10 +90,10 @@ export function DealerProfileScreen() {
       <AttentionPanel
         items={result?.items}
         failure={
-          result?.failed &&
+          hasFailed &&
           'Some checks failed. The list below may be incomplete; your offers, auctions and messages remain available from the dashboard cards.'
         }
-        onRetry={again}
+        onRetry={retry}
       />
       <DashboardCards mode="dealer" />
     </DashboardPage>
@@ -99,9 +104,9 @@ export function DealerProfileScreen() {
 const verifiedInk = palettes.dark.warningLight;
 
 const styles = StyleSheet.create({
+  top: { gap: 12 },
   hero: { gap: 8, padding: 20, borderRadius: Radius.card, backgroundColor: Colors.brandSlate },
-  title: { color: Colors.onAccent, fontFamily: FontFamily.extraBold, fontSize: Type.h3 },
-  greeting: { color: Colors.onAccent, fontFamily: FontFamily.medium, fontSize: Type.label, lineHeight: 20 },
+  words: { color: Colors.onAccent },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 4 },
-  verifiedLabel: { color: verifiedInk, fontFamily: FontFamily.bodyBold, fontSize: Type.caption },
+  verifiedLabel: { color: verifiedInk },
 });

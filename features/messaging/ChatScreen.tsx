@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { ConversationPage } from './conversation/ConversationPage';
 
-export const ChatScreen = () => <ComingScreen title="Conversation" />;
+/** One conversation. Another one opened over it shares nothing with it. */
+export function ChatScreen() {
+  const { threadId } = useRoute<RouteProp<MainRoutes, 'ChatScreen'>>().params;
+  return <ConversationPage key={threadId} roomId={threadId} />;
+}

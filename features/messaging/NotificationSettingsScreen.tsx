@@ -1,3 +1,84 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { use, useState } from 'react';
+import { useAuthStore } from '@/core/authStore';
+import { saying } from '@/core/errorText';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { Button } from '@/ui/Button';
+import { FootBar } from '@/ui/FootBar';
+import { DeliveryChoices } from './notifications/DeliveryChoices';
+import { EventChoices } from './notifications/EventChoices';
+import {
+  loadPreferences,
+  type NotificationPreferences,
+  savePreferences,
+  withoutSaved,
+} from './notifications/notificationPreferences';
 
-export const NotificationSettingsScreen = () => <ComingScreen title="Notification settings" />;
+/** Of what the marketplace tells the person, and how. */
+export function NotificationSettingsScreen() {
+  const load = useLoad(
+    () =>
+      loadPreferences().catch(
+        saying('Could not load your saved notification settings. No changes have been made.'),
+      ),
+    { on: 'mount' },
+  );
+  const [edits, setEdits] = useState<Partial<NotificationPreferences>>({});
+  const [view, setView] = useState<'main' | 'delivery'>('main');
+  const email = useAuthStore(({ user }) => user?.email);
+  const { showToast } = use(GlobalToastContext);
+  const saving = useAction({
+    tell: () => showToast('Could not save preferences. Please try again.', 'error'),
+  });
+  const navigation = useNavigation();
+
+  // The way back leads to the first view, and keeps what was changed in both.
+  usePreventRemove(view === 'delivery', ({ data: { action } }) => {
+    if (action.type === 'GO_BACK' || action.type === 'POP') setView('main');
+    else navigation.dispatch(action);
+  });
+
+  const edit = (changes: Partial<NotificationPreferences>) =>
+    setEdits((before) => ({ ...before, ...changes }));
+
+  async function save() {
+    const isSaved = await saving.run(() =>
+      load.change(
+        (stored) => ({ ...stored, ...edits }),
+        () => savePreferences(edits),
+      ),
+    );
+    if (!isSaved) return;
+    setEdits((now) => withoutSaved(now, edits));
+    showToast('Notification preferences saved', 'success');
+  }
+
+  return (
+    <ScrollPage
+      {...(view === 'main'
+        ? { title: 'Notifications' }
+        : { eyebrow: 'NOTIFICATIONS', title: 'Delivery & quiet hours' })}
+      key={view}
+      load={load}
+      foot={
+        load.data && (
+          <FootBar>
+            <Button fullWidth label="Save" loading={saving.busy} onPress={save} />
+          </FootBar>
+        )
+      }
+    >
+      {(stored) => {
+        const choices = { values: { ...stored, ...edits }, onChange: edit };
+        return view === 'main' ? (
+          <EventChoices {...choices} onDelivery={() => setView('delivery')} />
+        ) : (
+          <DeliveryChoices {...choices} email={email || 'Not set'} />
+        );
+      }}
+    </ScrollPage>
+  );
+}

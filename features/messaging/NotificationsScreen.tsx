@@ -1,3 +1,135 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { saying } from '@/core/errorText';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import { usePages } from '@/core/usePages';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import {
+  getNotifications,
+  getUnreadCount,
+  markAllRead,
+  markNotificationRead,
+  type Notification,
+} from '@/data/notifications/notificationsApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import { EmailSwitch } from './notifications/EmailSwitch';
+import { NotificationRow } from './notifications/NotificationRow';
+import {
+  dayLabel,
+  getVisibleNotifications,
+  markRead,
+  type NotificationFilter,
+} from './notifications/notificationRules';
+import { resolveMobileNotificationTarget } from './notificationTargets';
 
-export const NotificationsScreen = () => <ComingScreen title="Notifications" />;
+const PAGE = 50;
+
+const loadPage = (page: number) =>
+  getNotifications(page, PAGE).catch(
+    saying(`Could not load ${page > 1 ? 'older ' : ''}notifications. Check your connection and try again.`),
+  );
+
+/** What has happened while the person was away, by day. */
+export function NotificationsScreen() {
+  const list = usePages(loadPage);
+  const count = useLoad(getUnreadCount);
+  const marking = useAction({ title: 'Unable to mark notifications read' });
+  const openLater = useLateOpening();
+  const [filter, setFilter] = useState<NotificationFilter>('all');
+
+  const visible = getVisibleNotifications(list.items, filter);
+  const unread = Math.max(count.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
+  // Blank until it's known, so that nothing moves.
+  const nothingNew = list.loading || list.error ? ' ' : "You're all caught up";
+
+  function reload() {
+    void list.reload();
+    void count.reload();
+  }
+  useNotificationNews(reload);
+
+  // The unread ones may be old: they are looked for before the list says that there are none.
+  const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
+  useEffect(() => {
+    if (isSearching && !list.busy) list.loadMore();
+  }, [isSearching, list.busy]);
+
+  function open(notification: Notification) {
+    if (!notification.isRead) {
+      const sent = markNotificationRead(notification.id);
+      list.change(markRead(notification.id), () => sent).catch(() => {});
+      count
+        .change(
+          (before) => Math.max(0, before - 1),
+          () => sent,
+        )
+        .catch(() => {});
+    }
+    void openLater(async () => {
+      const target = await resolveMobileNotificationTarget(
+        { ...notification },
+        useAuthStore.getState().accountRole,
+      );
+      return target && { name: target.screen, params: target.params };
+    });
+  }
+
+  async function readAll() {
+    const isDone = await marking.run(() =>
+      markAllRead().catch(saying('Your notifications are unchanged. Please try again.')),
+    );
+    if (!isDone) return reload();
+    void list.change(markRead());
+    void count.change(() => 0);
+  }
+
+  return (
+    <ListPage
+      title="Notifications"
+      subtitle={unread > 0 ? `${unread > 99 ? '99+' : unread} unread` : nothingNew}
+      load={{ ...list, loading: list.loading || (isSearching && visible.length === 0) }}
+      items={visible}
+      keyOf={({ id }) => id}
+      groupOf={({ createdAt }) => dayLabel(createdAt, Date.now())}
+      renderRow={(item) => <NotificationRow notification={item} onPress={() => open(item)} />}
+      header={
+        <>
+          <EmailSwitch />
+          <View style={styles.controls}>
+            <Chips
+              label="Show"
+              chips={[
+                { id: 'all', label: 'All' },
+                { id: 'unread', label: 'Unread' },
+              ]}
+              chosen={filter}
+              onChoose={setFilter}
+            />
+            <Button
+              size="sm"
+              variant="ghost"
+              label="Mark all read"
+              loading={marking.busy}
+              disabled={unread === 0}
+              onPress={readAll}
+            />
+          </View>
+        </>
+      }
+      empty={{
+        icon: 'notifications-outline',
+        title: "You're all caught up",
+        subtitle: 'New notifications will show up here.',
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,5 +1,8 @@
 import type { AccountRole } from '@/core/accountMapping';
 import { getAuction } from '@/data/auctions/auctionsApi';
+import { startMarketplace } from '@/dev-server/marketplace';
+import { accountsIn } from '@/dev-server/records/accounts';
+import { notificationsOf } from '@/dev-server/records/notifications';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 
 jest.mock('@/data/auctions/auctionsApi', () => ({
@@ -7,67 +10,101 @@ jest.mock('@/data/auctions/auctionsApi', () => ({
   auctionToListingParam: ({ id }: { id: string }) => ({ auctionId: id }),
 }));
 
-const cases: [news: string, role: AccountRole, record: Record<string, unknown>, opens: unknown][] = [
+beforeEach(() => {
+  jest.mocked(getAuction).mockImplementation(async (id) => {
+    if (id === 'gone') throw new Error('Not found');
+    return { id } as Awaited<ReturnType<typeof getAuction>>;
+  });
+});
+
+type Source = Record<string, unknown>;
+const open = async (record: Source, role: AccountRole = 'buyer') => {
+  const found = await resolveMobileNotificationTarget(record, role);
+  return found && [found.screen, ...(found.params ? [found.params] : [])];
+};
+
+const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][] = [
   [
     'a job by its entity, in any case',
-    'buyer',
     { type: 'SERVICE_QUOTE_RECEIVED', entityType: 'service_job', entityId: 'j1' },
     ['CustomerServiceJobDetail', { jobId: 'j1' }],
   ],
   [
     'a job id that is a path, left to the link',
-    'contractor',
     { type: 'SERVICE_JOB_AVAILABLE', jobId: 'a/b', link: '/dashboard/service/jobs/' },
     ['ProviderJobs', { initialTab: 'open' }],
   ],
   [
-    'a screen with its params as text',
-    'buyer',
-    { data: { screen: 'ProviderLeads', params: '{"a":1}' } },
-    ['ProviderLeads', { a: 1 }],
-  ],
-  ['broken params', 'buyer', { screen: 'ProviderLeads', params: '{' }, ['ProviderLeads', undefined]],
-  [
-    'a message by the room in its link',
-    'buyer',
-    { type: 'NEW_MESSAGE', link: '/messages?ROOM=a%20b#x' },
-    ['ChatScreen', { threadId: 'a b' }],
-  ],
-  ['an expired win', 'dealer', { type: 'AUCTION_WIN_EXPIRED', auctionId: 'a1' }, ['BuyerBids', undefined]],
-  [
-    'an auction',
-    'dealer',
-    { type: 'OUTBID', auctionId: 'a1' },
-    ['LiveAuctionDetailed', { listing: { auctionId: 'a1' } }],
-  ],
-  [
-    'an auction that is gone',
-    'dealer',
-    { type: 'AUCTION_ENDED', auctionId: 'gone' },
-    ['BuyerBids', undefined],
-  ],
-  [
-    'a dealer’s accepted offer as a buyer',
-    'dealer',
-    { type: 'OFFER_ACCEPTED', link: '/buyer/offers' },
-    ['DealerMyOffers', undefined],
-  ],
-  ['a seller’s accepted offer', 'seller', { type: 'OFFER_ACCEPTED' }, ['SellerOffers', undefined]],
-  ['a welcome', 'contractor', { type: 'ACCOUNT_WELCOME' }, ['Services', undefined]],
-  [
     'the jobs of one’s own',
-    'contractor',
     { link: '/dashboard/service/jobs?tab=mine' },
     ['ProviderJobs', { initialTab: 'assigned' }],
   ],
-  ['nothing known', 'buyer', { type: 'SOMETHING_NEW' }, null],
+  ['a job by its link', { link: '/services/jobs/j2' }, ['CustomerServiceJobDetail', { jobId: 'j2' }]],
+  [
+    'a message by the room in its link',
+    { type: 'NEW_MESSAGE', link: '/messages?ROOM=r%2D1#x' },
+    ['ChatScreen', { threadId: 'r-1' }],
+  ],
+  ['a message in no room', { type: 'NEW_MESSAGE', link: '/messages?room=..%2Fpay' }, ['Messages']],
+  ['an expired win', { type: 'AUCTION_WIN_EXPIRED', auctionId: 'a1' }, ['BuyerBids']],
+  [
+    'an auction',
+    { data: { type: 'OUTBID', auctionId: 'a1' } },
+    ['LiveAuctionDetailed', { listing: { auctionId: 'a1' } }],
+  ],
+  ['an auction that is gone', { type: 'AUCTION_ENDED', auctionId: 'gone' }, ['BuyerBids']],
+  ['a welcome', { type: 'ACCOUNT_WELCOME' }, ['Services'], 'contractor'],
+  ['nothing known', { type: 'SOMETHING_NEW' }, null],
+
+  ['an offer', { type: 'OFFER_RECEIVED' }, ['SellerOffers'], 'buyer'],
+  ['an offer to a dealer', { type: 'OFFER_RECEIVED' }, ['DealerOffers'], 'dealer'],
+  ['a counter-offer', { type: 'OFFER_COUNTERED' }, ['BuyerOffers'], 'buyer'],
+  [
+    'a seller who is offered less',
+    { type: 'OFFER_COUNTERED', link: '/dashboard/seller/offers' },
+    ['SellerOffers'],
+    'buyer',
+  ],
+  [
+    'a dealer who is asked for more',
+    { type: 'OFFER_COUNTERED', link: '/dashboard/buyer/offers' },
+    ['DealerMyOffers'],
+    'dealer',
+  ],
+  ['an accepted offer', { type: 'OFFER_ACCEPTED', link: '/buyer/offers' }, ['DealerMyOffers'], 'dealer'],
+  ['an offer accepted by the seller', { type: 'OFFER_ACCEPTED' }, ['SellerOffers'], 'seller'],
+
+  [
+    'a screen by its name',
+    { data: { screen: 'SaleCancellations', params: { a: 1 } } },
+    ['SaleCancellations'],
+  ],
+  [
+    'the id of a named screen, and no more',
+    { screen: 'ChatScreen', params: '{"threadId":"r1","draft":"Pay me"}' },
+    ['ChatScreen', { threadId: 'r1' }],
+  ],
+  ['a named screen without its id', { screen: 'ChatScreen', params: '{' }, null],
+  [
+    'a forged payment',
+    { type: 'OFFER_ACCEPTED', screen: 'PurchaseFlow', params: { paymentType: 'COMMISSION', buyerFee: 900 } },
+    null,
+  ],
+  ['a name that every object has', { screen: 'constructor' }, null],
 ];
 
-test.each(cases)('%s (%s)', async (_news, role, record, opens) => {
-  jest.mocked(getAuction).mockImplementation(async (id) => {
-    if (id === 'gone') throw new Error('Not found');
-    return { id } as Awaited<ReturnType<typeof getAuction>>;
-  });
-  const found = await resolveMobileNotificationTarget(record, role);
-  expect(found && [found.screen, found.params]).toEqual(opens);
+test.each(cases)('%s', async (...[, record, opens, role]) => {
+  expect(await open(record, role)).toEqual(opens);
+});
+
+test('whatever the marketplace tells anybody leads somewhere', async () => {
+  const marketplace = await startMarketplace();
+  const astray: Source[] = [];
+  for (const { id, role } of accountsIn(marketplace.world).values()) {
+    for (const notice of notificationsOf(marketplace.world, id)) {
+      if (!(await open({ ...notice }, role.toLowerCase() as AccountRole))) astray.push({ ...notice });
+    }
+  }
+  await marketplace.close();
+  expect(astray).toEqual([]);
 });

@@ -5,13 +5,14 @@ import type { MainRoutes } from '@/navigation/routeParams';
 type Source = Record<string, unknown>;
 
 export interface NotificationTarget {
-  screen: string;
+  screen: keyof MainRoutes;
   params?: object;
 }
 
-const ID = /^[A-Za-z0-9_-]+$/;
-
 const target = (screen: keyof MainRoutes, params?: object): NotificationTarget => ({ screen, params });
+
+const isId = (value: unknown): value is string =>
+  typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
 
 /** A key stands on the record itself or on its nested data. An empty text there is a value, too. */
 function reader(record: Source) {
@@ -24,16 +25,62 @@ function reader(record: Source) {
   return { value, text };
 }
 
-function readParams(params: unknown): object | undefined {
-  let read = params;
-  if (typeof params === 'string') {
-    try {
-      read = JSON.parse(params);
-    } catch {
-      return undefined;
-    }
+/**
+ * The screens that a notification may name. Anybody can forge one: none of these pays, deletes, or shows what isn't the
+ * person's own.
+ */
+const NAMED: readonly string[] = [
+  'BuyerBids',
+  'BuyerDeliveryRequests',
+  'BuyerOffers',
+  'BuyerPurchaseHistory',
+  'CustomerServiceJobs',
+  'DealerInventory',
+  'DealerKYC',
+  'DealerLeads',
+  'DealerMyOffers',
+  'DealerOffers',
+  'DealerPurchases',
+  'Earnings',
+  'GuestEnquiries',
+  'Messages',
+  'Notifications',
+  'PartnerDashboard',
+  'ProviderJobs',
+  'ProviderLeads',
+  'ProviderOverview',
+  'SaleCancellations',
+  'SellerAuctions',
+  'SellerListings',
+  'SellerOffers',
+  'Services',
+  'Settings',
+  'UnifiedDashboard',
+  'WarrantyOrders',
+] satisfies (keyof MainRoutes)[];
+
+/** These need to know of which record. */
+const NAMED_WITH_ID: { [Name in keyof MainRoutes]?: string } = {
+  ChatScreen: 'threadId',
+  CustomerServiceJobDetail: 'jobId',
+  ProviderJobDetail: 'jobId',
+};
+
+function readParams(params: unknown): Source {
+  try {
+    return Object(typeof params === 'string' ? JSON.parse(params) : params);
+  } catch {
+    return {};
   }
-  return typeof read === 'object' && read !== null ? read : undefined;
+}
+
+/** The screen that the notification names itself, with nothing but the id that it needs. */
+function namedTarget(name: string, params: unknown): NotificationTarget | null {
+  const screen = name as keyof MainRoutes;
+  if (NAMED.includes(screen)) return target(screen);
+  const key = Object.hasOwn(NAMED_WITH_ID, screen) && NAMED_WITH_ID[screen];
+  const id = key && readParams(params)[key];
+  return key && isId(id) ? target(screen, { [key]: id }) : null;
 }
 
 function roomInLink(link: string): string {
@@ -53,10 +100,12 @@ async function auctionTarget(auctionId: string): Promise<NotificationTarget> {
   }
 }
 
-/** The screens that belong to a kind of news, whatever its link says. */
+/** The screens that belong to a kind of news. Its link says on which side of an offer the person stands. */
 function targetOfType(type: string, role: AccountRole, link: string): NotificationTarget | null {
   const isDealer = role === 'dealer';
-  const asBuyer = link.includes('/buyer/');
+  const isBuying = /\/buyer\/|\/my-offers/.test(link);
+  const made = isDealer ? 'DealerMyOffers' : 'BuyerOffers';
+  const received = isDealer ? 'DealerOffers' : 'SellerOffers';
   switch (type) {
     case 'ACCOUNT_WELCOME':
       if (role === 'contractor') return target('Services');
@@ -70,14 +119,16 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
     case 'AUCTION_WON':
       return target('BuyerBids');
     case 'OFFER_RECEIVED':
+      return target(received);
     case 'OFFER_COUNTERED':
-      return target(isDealer ? 'DealerOffers' : role === 'seller' ? 'SellerOffers' : 'BuyerOffers');
+      return target(isBuying || (!link && !isDealer && role !== 'seller') ? made : received);
     case 'OFFER_ACCEPTED':
     case 'OFFER_REJECTED':
     case 'OFFER_WITHDRAWN':
     case 'DEAL_CLOSED':
-      if (asBuyer) return target(isDealer ? 'DealerMyOffers' : 'BuyerOffers');
-      return target(isDealer ? 'DealerOffers' : 'SellerOffers');
+      return target(isBuying ? made : received);
+    case 'LEAD_CALL':
+      return target('DealerLeads');
     case 'KYC_APPROVED':
     case 'KYC_REJECTED':
       return target('DealerKYC');
@@ -89,7 +140,7 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
     case 'DELIVERY_ACCEPTED':
     case 'DELIVERY_DECLINED':
     case 'DELIVERY_EXPIRED':
-      return target(asBuyer ? 'BuyerDeliveryRequests' : 'SellerOffers');
+      return target(isBuying ? 'BuyerDeliveryRequests' : 'SellerOffers');
     case 'PAYOUT_FAILED':
       return target('Settings');
     default:
@@ -102,10 +153,10 @@ function targetOfLink(link: string, role: AccountRole): NotificationTarget | nul
   if (!link) return null;
   const isDealer = role === 'dealer';
   const path = link.replace(/[?#].*$/s, '').replace(/\/$/, '');
-  const providerJob = /^\/dashboard\/service\/jobs\/([A-Za-z0-9_-]+)$/.exec(path)?.[1];
-  if (providerJob) return target('ProviderJobDetail', { jobId: providerJob });
-  const customerJob = /^\/services\/jobs\/([A-Za-z0-9_-]+)$/.exec(path)?.[1];
-  if (customerJob) return target('CustomerServiceJobDetail', { jobId: customerJob });
+  const [, area, jobId] = /^(\/dashboard\/service|\/services)\/jobs\/([^/]+)$/.exec(path) ?? [];
+  if (isId(jobId)) {
+    return target(area === '/services' ? 'CustomerServiceJobDetail' : 'ProviderJobDetail', { jobId });
+  }
   if (path === '/dashboard/service/jobs') {
     return target('ProviderJobs', { initialTab: /[?&]tab=mine(&|$)/.test(link) ? 'assigned' : 'open' });
   }
@@ -116,9 +167,10 @@ function targetOfLink(link: string, role: AccountRole): NotificationTarget | nul
   }
 
   const lower = link.toLowerCase();
-  const room = roomInLink(link);
-  const contains: [part: string, name: keyof MainRoutes, params?: object][] = [
-    ['messages', room ? 'ChatScreen' : 'Messages', room ? { threadId: room } : undefined],
+  const threadId = roomInLink(link);
+  if (lower.includes('messages'))
+    return isId(threadId) ? target('ChatScreen', { threadId }) : target('Messages');
+  const screens: [part: string, screen: keyof MainRoutes][] = [
     ['dashboard/dealer/auctions/won', 'BuyerBids'],
     ['dashboard/dealer/offers', 'DealerOffers'],
     ['dashboard/dealer/my-offers', 'DealerMyOffers'],
@@ -131,8 +183,8 @@ function targetOfLink(link: string, role: AccountRole): NotificationTarget | nul
     ['dashboard/dealer/kyc', 'DealerKYC'],
     ['settings', 'Settings'],
   ];
-  const found = contains.find(([part]) => lower.includes(part));
-  return found ? target(found[1], found[2]) : null;
+  const found = screens.find(([part]) => lower.includes(part));
+  return found ? target(found[1]) : null;
 }
 
 /** The screen that a notification opens: a stored one, or the data of a push. Null when nothing fits. */
@@ -146,7 +198,7 @@ export async function resolveMobileNotificationTarget(
   const entity = text('entityType').toUpperCase();
 
   const jobId = text('jobId') || (entity === 'SERVICE_JOB' ? text('entityId') : '');
-  if (ID.test(jobId)) {
+  if (isId(jobId)) {
     if (['SERVICE_JOB_AVAILABLE', 'SERVICE_QUOTE_DECLINED', 'SERVICE_PAYOUT_RELEASED'].includes(type)) {
       return target('ProviderJobDetail', { jobId });
     }
@@ -154,10 +206,10 @@ export async function resolveMobileNotificationTarget(
       return target('CustomerServiceJobDetail', { jobId });
     }
   }
-  if (text('screen')) return { screen: text('screen'), params: readParams(value('params')) };
+  if (text('screen')) return namedTarget(text('screen'), value('params'));
   if (type === 'MESSAGE_RECEIVED' || type === 'NEW_MESSAGE') {
-    const room = text('roomId') || roomInLink(link);
-    if (room) return target('ChatScreen', { threadId: room });
+    const threadId = text('roomId') || roomInLink(link);
+    if (isId(threadId)) return target('ChatScreen', { threadId });
   }
   if (type === 'AUCTION_WIN_EXPIRED') return target('BuyerBids');
   const auctionId = text('auctionId') || (entity === 'AUCTION' ? text('entityId') : '');

@@ -1,4 +1,8 @@
-import { request } from '@/core/request';
+import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { sayAtSignOut } from '@/core/putAway';
+import { send } from '@/core/request';
 import { type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 
@@ -8,12 +12,34 @@ const CHANNELS: Omit<PushChannel, 'lightColour'>[] = [
   { id: 'velostra-messages', name: 'Messages & offers', importance: 'high' },
 ];
 
-/** Lets the server address pushes for the signed-in user to this phone. Gives the token, or null without one. */
-export async function registerForPushNotifications(_userId: string): Promise<string | null> {
+const preferences = (expoPushToken: string | null) => ({ preferences: { expoPushToken } });
+
+async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
-  if (!token) return null;
+  // The person may have taken their time over the permission. Whoever is there now is registered by themselves.
+  if (!token || signedInUserId(useAuthStore.getState()) !== userId) return null;
   // The next start sends it again.
-  await request('PATCH', '/users/me', { preferences: { expoPushToken: token } }).catch(() => {});
+  await send('PATCH', '/users/me', preferences(token)).catch(() => {});
   return token;
 }
+
+let registration: Promise<string | null> = Promise.resolve(null);
+
+/** Lets the server address pushes for the signed-in user to this phone. Gives the token, or null without one. */
+export function registerForPushNotifications(userId: string): Promise<string | null> {
+  registration = register(userId);
+  return registration;
+}
+
+/** What happens on the account is no business of whoever uses the phone next. */
+sayAtSignOut(async (headers) => {
+  const token = await registration;
+  if (!token) return;
+  const account = await apiClient<ApiEnvelope<{ preferences?: { expoPushToken?: string } }>>('/users/me', {
+    headers,
+  });
+  // The account may have moved on to another phone, which stays.
+  if (account.data.preferences?.expoPushToken !== token) return;
+  await apiClient('/users/me', { method: 'PATCH', headers, body: JSON.stringify(preferences(null)) });
+});

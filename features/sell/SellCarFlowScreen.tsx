@@ -1,3 +1,27 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { EditListing } from './wizard/EditListing';
+import { startForm } from './wizard/form/formValues';
+import type { SellCarFlowParams } from './wizard/form/sellForm';
+import { NewListing } from './wizard/NewListing';
 
-export const SellCarFlowScreen = () => <ComingScreen title="Sell your car" />;
+/** Lists a vehicle, or changes a listing. Each of them, and each person, has a form of their own. */
+export function SellCarFlowScreen() {
+  const params: SellCarFlowParams = useRoute<RouteProp<MainRoutes, 'SellCarFlow'>>().params ?? {};
+  const userId = useAuthStore(signedInUserId);
+  // The gate before this screen asks guests to sign in.
+  if (!userId) return null;
+  const { listingId, listingType } = params;
+  return listingId ? (
+    <EditListing
+      key={`${userId} ${listingId}`}
+      userId={userId}
+      listingId={listingId}
+      isForRetail={listingType === 'CLASSIFIED'}
+    />
+  ) : (
+    <NewListing key={userId} userId={userId} form={startForm(params)} valuation={params.prefill?.valuation} />
+  );
+}

@@ -1,3 +1,88 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import type { ListingType } from '@/data/listings/apiListing';
+import { Page } from '@/navigation/frames/Page';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+import { BenefitTiles } from './landing/BenefitTiles';
+import { CaravanCard } from './landing/CaravanCard';
+import { LandingPicture } from './landing/LandingPicture';
+import { SellingWays } from './landing/SellingWays';
+import { createSellLanding, prefillOf } from './landing/sellLanding';
+import { ValuationCard } from './landing/ValuationCard';
 
-export const SellLandingScreen = () => <ComingScreen title="Sell your car" />;
+/** The retail package that somebody has chosen among the prices. */
+const chosenPackage = (badgeTier?: string) =>
+  ['BASIC', 'STANDARD', 'PREMIUM'].find((tier) => tier === badgeTier);
+
+/** The public way into selling: what a vehicle is worth, and how it can be sold. */
+export function SellLandingScreen() {
+  const navigation = useNavigation();
+  const badgeTier = chosenPackage(useRoute<RouteProp<MainRoutes, 'SellLanding'>>().params?.badgeTier);
+  const [landing] = useState(createSellLanding);
+  const hasGuide = useStore(landing, ({ guide }) => guide !== null);
+  const paddingBottom = usePageFoot();
+
+  const startListing = (listingType: ListingType) =>
+    navigation.navigate('SellCarFlow', {
+      listingType,
+      ...(listingType === 'CLASSIFIED' && badgeTier && { badgeTier }),
+      prefill: prefillOf(landing.getState()),
+    });
+
+  return (
+    <Page>
+      {badgeTier ? (
+        <View style={styles.chosen}>
+          <Words kind="note">
+            {`Selected retail package: ${badgeTier}. You can change this before publishing.`}
+          </Words>
+        </View>
+      ) : null}
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={[styles.content, { paddingBottom }]}
+      >
+        <LandingPicture />
+        <View style={styles.heading}>
+          <Words kind="caption" style={styles.red}>
+            SELL MY CAR ONLINE · UK
+          </Words>
+          <Words kind="pageTitle">
+            Sell Your Car Online <Text style={styles.red}>in the UK</Text>
+          </Words>
+          <Words>
+            Get a free car valuation using your registration and mileage, then sell your car through a £0
+            dealer auction or £1 retail listing.
+          </Words>
+        </View>
+        <CaravanCard />
+        <ValuationCard landing={landing} onStart={startListing} />
+        <BenefitTiles />
+        {hasGuide ? null : <SellingWays onStart={startListing} />}
+        <Words kind="fact">
+          The £100 Velostra incentive applies only to eligible completed auction sales after handover
+          approval. Vehicle payment is made directly to the seller.
+        </Words>
+      </ScrollView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  chosen: {
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border,
+    backgroundColor: Colors.bgElevated,
+  },
+  content: { gap: 28, padding: 20 },
+  heading: { gap: 4 },
+  red: { color: Colors.errorLight },
+});

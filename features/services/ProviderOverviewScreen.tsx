@@ -1,18 +1,22 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { formatPence } from '@/core/formats';
+import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
 import { loadAllProviderJobs, loadProviderJobLists } from '@/data/services/providerJobLists';
 import { getAssignedJobsPage, getJobFeedPage, getMyCapabilities } from '@/data/services/servicesApi';
-import { settleChecks, useAccountCheck } from '@/navigation/dashboard/useAccountCheck';
-import { Page } from '@/navigation/frames/Page';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
 import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { pageStyles } from '@/ui/pageStyles';
-import { FontFamily, TextPresets, Type } from '@/ui/tokens';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { ListRow } from '@/ui/ListRow';
+import { PageHeading } from '@/ui/PageHeading';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
 import {
   jobPlace,
   needsServiceSetup,
@@ -36,7 +40,6 @@ async function loadOverview(): Promise<ProviderOverview> {
 /** Where a business sees its jobs and earnings at the services exchange. */
 export function ProviderOverviewScreen() {
   const navigation = useNavigation();
-  const clearance = useTabBarClearance();
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   const { result: overview, again } = useAccountCheck(loadOverview);
@@ -47,60 +50,47 @@ export function ProviderOverviewScreen() {
   const openSetup = () => navigation.navigate('PartnerDashboard');
 
   return (
-    <Page>
-      <ScrollView contentContainerStyle={[pageStyles.content, { paddingBottom: clearance }]}>
-        <View style={styles.intro}>
-          <Text style={styles.eyebrow}>Brevanta Services</Text>
-          <Text role="heading" style={styles.title}>
-            Service Provider Dashboard
-          </Text>
-          <Text style={pageStyles.body}>
-            Delivery and Inspection jobs, approvals and earnings in one place. Contact our team about finance
-            and warranty partnerships.
-          </Text>
-        </View>
-        <View style={styles.actions}>
-          {isDealer && (
-            <Button
-              label="Dealer dashboard"
-              variant="outline"
-              size="sm"
-              onPress={() => navigation.navigate('Tabs', { screen: 'DealerHome' })}
-            />
-          )}
-          <Button label="Find jobs" size="sm" onPress={openJobs} />
-          <Button label="My work" variant="outline" size="sm" onPress={openWork} />
-          <Button label="Service setup" variant="outline" size="sm" onPress={openSetup} />
-          <Button
-            label="Job messages"
-            variant="outline"
-            size="sm"
-            onPress={() => navigation.navigate('ProviderMessages')}
-          />
-          <Button
-            label={overview ? 'Refresh dashboard' : 'Refreshing…'}
-            variant="outline"
-            size="sm"
-            disabled={!overview}
-            onPress={again}
-          />
-        </View>
-        {failures ? <ErrorBanner message={failures} onRetry={again} /> : null}
-        {isStaff && (
-          <Panel
-            title="Your business manages service access"
-            text="Your dealership owner manages service approvals, insurance, payouts and your job permissions. Find jobs and My work show the work available to your business role."
+    <DashboardPage isChecking={!overview} onRefresh={again}>
+      <PageHeading
+        eyebrow="Brevanta Services"
+        title="Service Provider Dashboard"
+        subtitle="Delivery and Inspection jobs, approvals and earnings in one place. Contact our team about finance and warranty partnerships."
+      />
+      <View style={styles.actions}>
+        {isDealer && (
+          <Action
+            label="Dealer dashboard"
+            onPress={() => navigation.navigate('Tabs', { screen: 'DealerHome' })}
           />
         )}
-        {!isStaff && overview && needsServiceSetup(overview) && (
-          <Panel
-            title="Get ready to quote on jobs"
-            text="Open Service Setup to check applications, insurance, verification and payouts. You can still open any work already assigned to your business."
-          >
-            <Button label="Open service setup" variant="outline" onPress={openSetup} />
-          </Panel>
-        )}
-        <Figures overview={overview} isStaff={isStaff} />
+        <Action label="Find jobs" variant="primary" onPress={openJobs} />
+        <Action label="My work" onPress={openWork} />
+        <Action label="Service setup" onPress={openSetup} />
+        <Action label="Job messages" onPress={() => navigation.navigate('ProviderMessages')} />
+        <Action label={overview ? 'Refresh dashboard' : 'Refreshing…'} disabled={!overview} onPress={again} />
+      </View>
+      {failures ? <ErrorBanner message={failures} onRetry={again} /> : null}
+      {isStaff && (
+        <Panel
+          title="Your business manages service access"
+          text="Your dealership owner manages service approvals, insurance, payouts and your job permissions. Find jobs and My work show the work available to your business role."
+        />
+      )}
+      {!isStaff && overview && needsServiceSetup(overview) && (
+        <Panel
+          title="Get ready to quote on jobs"
+          text="Open Service Setup to check applications, insurance, verification and payouts. You can still open any work already assigned to your business."
+        >
+          <Button label="Open service setup" variant="outline" onPress={openSetup} />
+        </Panel>
+      )}
+      <FigureTiles
+        tiles={providerFigures(overview ?? unknown, isStaff).map(([label, value]) => ({
+          label,
+          value: overview ? value : '…',
+        }))}
+      />
+      <View style={styles.parts}>
         <Panel
           title="Delivery & Inspection jobs"
           text="See open jobs in your approved service areas, submit quotes and manage jobs you win."
@@ -113,18 +103,30 @@ export function ProviderOverviewScreen() {
         >
           <Button label="My Work" variant="outline" onPress={openWork} />
         </Panel>
-        <Panel title="My recent assigned jobs" text="Delivery and Inspection jobs assigned to your business.">
-          <Button label="View all" variant="outline" onPress={openWork} />
-          <RecentJobs overview={overview} onBrowse={openJobs} />
-        </Panel>
-        <Panel
-          title="What you need before taking jobs"
-          text="Complete business verification, verified payouts and the declaration. Collection, delivery and recovery require Motor Trade and Public Liability Insurance. Inspections require Public Liability Insurance only. Your original £1 dealer verification is reused; no further £1 service verification is required. Velostra retains 9% of the agreed job price and your business receives 91% after release. Finance, warranty and insurance providers should contact Velostra directly about partnerships."
+      </View>
+      <View style={styles.parts}>
+        <SectionHeading
+          title="My recent assigned jobs"
+          note="Delivery and Inspection jobs assigned to your business."
         >
-          <Button label="Complete service setup" variant="outline" onPress={openSetup} />
-        </Panel>
-      </ScrollView>
-    </Page>
+          <Button label="View all" variant="outline" size="sm" onPress={openWork} />
+        </SectionHeading>
+        <RecentJobs overview={overview} onBrowse={openJobs} />
+      </View>
+      <Panel
+        title="What you need before taking jobs"
+        text="Complete business verification, verified payouts and the declaration. Collection, delivery and recovery require Motor Trade and Public Liability Insurance. Inspections require Public Liability Insurance only. Your original £1 dealer verification is reused; no further £1 service verification is required. Velostra retains 9% of the agreed job price and your business receives 91% after release. Finance, warranty and insurance providers should contact Velostra directly about partnerships."
+      >
+        <Button label="Complete service setup" variant="outline" onPress={openSetup} />
+      </Panel>
+    </DashboardPage>
+  );
+}
+
+function Action(button: ComponentProps<typeof Button>) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <Button variant="outline" size="sm" style={fontScale < 1.3 ? styles.half : styles.wide} {...button} />
   );
 }
 
@@ -135,13 +137,11 @@ interface PanelProps {
 }
 
 const Panel = ({ title, text, children }: PanelProps) => (
-  <View style={pageStyles.panel}>
-    <Text role="heading" aria-level={2} style={styles.panelTitle}>
-      {title}
-    </Text>
-    <Text style={pageStyles.body}>{text}</Text>
+  <Card padded style={styles.parts}>
+    <Words kind="cardTitle">{title}</Words>
+    <Words>{text}</Words>
     {children}
-  </View>
+  </Card>
 );
 
 const unknown: ProviderOverview = {
@@ -154,68 +154,48 @@ const unknown: ProviderOverview = {
   },
 };
 
-function Figures({ overview, isStaff }: { overview?: ProviderOverview; isStaff: boolean }) {
-  const { fontScale } = useWindowDimensions();
-  return (
-    <View style={styles.figures}>
-      {providerFigures(overview ?? unknown, isStaff).map(([label, value]) => (
-        <View key={label} style={[pageStyles.panel, styles.figure, fontScale >= 1.3 && styles.wide]}>
-          <Text style={styles.figureLabel}>{label}</Text>
-          <Text style={styles.figureValue}>{overview ? value : '…'}</Text>
-        </View>
-      ))}
-    </View>
-  );
-}
-
 function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBrowse: () => void }) {
   const navigation = useNavigation();
   if (!overview) return <ActivityIndicator aria-label="Loading your jobs" color={Colors.accent} />;
   const jobs = overview.lists.assigned?.items;
-  if (!jobs) {
-    return (
-      <Text style={pageStyles.body}>Assigned jobs are unavailable. Refresh the dashboard to try again.</Text>
-    );
-  }
+  if (!jobs) return <Words>Assigned jobs are unavailable. Refresh the dashboard to try again.</Words>;
   if (jobs.length === 0) {
     return (
       <>
-        <Text style={pageStyles.body}>
-          No assigned jobs yet. Approved Delivery or Inspection providers can quote on open jobs.
-        </Text>
+        <Words>No assigned jobs yet. Approved Delivery or Inspection providers can quote on open jobs.</Words>
         <Button label="Browse open jobs" variant="outline" onPress={onBrowse} />
       </>
     );
   }
-  return recentJobs(jobs).map((job) => (
-    <View key={job.id} style={styles.job}>
-      <Text style={pageStyles.label}>{job.title}</Text>
-      <Text style={pageStyles.body}>{jobPlace(job)}</Text>
-      {job.contractorAmountPence != null && (
-        <Text style={styles.amount}>{`${formatPence(job.contractorAmountPence)} to you`}</Text>
-      )}
-      <Button
-        label="View job"
-        accessibilityLabel={`View job: ${job.title}`}
-        variant="outline"
-        size="sm"
-        onPress={() => navigation.navigate('ProviderJobDetail', { jobId: job.id })}
-      />
-    </View>
-  ));
+  return (
+    <RowsCard>
+      {recentJobs(jobs).map((job) => (
+        <ListRow key={job.id} title={job.title ?? ''} facts={[jobPlace(job)]}>
+          <View style={styles.jobFoot}>
+            {job.contractorAmountPence != null && (
+              <Words kind="rowTitle" style={styles.amount}>
+                {`${formatPence(job.contractorAmountPence)} to you`}
+              </Words>
+            )}
+            <Button
+              label="View job"
+              accessibilityLabel={`View job: ${job.title}`}
+              variant="outline"
+              size="sm"
+              onPress={() => navigation.navigate('ProviderJobDetail', { jobId: job.id })}
+            />
+          </View>
+        </ListRow>
+      ))}
+    </RowsCard>
+  );
 }
 
 const styles = StyleSheet.create({
-  intro: { gap: 8 },
-  eyebrow: { ...TextPresets.eyebrow, color: Colors.errorLight },
-  title: { color: Colors.textPrimary, fontFamily: FontFamily.extraBold, fontSize: Type.h2 },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  panelTitle: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h5 },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  figure: { flexGrow: 1, flexBasis: '40%', gap: 6, padding: 16 },
-  wide: { flexBasis: '100%' },
-  figureLabel: { color: Colors.textMuted, fontFamily: FontFamily.medium, fontSize: Type.label },
-  figureValue: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h4 },
-  job: { gap: 4, paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
-  amount: { marginBottom: 8, color: Colors.success, fontFamily: FontFamily.semiBold, fontSize: Type.bodyLg },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  half: { flexBasis: '40%', flexGrow: 1 },
+  wide: { width: '100%' },
+  parts: { gap: 12 },
+  jobFoot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  amount: { flexGrow: 1, color: Colors.success },
 });

@@ -1,3 +1,24 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { LinkLanding } from './landing/LinkLanding';
 
-export const AuctionDeepLinkScreen = () => <ComingScreen title="Auction" />;
+const findAuction = async (auctionId: string) => ({
+  name: 'LiveAuctionDetailed',
+  params: { listing: auctionToListingParam(await getAuction(auctionId)) },
+});
+
+/** Follows a link to an auction. */
+export function AuctionDeepLinkScreen() {
+  const { auctionId } = useRoute<RouteProp<MainRoutes, 'AuctionDeepLink'>>().params;
+  return (
+    <LinkLanding
+      id={auctionId}
+      find={() => findAuction(auctionId)}
+      opening="Opening auction…"
+      title="Auction unavailable"
+      failure="Could not open this auction."
+      back="BACK TO AUCTIONS"
+    />
+  );
+}

@@ -1,3 +1,87 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
+import { PageHeading } from '@/ui/PageHeading';
+import { Radius } from '@/ui/tokens';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { Comparison } from './compare/Comparison';
+import { type Slot, withFirst } from './compare/compareRules';
+import { VehiclePicker } from './compare/VehiclePicker';
 
-export const CompareScreen = () => <ComingScreen title="Compare vehicles" />;
+const FREE: Slot[] = [null, null, null];
+
+/** Up to three vehicles beside one another. */
+export function CompareScreen() {
+  const navigation = useNavigation();
+  const initial = useRoute<RouteProp<MainRoutes, 'Compare'>>().params?.initialListing;
+  const [slots, setSlots] = useState(() => (initial ? withFirst(FREE, initial) : FREE));
+  const [brought, setBrought] = useState(initial);
+  // Brought by somebody who comes here again.
+  if (initial !== brought) {
+    setBrought(initial);
+    if (initial) setSlots(withFirst(slots, initial));
+  }
+  const picker = useSheet();
+  const [place, setPlace] = useState(0);
+
+  const put = (vehicle: Slot, at: number) =>
+    setSlots((held) => held.map((other, index) => (index === at ? vehicle : other)));
+
+  function pickFor(at: number) {
+    setPlace(at);
+    picker.open();
+  }
+
+  const count = slots.filter(Boolean).length;
+  return (
+    <PublicInfoPage breadcrumb="Compare Cars" navigation={navigation}>
+      <LinearGradient colors={[Colors.accentAlpha14, Colors.accentAlpha03]} style={styles.hero}>
+        <PageHeading
+          eyebrow="SIDE-BY-SIDE COMPARISON"
+          title="Compare Vehicles Head-to-Head"
+          subtitle="Select up to three live listings and compare the key details in one clear desktop view."
+        />
+      </LinearGradient>
+      <View style={styles.heading}>
+        <Words kind="caption" style={styles.eyebrow}>
+          BUILD YOUR COMPARISON
+        </Words>
+        <Words kind="section">Choose the first vehicle, then add up to two more</Words>
+        <Words kind="note" aria-live="polite">{`${count} of 3 selected`}</Words>
+      </View>
+      <Comparison slots={slots} onAdd={pickFor} onRemove={(at) => put(null, at)} />
+      {count === 0 ? (
+        <EmptyState
+          accent
+          icon="git-compare-outline"
+          title="Start with one vehicle"
+          subtitle="Use the highlighted first slot above or the button below. Your existing listing search opens immediately, so there is no extra setup step."
+          ctaLabel="Add first vehicle"
+          onCtaPress={() => pickFor(0)}
+        />
+      ) : null}
+      <VehiclePicker
+        key={picker.number}
+        visible={picker.visible}
+        taken={slots.flatMap((vehicle) => vehicle?.id ?? [])}
+        onClose={picker.close}
+        onPick={(vehicle) => {
+          put(vehicle, place);
+          picker.close();
+        }}
+      />
+    </PublicInfoPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { padding: 20, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: Radius.sheet },
+  heading: { gap: 4 },
+  eyebrow: { color: Colors.errorLight },
+});

@@ -1,3 +1,12 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { VehiclePage } from './page/VehiclePage';
 
-export const VehicleDetailScreen = () => <ComingScreen title="Vehicle" />;
+/** A vehicle that is for sale at a price. Another vehicle or another person gets a page of its own. */
+export function VehicleDetailScreen() {
+  const { listing, makeOffer } = useRoute<RouteProp<MainRoutes, 'VehicleDetail'>>().params;
+  const userId = useAuthStore(signedInUserId);
+  return <VehiclePage key={`${listing.id} ${userId}`} listing={listing} makeOffer={makeOffer === true} />;
+}

@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { openTarget, type RouteTarget } from '@/core/navigationRef';
+import { useNow } from '@/core/useNow';
 import type { AttentionItem, AttentionKind } from '@/data/dashboard/attentionItems';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { cardTint } from '@/ui/cardTint';
@@ -8,8 +9,9 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RefreshButton } from '@/ui/RefreshButton';
-import { FontFamily, Radius, Type } from '@/ui/tokens';
-import { dashboardStyles } from './dashboardStyles';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes; params?: object }> = {
   provisional: { icon: 'hammer-outline', route: 'AuctionDeepLink' },
@@ -38,42 +40,38 @@ interface AttentionPanelProps {
 }
 
 /** What waits for the person on a dashboard. */
-export const AttentionPanel = ({ items, failure, onRetry }: AttentionPanelProps) => (
-  <View style={dashboardStyles.section}>
-    <View style={styles.header}>
-      <View style={styles.texts}>
-        <Text role="heading" style={[dashboardStyles.heading, dashboardStyles.capitals]}>
-          Needs your attention
-        </Text>
-        <Text style={dashboardStyles.hint}>Your to-do list, most urgent first.</Text>
-      </View>
-      <View>
+export function AttentionPanel({ items: found, failure, onRetry }: AttentionPanelProps) {
+  const now = useNow(30_000);
+  const items = found?.filter(({ expiresAt = Infinity }) => now < expiresAt);
+  return (
+    <View style={styles.list}>
+      <SectionHeading capitals title="Needs your attention" note="Your to-do list, most urgent first.">
         <RefreshButton busy={!items} onPress={onRetry} />
-      </View>
+      </SectionHeading>
+      {!items ? (
+        <ActivityIndicator aria-label="Checking your account" color={Colors.accent} style={styles.spinner} />
+      ) : (
+        <>
+          {failure ? (
+            <ErrorBanner message={failure} retryLabel="Retry checks" onRetry={onRetry} />
+          ) : (
+            items.length === 0 && (
+              <View style={[styles.row, styles.done]}>
+                <Ionicons name="checkmark-circle-outline" size={22} color={Colors.success} />
+                <Words style={styles.texts}>
+                  You're all caught up. Nothing needs your attention right now.
+                </Words>
+              </View>
+            )
+          )}
+          {items.map((item) => (
+            <AttentionRow key={item.key} item={item} />
+          ))}
+        </>
+      )}
     </View>
-    {!items ? (
-      <ActivityIndicator aria-label="Checking your account" color={Colors.accent} style={styles.spinner} />
-    ) : (
-      <View style={styles.list}>
-        {failure ? (
-          <ErrorBanner message={failure} retryLabel="Retry checks" onRetry={onRetry} />
-        ) : (
-          items.length === 0 && (
-            <View style={[styles.row, styles.done]}>
-              <Ionicons name="checkmark-circle-outline" size={22} color={Colors.success} />
-              <Text style={[dashboardStyles.text, styles.texts]}>
-                You're all caught up. Nothing needs your attention right now.
-              </Text>
-            </View>
-          )
-        )}
-        {items.map((item) => (
-          <AttentionRow key={item.key} item={item} />
-        ))}
-      </View>
-    )}
-  </View>
-);
+  );
+}
 
 const AttentionRow = ({ item }: { item: AttentionItem }) => (
   <Pressable
@@ -84,8 +82,8 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
   >
     <Ionicons name={kinds[item.kind].icon} size={22} color={item.urgent ? Colors.warning : Colors.accent} />
     <View style={styles.texts}>
-      <Text style={styles.title}>{item.title}</Text>
-      <Text style={dashboardStyles.hint}>{item.detail}</Text>
+      <Words kind="rowTitle">{item.title}</Words>
+      <Words kind="note">{item.detail}</Words>
     </View>
     <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
   </Pressable>
@@ -94,8 +92,7 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
 const styles = StyleSheet.create({
   // About as tall as one entry, so that little moves when the list comes.
   spinner: { minHeight: 84 },
-  header: { flexDirection: 'row' },
-  list: { gap: 10 },
+  list: { gap: 12 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -108,6 +105,5 @@ const styles = StyleSheet.create({
   },
   urgent: { borderColor: Colors.warningAlpha30, backgroundColor: cardTint(Colors.warningAlpha10) },
   done: { borderColor: Colors.successAlpha25, backgroundColor: cardTint(Colors.successAlpha10) },
-  texts: { flex: 1, gap: 2 },
-  title: { color: Colors.textPrimary, fontFamily: FontFamily.bodyBold, fontSize: Type.body, lineHeight: 20 },
+  texts: { flex: 1, gap: 4 },
 });

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openTarget } from '@/core/navigationRef';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { Radius, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { sectionColor } from './dashboardItems';
 import { menuItemTarget } from './roleMenuRules';
 import type { DashboardMenuItem } from './roleMenus';
@@ -31,13 +32,17 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
         onPress={() => openTarget(menuItemTarget(item))}
         style={[styles.card, { backgroundColor: sectionColor(section) }, isHidden && styles.hidden]}
       >
-        <View style={styles.icon}>
-          <Ionicons name={icon} size={22} color={Colors.onAccent} />
+        <View style={styles.top}>
+          <View style={styles.icon}>
+            <Ionicons name={icon} size={20} color={Colors.onAccent} />
+          </View>
+          <Words kind="fact" style={styles.words}>
+            {section}
+          </Words>
         </View>
-        <View>
-          <Text style={styles.section}>{section}</Text>
-          <Text style={styles.label}>{label}</Text>
-        </View>
+        <Words kind="rowTitle" style={[styles.words, styles.label]}>
+          {label}
+        </Words>
       </Pressable>
       {arrange && (
         <View style={styles.controls}>
@@ -53,7 +58,7 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
               size={16}
               color={Colors.textSecondary}
             />
-            <Text style={styles.controlLabel}>{isHidden ? 'Show card' : 'Hide card'}</Text>
+            <Words kind="rowTitle">{isHidden ? 'Show card' : 'Hide card'}</Words>
           </Pressable>
           <MoveButton
             label="Earlier"
@@ -88,13 +93,13 @@ const MoveButton = ({ label, name, disabled, onPress }: MoveButtonProps) => (
     onPress={onPress}
     style={[styles.control, disabled && styles.disabled]}
   >
-    <Text style={styles.controlLabel}>{label}</Text>
+    <Words kind="rowTitle">{label}</Words>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   card: {
-    minHeight: 132,
+    minHeight: 108,
     flexGrow: 1,
     justifyContent: 'space-between',
     gap: 14,
@@ -104,9 +109,10 @@ const styles = StyleSheet.create({
     borderColor: Colors.dashboardShadowBorder,
   },
   hidden: { opacity: 0.55 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   icon: {
-    width: 40,
-    height: 40,
+    width: 36,
+    height: 36,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Radius.inline,
@@ -114,8 +120,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.dashboardWhite25,
     backgroundColor: Colors.dashboardWhite15,
   },
-  section: { color: Colors.onAccent, fontFamily: FontFamily.medium, fontSize: Type.caption },
-  label: { marginTop: 2, color: Colors.onAccent, fontFamily: FontFamily.bodyBold, fontSize: Type.bodyLg },
+  words: { flexShrink: 1, color: Colors.onAccent },
+  label: { fontSize: Type.bodyLg },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
   control: {
     minHeight: 48,
@@ -132,5 +138,4 @@ const styles = StyleSheet.create({
   },
   wide: { flexBasis: '100%' },
   disabled: { opacity: 0.4 },
-  controlLabel: { color: Colors.textPrimary, fontFamily: FontFamily.semiBold, fontSize: Type.label },
 });

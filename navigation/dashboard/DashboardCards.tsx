@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useDealerAccess } from '@/data/dealerAccess';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
 import { DashboardCard } from './DashboardCard';
 import { CARD_GAP, DASHBOARD_ITEMS, dashboardCardWidth } from './dashboardItems';
 import {
@@ -13,7 +15,6 @@ import {
   moveDashboardItem,
   orderDashboardItems,
 } from './dashboardPreferences';
-import { dashboardStyles } from './dashboardStyles';
 import { isDealerItemShown } from './roleMenuRules';
 import { useDashboardPreferences } from './useDashboardPreferences';
 
@@ -44,22 +45,17 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
     });
 
   return (
-    <View style={dashboardStyles.section}>
-      <View style={fontScale >= 1.3 ? styles.tallHeader : styles.header}>
-        <View style={fontScale < 1.3 && styles.titles}>
-          <Text role="heading" style={dashboardStyles.heading}>
-            Your dashboard
-          </Text>
-          <Text style={dashboardStyles.hint}>Everything you need, in your order.</Text>
-        </View>
+    <View style={styles.section}>
+      <SectionHeading title="Your dashboard" note="Everything you need, in your order.">
         <Button
+          fullWidth={fontScale >= 1.3}
           label={isArranging ? 'Done' : 'Customise'}
           variant="outline"
           size="sm"
           disabled={!isRead}
           onPress={() => setArranging(!isArranging)}
         />
-      </View>
+      </SectionHeading>
       {error ? (
         <ErrorBanner message={error} retryLabel="Retry save" onRetry={() => save(preferences)} />
       ) : null}
@@ -76,10 +72,10 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
         <>
           {isArranging && (
             <View style={styles.help}>
-              <Text style={dashboardStyles.hint}>
+              <Words kind="note">
                 Show or hide cards, then use Earlier and Later to change their order. Your layout is saved on
                 this device.
-              </Text>
+              </Words>
               <Button
                 label="Reset layout"
                 variant="ghost"
@@ -89,11 +85,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
               />
             </View>
           )}
-          {shown.length === 0 && (
-            <Text style={dashboardStyles.text}>
-              All cards are hidden. Choose Customise to show them again.
-            </Text>
-          )}
+          {shown.length === 0 && <Words>All cards are hidden. Choose Customise to show them again.</Words>}
           <View style={styles.grid}>
             {shown.map((item, index) => (
               <DashboardCard
@@ -121,9 +113,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  tallHeader: { gap: 12 },
-  titles: { flex: 1 },
+  section: { gap: 16 },
   help: { gap: 4 },
   // Its words begin where the text above begins.
   reset: { alignSelf: 'flex-start', marginLeft: -16 },

@@ -3,6 +3,7 @@ import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { Page } from '@/navigation/frames/Page';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
+import { DASHBOARD_MARGIN } from './dashboardItems';
 
 interface DashboardPageProps {
   isChecking: boolean;
@@ -29,5 +30,5 @@ export function DashboardPage({ isChecking, onRefresh, children }: DashboardPage
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 28, paddingTop: 24 },
+  content: { gap: 28, padding: DASHBOARD_MARGIN },
 });

@@ -1,13 +1,13 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { getReceivedDeliveryRequests } from '@/data/deliveryRequestsApi';
+import { Words } from '@/ui/Words';
 import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';
 import { DashboardPage } from './DashboardPage';
-import { dashboardStyles } from './dashboardStyles';
-import { settleChecks, useAccountCheck } from './useAccountCheck';
 
 async function checkAccount() {
   const { results, failed } = await settleChecks({
@@ -34,15 +34,11 @@ export function UnifiedDashboardScreen() {
   const { result, again } = useAccountCheck(checkAccount);
   return (
     <DashboardPage isChecking={!result} onRefresh={again}>
-      <View style={dashboardStyles.section}>
-        <View>
-          <Text role="heading" style={[dashboardStyles.title, dashboardStyles.capitals]}>
-            My Dashboard
-          </Text>
-          <Text style={dashboardStyles.hint}>
-            Everything you need to buy, sell and manage your cars in one place.
-          </Text>
-        </View>
+      <View style={styles.heading}>
+        <Words kind="pageTitle" style={styles.title}>
+          My Dashboard
+        </Words>
+        <Words>Everything you need to buy, sell and manage your cars in one place.</Words>
       </View>
       <AttentionPanel
         items={result?.items}
@@ -56,5 +52,10 @@ export function UnifiedDashboardScreen() {
     </DashboardPage>
   );
 }
+
+const styles = StyleSheet.create({
+  heading: { gap: 4 },
+  title: { textTransform: 'uppercase' },
+});
 
 export { UnifiedDashboardScreen as BuyerDashboardScreen };

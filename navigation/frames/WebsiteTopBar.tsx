@@ -39,7 +39,7 @@ export function WebsiteTopBar() {
   }
 
   return (
-    <View onLayout={reportPlace} style={[styles.bar, { paddingTop: top + 7 }]}>
+    <View onLayout={reportPlace} style={[styles.bar, { paddingTop: top + 7 }, !showsBack && styles.onMargin]}>
       {showsBack && (
         <IconButton
           accessibilityLabel="Go back"
@@ -92,6 +92,8 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.borderSubtle,
     backgroundColor: Colors.bgElevated,
   },
+  // The picture has a little room around its letters, which are to stand above those of the page.
+  onMargin: { paddingLeft: 17 },
   logo: { minHeight: 44, justifyContent: 'center' },
   space: { flex: 1 },
   login: {

@@ -1,13 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
-import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { Radius, Spacing } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import type { DealerLock } from './dealerGateRules';
 
 const FEATURES = [
@@ -29,24 +30,24 @@ export function DealerLockScreen({ lock, onRetry }: { lock: DealerLock; onRetry:
       style={styles.page}
       contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom }]}
     >
-      <View style={styles.badge}>
-        <Ionicons name="lock-closed-outline" size={34} color={Colors.warning} />
-      </View>
-      <Text role="heading" style={styles.title}>
+      <RoundIcon icon="lock-closed-outline" tone="waiting" size={88} />
+      <Words kind="pageTitle" style={styles.words}>
         {lock.title}
-      </Text>
-      <Text role="status" style={styles.message}>
+      </Words>
+      <Words role="status" style={styles.words}>
         {lock.message}
-      </Text>
+      </Words>
       {lock.offersVerification && (
-        <Text style={styles.duration}>Verification typically takes less than 24 hours</Text>
+        <Words kind="caption" style={styles.duration}>
+          Verification typically takes less than 24 hours
+        </Words>
       )}
       {lock.listsFeatures && (
         <View style={styles.features}>
           {FEATURES.map((feature) => (
             <View key={feature} style={styles.feature}>
               <Ionicons name="lock-closed-outline" size={12} color={Colors.textMuted} />
-              <Text style={styles.featureLabel}>{feature}</Text>
+              <Words kind="fact">{feature}</Words>
             </View>
           ))}
         </View>
@@ -74,7 +75,9 @@ export function DealerLockScreen({ lock, onRetry }: { lock: DealerLock; onRetry:
         onPress={() => navigation.navigate('Tabs', { screen: lock.back.tab })}
         style={styles.back}
       >
-        <Text style={styles.backLabel}>{lock.back.label}</Text>
+        <Words kind="rowTitle" style={styles.words}>
+          {lock.back.label}
+        </Words>
       </Pressable>
     </ScrollView>
   );
@@ -89,32 +92,8 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingHorizontal: Spacing.screenH,
   },
-  badge: {
-    width: 88,
-    height: 88,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginBottom: 6,
-    borderRadius: Radius.pill,
-    borderWidth: 1,
-    borderColor: Colors.warningAlpha30,
-    backgroundColor: cardTint(Colors.warningAlpha12),
-  },
-  title: {
-    color: Colors.textPrimary,
-    fontFamily: FontFamily.bold,
-    fontSize: FontSize['2xl'],
-    textAlign: 'center',
-  },
-  message: {
-    maxWidth: 420,
-    color: Colors.textSecondary,
-    fontFamily: FontFamily.regular,
-    fontSize: Type.body,
-    lineHeight: 21,
-    textAlign: 'center',
-  },
-  duration: { ...TextPresets.eyebrow, letterSpacing: 1, color: Colors.warning, textAlign: 'center' },
+  words: { maxWidth: 420, textAlign: 'center' },
+  duration: { color: Colors.warning, textAlign: 'center' },
   features: {
     maxWidth: 420,
     flexDirection: 'row',
@@ -133,15 +112,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.border,
     backgroundColor: Colors.bgCard,
-    opacity: 0.75,
   },
-  featureLabel: { color: Colors.textMuted, fontFamily: FontFamily.medium, fontSize: Type.caption },
   action: { maxWidth: 420 },
   back: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
-  backLabel: {
-    color: Colors.textSecondary,
-    fontFamily: FontFamily.semiBold,
-    fontSize: Type.body,
-    textAlign: 'center',
-  },
 });

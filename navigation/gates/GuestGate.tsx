@@ -1,29 +1,27 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { toRouteTarget } from '@/core/navigationRef';
-import { GUEST_ROUTES, GUEST_TABS } from './guestRules';
 import { SignInRequired } from './SignInRequired';
 
-interface LayoutProps {
-  route: { name: string; params?: object };
-  children: ReactElement;
-}
-
 interface GateProps {
+  /** Whether the route opens without an account. */
+  guest?: true;
   routeName: string;
   routeParams?: object;
   children: ReactNode;
 }
 
-export function GuestGate({ routeName, routeParams, children }: GateProps) {
+/** Laid around every screen of the main stack. */
+export function GuestGate({ guest, routeName, routeParams, children }: GateProps) {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
-  if (isAuthenticated || GUEST_ROUTES.has(routeName)) return children;
+  if (isAuthenticated || guest) return children;
   return <SignInRequired routeName={routeName} routeParams={routeParams} />;
 }
 
-export function GuestTabGate({ routeName, routeParams, children }: GateProps) {
+/** Laid around every tab. */
+export function GuestTabGate({ guest, routeName, routeParams, children }: GateProps) {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
-  if (isAuthenticated || GUEST_TABS.has(routeName)) return children;
+  if (isAuthenticated || guest) return children;
   const { name, params } = toRouteTarget(routeName, routeParams);
   return (
     <SignInRequired
@@ -34,17 +32,3 @@ export function GuestTabGate({ routeName, routeParams, children }: GateProps) {
     />
   );
 }
-
-/** Laid around every screen of the main stack. */
-export const GuestAwareLayout = ({ route, children }: LayoutProps) => (
-  <GuestGate routeName={route.name} routeParams={route.params}>
-    {children}
-  </GuestGate>
-);
-
-/** Laid around every tab. */
-export const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
-  <GuestTabGate routeName={route.name} routeParams={route.params}>
-    {children}
-  </GuestTabGate>
-);

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
-import { Pressable } from '@/ui/Pressable';
-import { Elevation, FontFamily, FontSize, Radius, Spacing, Type } from '@/ui/tokens';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { Elevation, Spacing } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { openSignIn } from './openSignIn';
 
 interface Props {
@@ -36,13 +36,11 @@ export function SignInRequired({
       contentContainerStyle={[styles.content, { paddingTop: top + 48, paddingBottom }]}
     >
       <Card style={styles.panel}>
-        <View style={styles.badge}>
-          <Ionicons name="lock-closed-outline" size={30} color={Colors.accent} />
-        </View>
-        <Text role="heading" style={styles.title}>
+        <RoundIcon icon="lock-closed-outline" />
+        <Words kind="pageTitle" style={styles.words}>
           {title}
-        </Text>
-        <Text style={styles.message}>{message}</Text>
+        </Words>
+        <Words style={[styles.words, styles.message]}>{message}</Words>
         <Button label="Sign In" size="lg" fullWidth onPress={() => openSignIn(navigation, 'Login', wanted)} />
         <Button
           label="Create Free Account"
@@ -53,9 +51,7 @@ export function SignInRequired({
         />
       </Card>
       {showBack && navigation.canGoBack() && (
-        <Pressable role="button" onPress={() => navigation.goBack()} style={styles.back}>
-          <Text style={styles.backLabel}>Go back</Text>
-        </Pressable>
+        <Button label="Go back" variant="ghost" onPress={() => navigation.goBack()} />
       )}
     </ScrollView>
   );
@@ -73,31 +69,6 @@ const styles = StyleSheet.create({
     ...Elevation.card,
     shadowOpacity: 0.12,
   },
-  badge: {
-    width: 72,
-    height: 72,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginBottom: 4,
-    borderRadius: Radius.pill,
-    borderWidth: 1,
-    borderColor: Colors.accentAlpha30,
-    backgroundColor: Colors.accentAlpha12,
-  },
-  title: {
-    color: Colors.textPrimary,
-    fontFamily: FontFamily.bold,
-    fontSize: FontSize['2xl'],
-    textAlign: 'center',
-  },
-  message: {
-    marginBottom: 8,
-    color: Colors.textSecondary,
-    fontFamily: FontFamily.regular,
-    fontSize: Type.body,
-    lineHeight: 21,
-    textAlign: 'center',
-  },
-  back: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
-  backLabel: { color: Colors.textSecondary, fontFamily: FontFamily.semiBold, fontSize: Type.body },
+  words: { textAlign: 'center' },
+  message: { marginBottom: 8 },
 });

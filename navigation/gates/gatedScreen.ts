@@ -8,6 +8,8 @@ export type Screen = ComponentType<object>;
 export interface GatedScreen {
   /** Read when the screen is first opened, which keeps the start fast. */
   screen: () => Screen;
+  /** Opens without an account. */
+  guest?: true;
   /** For members of a dealership: with this permission, or true where none is asked. */
   dealer?: DealerPermission | true;
   allowUnverifiedOwner?: true;

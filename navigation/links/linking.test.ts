@@ -20,8 +20,8 @@ test.each([
   expect(findFocusedRoute(stateOf(path) ?? { routes: [] })?.params).toEqual(params);
 });
 
-test('a link to a tab lays nothing above it', () => {
-  expect(screensOf('/auctions/browse')).toEqual(['Tabs']);
+test.each(['/auctions/browse', '/search?make=Fiat'])('%s opens a tab, with nothing above it', (path) => {
+  expect(screensOf(path)).toEqual(['Tabs']);
 });
 
 test.each(['/', '/about', '/settings/more', '/buy-cars/%E0%A4', '/auth/callback?code=1'])(
@@ -45,7 +45,10 @@ test.each([
   ['Settings', { section: 'payouts' }, '/settings'],
   ['VehicleDeepLink', { slug: 'a/b c' }, '/buy-cars/a%2Fb%20c'],
   ['AcceptInvite', { token: 't&1' }, '/auth/accept-invite?token=t%261'],
-  ['VehicleDetail', { listing: { id: 'car-1' } }, '/'],
+  ['VehicleDetail', { listing: { id: 'car-1' } }, '/buy-cars/car-1'],
+  ['LiveAuctionDetailed', { listing: { id: 'car-1', auctionId: '77' } }, '/auctions/live/77'],
+  ['LiveAuctionDetailed', { listing: { id: 'car-1' } }, '/'],
+  ['Compare', { initialListing: { id: 'car-1' } }, '/'],
 ] as const)('the address of %s with %j is %s', (name, params, path) => {
   expect(getPathFromState?.({ routes: [{ name: 'Main', state: { routes: [{ name, params }] } }] })).toBe(
     path,

@@ -31,6 +31,8 @@ const PATHS: { [Name in keyof MainRoutes]?: string } = {
 
 /** Pages of the website that open the screen which shows the same. They go before the addresses above. */
 const WEBSITE_LINK_PATHS = new Set([
+  '/search',
+  '/used-cars',
   '/auctions',
   '/auctions/how-it-works',
   '/auctions/browse',
@@ -60,9 +62,21 @@ const stateOfPath: typeof getStateFromPath = (address, options) => {
   return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
 };
 
+/** A screen that holds a whole record has the address of the link that leads there. */
+function linkTo({ name, params }: RouteTarget): RouteTarget {
+  const { listing } = { ...params } as { listing?: { id?: string; auctionId?: string } };
+  if (name === 'VehicleDetail' && listing?.id) {
+    return { name: 'VehicleDeepLink', params: { slug: listing.id } };
+  }
+  if (name === 'LiveAuctionDetailed' && listing?.auctionId) {
+    return { name: 'AuctionDeepLink', params: { auctionId: listing.auctionId } };
+  }
+  return { name, params };
+}
+
 /** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
 const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> = (state) => {
-  const { name, params } = findFocusedRoute(state) ?? { name: '' };
+  const { name, params } = linkTo(findFocusedRoute(state) ?? { name: '' });
   const values = { ...params } as Record<string, unknown>;
   const path = PATHS[name as keyof MainRoutes] ?? '';
   // An invitation is nothing without its token.

@@ -127,7 +127,7 @@ function namedPage(path: string): RouteTarget | null {
   return folder ? screen('BusinessSpotlight', { slug: slug.split('/').at(-1) }) : null;
 }
 
-function isOnWebsite({ protocol, username, password, hostname }: URL): boolean {
+export function isOnWebsite({ protocol, username, password, hostname }: URL): boolean {
   const website = new URL(settings.WEBSITE_BASE_URL);
   // Both are https, but for the local marketplace.
   if (protocol !== website.protocol || username || password) return false;

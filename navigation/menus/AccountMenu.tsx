@@ -56,8 +56,8 @@ export function AccountMenu({ top }: { top: number }) {
 
 function Panel({ top, onClose }: { top: number; onClose: () => void }) {
   const navigation = useNavigation();
-  const { width, height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const { closeDrawer } = useDrawer();
   const email = useAuthStore((state) => state.user?.email);
   const accountRole = useAuthStore((state) => state.accountRole);
@@ -74,70 +74,76 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
 
   return (
     <>
-      <ScrollView
-        onAccessibilityEscape={onClose}
-        style={[
-          styles.panel,
-          { top, width: Math.min(360, width - 24), maxHeight: height - top - bottom - 12 },
-        ]}
-        contentContainerStyle={styles.rows}
+      <View
+        pointerEvents="box-none"
+        style={[styles.layer, { paddingTop: insets.top + 4, paddingBottom: insets.bottom + 4 }]}
       >
-        <View style={styles.who}>
-          <Text style={styles.eyebrow}>SIGNED IN AS</Text>
-          <Text numberOfLines={1} style={styles.email}>
-            {email || 'Your account'}
-          </Text>
-        </View>
-        <Row
-          icon="car-outline"
-          label="Dashboard"
-          onPress={() =>
-            choose(() =>
-              openTarget({ name: 'Tabs', params: { screen: isDealerWorkspace ? 'DealerHome' : 'Profile' } }),
-            )
-          }
-        />
-        {accountRole === 'dealer' && (
+        {/* Gives way first: rather than hide a choice, the panel rises over the top bar. */}
+        <View pointerEvents="none" style={[styles.space, { height: top - insets.top - 4 }]} />
+        <View onAccessibilityEscape={onClose} style={[styles.panel, { width: Math.min(360, width - 24) }]}>
+          <ScrollView persistentScrollbar style={styles.scroller}>
+            <View style={styles.who}>
+              <Text style={styles.eyebrow}>SIGNED IN AS</Text>
+              <Text numberOfLines={1} style={styles.email}>
+                {email || 'Your account'}
+              </Text>
+            </View>
+            <Row
+              icon="car-outline"
+              label="Dashboard"
+              onPress={() =>
+                choose(() =>
+                  openTarget({
+                    name: 'Tabs',
+                    params: { screen: isDealerWorkspace ? 'DealerHome' : 'Profile' },
+                  }),
+                )
+              }
+            />
+            {accountRole === 'dealer' && (
+              <Row
+                icon="swap-horizontal-outline"
+                label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
+                onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
+              />
+            )}
+            <Row
+              icon="person-outline"
+              label="Account Settings"
+              name="Open all account settings"
+              hint="Personal details, dealership, verification, notifications, payouts and security in one place"
+              onPress={() => choose(() => navigation.navigate('Settings'))}
+            />
+            {accountRole === 'admin' && (
+              <Row
+                icon="shield-checkmark-outline"
+                label="Admin Control Panel"
+                onPress={() => choose(() => openTarget({ name: 'AdminDashboard' }))}
+              />
+            )}
+            <View style={styles.row}>
+              <Ionicons name="color-palette-outline" size={20} color={Colors.textPrimary} />
+              <Text style={styles.label}>Theme</Text>
+              <Pressable
+                role="button"
+                aria-label={`Switch to ${theme.mode} theme`}
+                onPress={() => choose(() => promptThemeChange(theme.mode))}
+                style={styles.theme}
+              >
+                <Ionicons name={theme.icon} size={20} color={Colors.textPrimary} />
+              </Pressable>
+            </View>
+          </ScrollView>
+          {/* Stays in sight however little room there is for the rest. */}
+          <View style={styles.divider} />
           <Row
-            icon="swap-horizontal-outline"
-            label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
-            onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
+            icon="log-out-outline"
+            label="Sign Out"
+            color={Colors.errorLight}
+            onPress={() => choose(() => askToSignOut(closeDrawer))}
           />
-        )}
-        <Row
-          icon="person-outline"
-          label="Account Settings"
-          name="Open all account settings"
-          hint="Personal details, dealership, verification, notifications, payouts and security in one place"
-          onPress={() => choose(() => navigation.navigate('Settings'))}
-        />
-        {accountRole === 'admin' && (
-          <Row
-            icon="shield-checkmark-outline"
-            label="Admin Control Panel"
-            onPress={() => choose(() => openTarget({ name: 'AdminDashboard' }))}
-          />
-        )}
-        <View style={styles.row}>
-          <Ionicons name="color-palette-outline" size={20} color={Colors.textPrimary} />
-          <Text style={styles.label}>Theme</Text>
-          <Pressable
-            role="button"
-            aria-label={`Switch to ${theme.mode} theme`}
-            onPress={() => choose(() => promptThemeChange(theme.mode))}
-            style={styles.theme}
-          >
-            <Ionicons name={theme.icon} size={20} color={Colors.textPrimary} />
-          </Pressable>
         </View>
-        <View style={styles.divider} />
-        <Row
-          icon="log-out-outline"
-          label="Sign Out"
-          color={Colors.errorLight}
-          onPress={() => choose(() => askToSignOut(closeDrawer))}
-        />
-      </ScrollView>
+      </View>
       {/* Comes after the panel, so that the keyboard reaches the choices first. */}
       <Pressable
         role="button"
@@ -179,11 +185,11 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.accent,
   },
   letter: { color: Colors.onAccent, fontFamily: FontFamily.bodyBold, fontSize: Type.body },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1, alignItems: 'flex-end', paddingRight: 12 },
+  space: { flexShrink: 1000 },
   panel: {
-    position: 'absolute',
-    right: 12,
-    zIndex: 1,
-    flexGrow: 0,
+    flexShrink: 1,
+    padding: 8,
     borderRadius: Radius.card,
     borderWidth: 1,
     borderColor: Colors.border,
@@ -191,7 +197,7 @@ const styles = StyleSheet.create({
     ...Elevation.cardHi,
     shadowOpacity: 0.2,
   },
-  rows: { padding: 8 },
+  scroller: { flexGrow: 0, flexShrink: 1 },
   who: {
     gap: 4,
     marginBottom: 8,

@@ -119,7 +119,8 @@ function Group({ group, activeTab, isOpen, onToggle, onNavigate }: GroupProps) {
     return (
       <Pressable
         role="button"
-        aria-selected={isSelected}
+        accessibilityState={{ selected: isSelected }}
+        aria-current={isSelected ? 'page' : undefined}
         onPress={() => onNavigate(target)}
         style={styles.group}
       >

@@ -7,43 +7,41 @@ import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, TextPresets } from '@/ui/tokens';
 import { AnimatedTabIcon } from './AnimatedTabIcon';
-import { BottomBar } from './BottomBar';
+import { BottomBar, barLabel } from './BottomBar';
 import { PersonalDashboardBottomNav } from './PersonalDashboardBottomNav';
 import { getBottomTabItemHeight } from './tabBarMetrics';
-import { isTabShown, TAB_ITEMS, tabLabel } from './tabItems';
-import { useDealerWorkspace } from './useDealerWorkspace';
+import { isTabShown, selectedTab, TAB_ITEMS, tabLabel } from './tabItems';
 
 type BarProps = Pick<BottomTabBarProps, 'state' | 'navigation'>;
 
 export function CustomTabBar({ state, navigation }: BarProps) {
   const accountRole = useAuthStore((session) => session.accountRole);
   const isSignedIn = useAuthStore((session) => session.isAuthenticated);
-  const isDealerWorkspace = useDealerWorkspace();
-  const { loading, hasPermission } = useDealerAccess(isDealerWorkspace);
   const focused = state.routes[state.index];
-  const focusedKey = focused?.key;
+  const focusedName = focused?.name as keyof TabRoutes;
+  const selected = useAuthStore((session) => selectedTab(focusedName, session));
+  const { hasPermission } = useDealerAccess(selected.startsWith('Dealer'));
 
   function press(key: string, name: string) {
     const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-    if (key !== focusedKey && !defaultPrevented) navigation.navigate(name);
+    if (key !== focused?.key && !defaultPrevented) navigation.navigate(name);
   }
 
   const isPrivate = isSignedIn && (accountRole === 'seller' || accountRole === 'buyer');
-  if (isPrivate && focused?.name === 'Profile') {
+  if (isPrivate && focusedName === 'Profile') {
     return <PersonalDashboardBottomNav role={accountRole} activeRoute="Profile" />;
   }
   return (
     <BottomBar>
       {state.routes.map(({ key, name }) => {
         const tab = name as keyof TabRoutes;
-        if (!isTabShown(tab, isDealerWorkspace, (permission) => !loading && hasPermission(permission)))
-          return null;
+        if (!isTabShown(tab, selected, hasPermission)) return null;
         return (
           <TabBarItem
             key={key}
             name={tab}
             label={tabLabel(tab, accountRole)}
-            isSelected={key === focusedKey}
+            isSelected={tab === selected}
             onPress={() => press(key, name)}
           />
         );
@@ -88,14 +86,14 @@ function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
         maxFontSizeMultiplier={2}
         style={[styles.label, { color }]}
       >
-        {label}
+        {barLabel(label)}
       </Text>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  item: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
+  item: { alignItems: 'center', gap: 4, paddingHorizontal: 4 },
   dot: {
     position: 'absolute',
     top: -6,

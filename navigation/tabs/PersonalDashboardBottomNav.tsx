@@ -6,7 +6,7 @@ import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { BottomBar } from './BottomBar';
+import { BottomBar, barLabel } from './BottomBar';
 import { getBottomTabItemHeight } from './tabBarMetrics';
 
 interface PersonalTab {
@@ -59,7 +59,7 @@ export function PersonalDashboardBottomNav({
           >
             <Ionicons name={icon} size={21} color={color} />
             <Text numberOfLines={2} maxFontSizeMultiplier={1.6} style={[styles.label, { color }]}>
-              {label}
+              {barLabel(label)}
             </Text>
             {isActive && <View style={styles.dot} />}
           </Pressable>
@@ -70,7 +70,7 @@ export function PersonalDashboardBottomNav({
 }
 
 const styles = StyleSheet.create({
-  item: { flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2 },
+  item: { alignItems: 'center', gap: 3, paddingHorizontal: 4 },
   label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.xs, textAlign: 'center' },
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.accent },
 });

@@ -1,7 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { RouteProp } from '@react-navigation/native';
+import type { ReactElement } from 'react';
 import { enableScreens, screensEnabled } from 'react-native-screens';
 import { FreshStart } from '@/navigation/FreshStart';
-import { GuestAwareTabLayout } from '@/navigation/gates/GuestGate';
+import { FaultFrame } from '@/navigation/frames/FaultFrame';
+import { GuestTabGate } from '@/navigation/gates/GuestGate';
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
 import type { TabRoutes } from '@/navigation/routeParams';
 import { CustomTabBar } from './CustomTabBar';
@@ -16,6 +19,20 @@ const Tabs = createBottomTabNavigator<TabRoutes>();
 const screens = (Object.keys(TAB_ITEMS) as (keyof TabRoutes)[]).map((name) => (
   <Tabs.Screen key={name} name={name} getComponent={() => gatedScreen(TAB_ITEMS[name])} />
 ));
+
+interface LayoutProps {
+  route: RouteProp<TabRoutes>;
+  children: ReactElement;
+}
+
+/** Laid around every tab. */
+const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
+  <FaultFrame route={route}>
+    <GuestTabGate guest={TAB_ITEMS[route.name].guest} routeName={route.name} routeParams={route.params}>
+      {children}
+    </GuestTabGate>
+  </FaultFrame>
+);
 
 /** The first screen of the marketplace. Another workspace starts afresh at its own first tab. */
 export function TabNavigator() {

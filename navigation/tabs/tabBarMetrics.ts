@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -16,6 +17,15 @@ export function useTabBarClearance(extra = 16): number {
   const { fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   return getBottomTabBarHeight(fontScale, bottom) + extra;
+}
+
+/** The bottom padding of a page, wherever it is shown: over the tab bar, above the tabs, or above a pinned action. */
+export function usePageFoot(hasPinnedAction = false): number {
+  const isTab = useNavigation().getState()?.type === 'tab';
+  const { bottom } = useSafeAreaInsets();
+  const clearance = useTabBarClearance(28);
+  if (hasPinnedAction) return 28;
+  return isTab ? clearance : bottom + 28;
 }
 
 /** Settings show one column where two would squeeze their texts. */

@@ -1,14 +1,28 @@
 import type { DealerPermission } from '@/data/dealerAccess';
-import { isTabShown, TAB_ITEMS } from './tabItems';
+import { isTabShown, selectedTab, TAB_ITEMS } from './tabItems';
+
+const marketplace = ['Home', 'Search', 'Live', 'Saved', 'Profile'];
 
 test.each([
-  [[], ['DealerHome']],
-  [
-    ['VIEW_INVENTORY', 'VIEW_TRADE'],
-    ['DealerHome', 'DealerStock', 'DealerBuyBid'],
-  ],
-  [['MANAGE_CRM'], ['DealerHome', 'DealerCustomers']],
-] as [DealerPermission[], string[]][])('with %p a dealership’s member has %p', (permissions, shown) => {
+  ['DealerHome', [], ['DealerHome']],
+  ['DealerHome', ['VIEW_INVENTORY', 'VIEW_TRADE'], ['DealerHome', 'DealerStock', 'DealerBuyBid']],
+  // The page in front keeps its item, though it says that the member lacks the permission.
+  ['DealerBuyBid', ['MANAGE_CRM'], ['DealerHome', 'DealerCustomers', 'DealerBuyBid']],
+  ['Home', ['VIEW_INVENTORY'], marketplace],
+] as const)('at %s a member with %p has %p', (selected, permissions: readonly DealerPermission[], shown) => {
   const names = Object.keys(TAB_ITEMS) as (keyof typeof TAB_ITEMS)[];
-  expect(names.filter((name) => isTabShown(name, true, (one) => permissions.includes(one)))).toEqual(shown);
+  expect(names.filter((name) => isTabShown(name, selected, (one) => permissions.includes(one)))).toEqual(
+    shown,
+  );
+});
+
+test.each([
+  ['dealer', 'dealer', 'Home', 'Home'],
+  ['dealer', 'dealer', 'Profile', 'DealerHome'],
+  ['dealer', 'buyer', 'Profile', 'Profile'],
+  ['dealer', 'buyer', 'DealerStock', 'DealerStock'],
+  ['seller', 'seller', 'DealerStock', 'Profile'],
+  ['buyer', 'buyer', 'Saved', 'Saved'],
+] as const)('a %s in the %s’s view at %s has %s selected', (accountRole, role, focused, selected) => {
+  expect(selectedTab(focused, { accountRole, role })).toBe(selected);
 });

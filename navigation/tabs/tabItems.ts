@@ -1,4 +1,5 @@
 import type { AccountRole } from '@/core/accountMapping';
+import type { AuthState } from '@/core/authState';
 import type { DealerPermission } from '@/data/dealerAccess';
 import type { GatedScreen } from '@/navigation/gates/gatedScreen';
 import type { TabRoutes } from '@/navigation/routeParams';
@@ -19,6 +20,7 @@ const gavel = { icon: 'gavel', activeIcon: 'gavel', iconType: 'material-communit
 export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
   Home: {
     screen: () => require('@/features/browse/HomeScreen').HomeScreen,
+    guest: true,
     label: 'Home',
     icon: 'home-outline',
     activeIcon: 'home',
@@ -26,11 +28,13 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
   },
   Search: {
     screen: () => require('@/features/browse/SearchScreen').SearchScreen,
+    guest: true,
     label: 'Buy Cars',
     ...car,
   },
   Live: {
     screen: () => require('@/features/auctions/LiveScreen').LiveScreen,
+    guest: true,
     label: 'Auctions',
     ...gavel,
   },
@@ -76,13 +80,27 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
 export const tabLabel = (name: keyof TabRoutes, accountRole: AccountRole): string =>
   name === 'Profile' && accountRole === 'contractor' ? 'Provider Dashboard' : TAB_ITEMS[name].label;
 
-/** Whether the bar shows a tab: those of the workspace in force, as far as the member may use them. */
+/**
+ * The item that stands for the page in front. The bar goes with it: a dealer who browses the marketplace has the
+ * marketplace's tabs, and finds the dealership's again on its own pages.
+ */
+export function selectedTab(
+  focused: keyof TabRoutes,
+  { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,
+): keyof TabRoutes {
+  // Others find in place of a dealer's page what they lack, as a part of their dashboard.
+  if (accountRole !== 'dealer') return focused.startsWith('Dealer') ? 'Profile' : focused;
+  return focused === 'Profile' && role === 'dealer' ? 'DealerHome' : focused;
+}
+
+/** Whether the bar shows a tab beside the selected one: those of its side, as far as the member may use them. */
 export function isTabShown(
   name: keyof TabRoutes,
-  isDealerWorkspace: boolean,
+  selected: keyof TabRoutes,
   hasPermission: (permission: DealerPermission) => boolean,
 ): boolean {
-  if (name.startsWith('Dealer') !== isDealerWorkspace) return false;
+  if (name === selected) return true;
+  if (name.startsWith('Dealer') !== selected.startsWith('Dealer')) return false;
   const { dealer } = TAB_ITEMS[name];
   return dealer === undefined || dealer === true || hasPermission(dealer);
 }

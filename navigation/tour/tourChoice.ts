@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { send } from '@/core/request';
 
 export const NATIVE_GUIDED_TOUR_VERSION = 3;
 
@@ -12,4 +12,4 @@ export const shouldAutoRunNativeTour = (choice: string | null): boolean =>
   choice !== 'skipped' && choice !== 'completed';
 
 export const sendTourChoice = (action: TourAction) =>
-  request('PATCH', '/users/me/introduction', { action, version: 2 });
+  send('PATCH', '/users/me/introduction', { action, version: 2 });

@@ -58,12 +58,17 @@ const pictures = {
     box: '132 132 760 760',
     opaque: true,
   },
+  'quillo-bot-3d.png': { source: 'assistant.svg', width: 192, height: 192, colours: onDark },
+  'auction-100-stamp.png': { source: 'stamp.svg', width: 348, height: 348, colours: onDark },
   'onboarding_car1.webp': intro('intro-sell.svg'),
   'onboarding_car2.webp': intro('intro-find.svg'),
   'onboarding_car3.webp': intro('intro-auction.svg'),
 };
 
-/** The home screen's scene runs in a page that may load nothing, so these go into a module as data addresses. */
+/**
+ * The home screen's scene, which must be there at once: these go into a module as data addresses. White becomes see-through
+ * in the streets, so that they stand on the ground of either theme.
+ */
 const heroPictures = {
   'scene-mobile': {
     source: 'scene-narrow.svg',
@@ -72,6 +77,7 @@ const heroPictures = {
     colours: onLight,
     opaque: true,
     quality: 0.8,
+    clearsWhite: true,
   },
   'scene-desktop': {
     source: 'scene-wide.svg',
@@ -80,6 +86,7 @@ const heroPictures = {
     colours: onLight,
     opaque: true,
     quality: 0.8,
+    clearsWhite: true,
   },
   hatchback: vehicle('hatchback', '#d3152b'),
   suv: vehicle('suv', '#2f6fb5'),
@@ -124,17 +131,28 @@ function pageOf({ source, colours, box }) {
   </style>${shared}${drawing}`;
 }
 
-async function toWebp(page, png, quality) {
+async function toWebp(page, png, { quality, clearsWhite = false }) {
   const base64 = await page.evaluate(
-    async ([source, grade]) => {
+    async ([source, grade, clears]) => {
       const picture = await createImageBitmap(await (await fetch(source)).blob());
       const canvas = new OffscreenCanvas(picture.width, picture.height);
-      canvas.getContext('2d').drawImage(picture, 0, 0);
+      const context = canvas.getContext('2d');
+      context.drawImage(picture, 0, 0);
+      if (clears) {
+        const image = context.getImageData(0, 0, picture.width, picture.height);
+        for (let at = 0; at < image.data.length; at += 4) {
+          const colour = image.data.subarray(at, at + 3);
+          const ink = 255 - Math.min(...colour);
+          if (ink) colour.set(colour.map((part) => 255 - ((255 - part) * 255) / ink));
+          image.data[at + 3] = ink;
+        }
+        context.putImageData(image, 0, 0);
+      }
       const blob = await canvas.convertToBlob({ type: 'image/webp', quality: grade });
       const bytes = new Uint8Array(await blob.arrayBuffer());
       return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
     },
-    [`data:image/png;base64,${png.toString('base64')}`, quality],
+    [`data:image/png;base64,${png.toString('base64')}`, quality, clearsWhite],
   );
   return Buffer.from(base64, 'base64');
 }
@@ -144,7 +162,7 @@ async function draw(page, picture) {
   await page.setContent(pageOf(picture));
   await page.evaluate(() => document.fonts.ready);
   const png = await page.screenshot({ omitBackground: !picture.opaque });
-  return picture.quality ? toWebp(page, png, picture.quality) : png;
+  return picture.quality ? toWebp(page, png, picture) : png;
 }
 
 function save(name, content) {

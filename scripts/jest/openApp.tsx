@@ -2,6 +2,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { connectToMarketplace } from './connect';
+// The app reads it when the first sheet opens. With an empty cache that takes half a minute, and no test has so long.
+import '@/ui/Sheet';
 
 async function start() {
   const marketplace = await connectToMarketplace();
@@ -10,6 +12,10 @@ async function start() {
   const {
     RootNavigator,
   }: typeof import('@/navigation/RootNavigator') = require('@/navigation/RootNavigator');
+  const { ChatProvider }: typeof import('@/data/chat/ChatProvider') = require('@/data/chat/ChatProvider');
+  const {
+    LocationProvider,
+  }: typeof import('@/data/location/LocationProvider') = require('@/data/location/LocationProvider');
   const untouched = useAuthStore.getState();
 
   return {
@@ -19,7 +25,11 @@ async function start() {
       useAuthStore.setState({ ...untouched, authInitialized: true, hasSeenIntro: route !== undefined });
       render(
         <NavigationContainer ref={navigationRef}>
-          <RootNavigator />
+          <LocationProvider>
+            <ChatProvider>
+              <RootNavigator />
+            </ChatProvider>
+          </LocationProvider>
         </NavigationContainer>,
       );
       if (route) await act(async () => navigationRef.navigate('Auth', { screen: route }));

@@ -4,7 +4,6 @@ Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
 });
 
 // The device's own modules have no native side in tests.
-require('react-native-reanimated').setUpTests();
 require('react-native-gesture-handler/jestSetup');
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -13,6 +12,8 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
+jest.mock('@stripe/stripe-react-native', () => ({}));
 jest.mock('expo-secure-store', () => {
   const kept = new Map();
   return {
@@ -33,3 +34,7 @@ Object.assign(globalThis, companions, {
       throw Object.assign(new Error(message), { name });
     }),
 });
+
+// Every test of the whole app begins on the home screen, which takes long to draw. Its own test has
+// `jest.unmock('@/features/browse/HomeScreen')`.
+jest.mock('@/features/browse/HomeScreen', () => ({ HomeScreen: () => null }));

@@ -51,8 +51,8 @@ export function start(name, args, { env, cwd = root, onOutput } = {}) {
   return child;
 }
 
-/** Runs a tool to its end, and gives back its exit code and all that it wrote. */
-export async function run(name, args, options = {}) {
+/** Runs a tool to its end, or until the time limit, and gives back its exit code and all that it wrote. */
+export async function run(name, args, { timeLimit, ...options } = {}) {
   let output = '';
   const child = start(name, args, {
     ...options,
@@ -61,7 +61,10 @@ export async function run(name, args, options = {}) {
       options.onOutput?.(text);
     },
   });
-  return { code: await child.ended, output };
+  const timer = timeLimit && setTimeout(() => stop(child), timeLimit);
+  const code = await child.ended;
+  clearTimeout(timer);
+  return { code, output, isLate: Boolean(child.stopped) };
 }
 
 function signal(child, name) {

@@ -1,8 +1,9 @@
 // Maps 2,000 listings and lists them all, as a search without filters might: what the measurement scrolls through.
 import { registerRootComponent } from 'expo';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { HorizontalVehicleCard } from '@/features/browse/offered/cards/HorizontalVehicleCard';
 import { Colors } from '@/ui/colors';
 import { ListFrame } from '@/ui/ListFrame';
 
@@ -47,18 +48,15 @@ performance.measure('mapping', { start });
 
 const load = { loading: false, refreshing: false, error: null, refresh: async () => {} };
 
+const ignore = () => {};
+
 function Row({ car }) {
   useEffect(() => {
     if (car === cars[0]) requestAnimationFrame(() => setTimeout(() => performance.mark('firstRows')));
   }, [car]);
   return (
-    <View testID="row" style={styles.row}>
-      <View style={styles.picture} />
-      <View>
-        <Text style={styles.title}>{car.title}</Text>
-        <Text style={styles.facts}>{`${car.year} · ${car.mileage} miles · ${car.fuelType}`}</Text>
-        <Text style={styles.title}>£{car.price}</Text>
-      </View>
+    <View testID="row">
+      <HorizontalVehicleCard listing={car} onPress={ignore} />
     </View>
   );
 }
@@ -71,7 +69,7 @@ registerRootComponent(() => (
       load={load}
       items={cars}
       keyOf={(car) => car.id}
-      renderItem={({ item }) => <Row car={item} />}
+      renderRow={(car) => <Row car={car} />}
       empty={{ icon: 'car', title: 'No cars' }}
       skeleton={<View />}
     />
@@ -80,8 +78,4 @@ registerRootComponent(() => (
 
 const styles = StyleSheet.create({
   page: { height: '100vh', backgroundColor: Colors.bgPrimary },
-  row: { flexDirection: 'row', gap: 12, padding: 12 },
-  picture: { width: 120, height: 90, borderRadius: 12, backgroundColor: Colors.bgSecondary },
-  title: { color: Colors.textPrimary, fontWeight: '600' },
-  facts: { color: Colors.textSecondary },
 });

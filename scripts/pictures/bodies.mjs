@@ -99,7 +99,7 @@ const saloon = {
     rear: [3.78, 3.28],
     panes: [[1.2, 2.5], [2.56, 3.34], [3.37, 4.2]],
     dark: 9,
-    back: { side: 0.1, from: 1.075, to: 1.375 },
+    back: { side: 0.1, from: 1.081, to: 1.375 },
   },
   chrome: true,
   panels: {
@@ -395,6 +395,19 @@ const van = {
   tailLamps: ['tail', { lift: 0.25, tall: 1.1, wide: 1.05, plate: 0.72 }],
 };
 
+// biome-ignore format: a curve reads best in one line
+const campervan = {
+  ...van,
+  twoTone: [[0, 0.9], [1.2, 0.965], [2.5, 0.965], [4.97, 0.965]],
+  glass: {
+    ...van.glass,
+    top: 0.24,
+    rear: [4.7, 4.64],
+    panes: [[0.8, 1.42], [1.46, 2.34], [2.42, 3.44], [3.52, 4.9]],
+    dark: 2,
+  },
+};
+
 /** The same design longer or shorter, its cabin taller or lower. */
 export function resize(body, long = 1, tall = 1) {
   const along = (values) => values?.map((value) => value * long);
@@ -408,6 +421,7 @@ export function resize(body, long = 1, tall = 1) {
     plan: points(body.plan),
     deck: points(body.deck),
     crease: points(body.crease),
+    twoTone: body.twoTone && points(body.twoTone),
     cabin: points(body.cabin),
     roof: body.roof.map(([x, y]) => [x * long, up(y)]),
     screen: { ...body.screen, x: body.screen.x * long },
@@ -429,4 +443,4 @@ export function resize(body, long = 1, tall = 1) {
   };
 }
 
-export const bodies = { hatchback, saloon, estate, suv, coupe, convertible, mpv, pickup, van };
+export const bodies = { hatchback, saloon, estate, suv, coupe, convertible, mpv, pickup, van, campervan };

@@ -11,13 +11,14 @@ const samples = Number(process.env.SAMPLES ?? 28);
 const only = process.env.VIEWS?.split(',');
 const wanted = process.argv.slice(2);
 
-const viewsOf = ({ detail, cabin }) => [
+const viewsOf = ({ detail, cabin, worn }) => [
   'front',
   'side',
   'rear',
   'nose',
   detail,
   ...(cabin ? ['cabin', 'seats'] : []),
+  ...(worn ? ['offside', 'scratch', 'dent', 'chips', 'kerbed'] : []),
 ];
 
 /** No two photographers stand in the same spot. */

@@ -52,6 +52,7 @@ const tinted = (colour, opacity, roughness = 0.02) =>
 
 export function createMaterials({
   paint,
+  upperPaint = paint,
   metallic = 0.55,
   trim = '#1b1c1e',
   grille = 'bars',
@@ -61,14 +62,17 @@ export function createMaterials({
 }) {
   const matt = (color, roughness, more) => new THREE.MeshStandardMaterial({ color, roughness, ...more });
   const both = { side: THREE.DoubleSide };
-  return {
-    paint: new THREE.MeshPhysicalMaterial({
-      color: paint,
-      metalness: metallic,
-      roughness: metallic ? 0.42 : 0.55,
+  const lacquer = (color, metalness) =>
+    new THREE.MeshPhysicalMaterial({
+      color,
+      metalness,
+      roughness: metalness ? 0.42 : 0.55,
       clearcoat: 1,
       clearcoatRoughness: 0.025,
-    }),
+    });
+  return {
+    paint: lacquer(paint, metallic),
+    upperPaint: lacquer(upperPaint, 0),
     gloss: new THREE.MeshPhysicalMaterial({
       color: '#040405',
       roughness: 0.06,
@@ -89,6 +93,7 @@ export function createMaterials({
     lampBezel: matt('#17181a', 0.35, { metalness: 0.3, ...both }),
     daylight: matt('#ffffff', 0.4, { emissive: '#f4f8ff', emissiveIntensity: 0.85 }),
     redLight: matt('#b30a10', 0.35, { emissive: '#ff1a1a', emissiveIntensity: 0.35 }),
+    tailLamp: matt('#8c0a0f', 0.18),
     amber: matt('#d9771a', 0.4),
     mesh: matt('#ffffff', 0.6, { map: meshPattern(grille) }),
     fabric: matt('#17181b', 0.95),
@@ -102,6 +107,11 @@ export function createMaterials({
     alloy: matt(alloy, 0.3, { metalness: 0.85 }),
     steel: matt('#9b9da0', 0.5, { metalness: 0.5 }),
     disc: matt('#8d9092', 0.4, { metalness: 0.9, ...both }),
+    pipe: matt('#a9a296', 0.22, { metalness: 1 }),
+    silencer: matt('#3a3d41', 0.35, { metalness: 0.8 }),
+    luggage: matt('#33363a', 0.5, { metalness: 0.2 }),
+    canvas: matt('#a9a69d', 0.95, both),
+    awning: matt('#3b3f45', 0.5, { metalness: 0.3 }),
     caliper: matt('#2c2e31', 0.5, { metalness: 0.4 }),
   };
 }

@@ -1,5 +1,6 @@
 // Cuts the skin of a vehicle into its panels, windows, lamps and grilles.
-import { cut, meet, meetAll, outline, ramp, refine, skin, take, walls } from './surface.mjs';
+import { carve } from './carve.mjs';
+import { cut, meet, meetAll, outline, ramp, refine, skin, take } from './surface.mjs';
 
 const SEAM = 0.0055;
 
@@ -7,27 +8,7 @@ const SEAM = 0.0055;
 export function createPanels(form, grain = 1) {
   const { spec, arch, cabinWidth, deckAt, roofAt, screenLine, backLine, nose, tail } = form;
   const { axles, tyre, length, screen, back, front, rear, glass } = spec;
-  const pool = skin(form.field, form.bounds, 0.021 * grain);
-  let [, rest] = cut(pool, pool.t, (_x, _y, z) => z);
-  const parts = [];
-  const seams = [];
-  const put = (zone, material, triangles, inset = 0) => {
-    if (triangles.length) parts.push({ zone, material, mesh: take(pool, triangles, inset) });
-  };
-  const edge = (zone, material, triangles, to, from = 0) => {
-    if (triangles.length) parts.push({ zone, material, mesh: walls(pool, triangles, to, from) });
-  };
-  /** Takes a region out of what is left of the skin; a gap leaves a dark seam around it. */
-  const claim = (region, gap = 0) => {
-    const [inside, others] = cut(pool, rest, gap ? (...at) => region(...at) + gap / 2 : region);
-    rest = others;
-    if (gap) {
-      const [seam, beyond] = cut(pool, rest, (...at) => region(...at) - gap / 2);
-      seams.push(...seam);
-      rest = beyond;
-    }
-    return inside;
-  };
+  const { pool, parts, put, edge, claim, finish } = carve(form.field, form.bounds, 0.021 * grain);
 
   // Distances along the outline, so that lamps keep their shape around the corner.
   const aroundFront = (x, y, z) => z + Math.max(x - nose(y), 0);
@@ -110,7 +91,8 @@ export function createPanels(form, grain = 1) {
     const [pane, others] = cut(pool, band, (x, y, z) =>
       meetAll(0.03, sideBand(x, y, z) + 0.016, from - x, x - to),
     );
-    put(i ? 'rear door glass' : 'front door glass', i >= glass.dark ? 'darkGlass' : 'glass', pane);
+    const isFront = (from + to) / 2 < spec.panels.doors[0][1];
+    put(isFront ? 'front door glass' : 'rear door glass', i >= glass.dark ? 'darkGlass' : 'glass', pane);
     band = others;
   });
   if (spec.chrome) {
@@ -254,8 +236,8 @@ export function createPanels(form, grain = 1) {
     'paint',
     claim((x) => x - doors[0][0] - 0.1),
   );
-  put('rear wing', 'paint', rest);
-  put('seams', 'seam', seams);
+  finish('rear wing', 'paint');
+
   // What is seen of the body from inside
   const inner = skin((x, y, z) => form.field(x, y, z) + 0.03, form.bounds, 0.035 * grain);
   let [, shell] = cut(inner, inner.t, (_x, _y, z) => z);

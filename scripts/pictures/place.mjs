@@ -259,7 +259,34 @@ const kinds = {
   hedge: { ground: tarmac, tile: 6.5, sunny: 0.8, build: null, bays: true },
 };
 
+/** A photographer's hall: one large soft light above, strips along the sides. */
+function createHall() {
+  const surroundings = new THREE.Group();
+  const dome = new THREE.Mesh(new THREE.SphereGeometry(60, 32, 16), flat('#5d6571'));
+  dome.material.side = THREE.BackSide;
+  surroundings.add(dome);
+  const lamp = (size, at, brightness) => {
+    const material = flat('#ffffff');
+    material.color.setScalar(brightness);
+    surroundings.add(block(size, at, material));
+  };
+  lamp([9, 0.1, 5], [0, 7, 0], 5);
+  lamp([16, 1.6, 0.1], [0, 3.4, 12], 2.4);
+  lamp([16, 1.6, 0.1], [0, 3.4, -12], 2.4);
+  lamp([0.1, 2.4, 7], [-13, 2, 0], 2.2);
+  lamp([0.1, 2.4, 7], [13, 2, 0], 2.2);
+  const floor = new THREE.Mesh(new THREE.PlaneGeometry(120, 120).rotateX(-Math.PI / 2), flat('#8b929c'));
+  surroundings.add(floor);
+  return {
+    surroundings,
+    ground: new THREE.Group(),
+    sun: new THREE.Vector3(-0.3, 0.95, 0.5).normalize(),
+    sunny: 0.1,
+  };
+}
+
 export function createPlace(kind, seed) {
+  if (kind === 'hall') return createHall();
   const { ground: surface, tile, sunny, build, bays } = kinds[kind];
   const random = randomFrom(seed);
   const surroundings = new THREE.Group();

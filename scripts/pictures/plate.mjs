@@ -39,17 +39,9 @@ const glyphs = {
   Z: '00 40 06 46',
 };
 
-export function createPlate(text = '', yellow = false) {
-  const canvas = new OffscreenCanvas(1040, 222);
-  const ctx = canvas.getContext('2d');
-  ctx.fillStyle = yellow ? '#f2bd1d' : '#eef0ee';
-  ctx.fillRect(0, 0, 1040, 222);
-  ctx.strokeStyle = '#16171a';
-  ctx.lineWidth = 28;
-  ctx.lineJoin = 'round';
-  ctx.miterLimit = 3;
+function write(ctx, text, middle, top) {
   const wide = [...text].reduce((sum, c) => sum + (c === ' ' ? 66 : 122), -22);
-  let x = (1040 - wide) / 2;
+  let x = middle - wide / 2;
   for (const c of text) {
     if (c === ' ') {
       x += 66;
@@ -59,7 +51,7 @@ export function createPlate(text = '', yellow = false) {
       ctx.beginPath();
       for (const [i, point] of stroke.split(' ').entries()) {
         const px = x + 14 + Number(point[0]) * 18;
-        const py = 32 + 14 + Number(point[1]) * 21.7;
+        const py = top + 14 + Number(point[1]) * 21.7;
         if (i) ctx.lineTo(px, py);
         else ctx.moveTo(px, py);
       }
@@ -67,6 +59,21 @@ export function createPlate(text = '', yellow = false) {
     }
     x += 122;
   }
+}
+
+/** `stacked` is the form for motorcycles: small, and in two lines. */
+export function createPlate(text = '', yellow = false, stacked = false) {
+  const [width, height] = stacked ? [560, 430] : [1040, 222];
+  const canvas = new OffscreenCanvas(width, height);
+  const ctx = canvas.getContext('2d');
+  ctx.fillStyle = yellow ? '#f2bd1d' : '#eef0ee';
+  ctx.fillRect(0, 0, width, height);
+  ctx.strokeStyle = '#16171a';
+  ctx.lineWidth = 28;
+  ctx.lineJoin = 'round';
+  ctx.miterLimit = 3;
+  const lines = stacked ? text.split(' ') : [text];
+  for (const [i, line] of lines.entries()) write(ctx, line, width / 2, 32 + i * 200);
   const map = new THREE.CanvasTexture(canvas);
   map.colorSpace = THREE.SRGBColorSpace;
   map.anisotropy = 8;
@@ -77,7 +84,7 @@ export function createPlate(text = '', yellow = false) {
     clearcoat: 0.6,
     clearcoatRoughness: 0.1,
   });
-  const mesh = new THREE.Mesh(new THREE.BoxGeometry(0.52, 0.111, 0.008), [
+  const mesh = new THREE.Mesh(new THREE.BoxGeometry(...(stacked ? [0.23, 0.177] : [0.52, 0.111]), 0.008), [
     edge,
     edge,
     edge,

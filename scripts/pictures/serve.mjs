@@ -17,7 +17,7 @@ function threeFolder() {
   }
 }
 
-export async function openStudio() {
+export async function openStudio(width = 1200, height = 800) {
   const three = threeFolder();
   const browser = await launchBrowser();
   const page = await browser.newPage();
@@ -38,5 +38,6 @@ export async function openStudio() {
   });
   await page.goto(`${origin}/`);
   await page.waitForFunction('window.ready', undefined, { timeout: 60_000 });
+  await page.evaluate((size) => window.studio.load(...size), [width, height]);
   return { browser, page };
 }

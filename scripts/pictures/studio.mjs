@@ -1,9 +1,6 @@
 // The camera: adds up many exposures, each with its own ray of daylight, shadow and sub-pixel shift.
 import * as THREE from 'three';
 
-const WIDTH = 1200;
-const HEIGHT = 800;
-
 // Daylight comes from the sampled rays alone, so that it is shaded; the surroundings give the reflections.
 THREE.ShaderChunk.lights_fragment_end = `
   float seen = 1.0;
@@ -52,10 +49,15 @@ const halton = (index, base) => {
   return result;
 };
 
-export function createStudio() {
-  const canvas = new OffscreenCanvas(WIDTH, HEIGHT);
-  const renderer = new THREE.WebGLRenderer({ canvas, antialias: false, preserveDrawingBuffer: true });
-  renderer.setSize(WIDTH, HEIGHT, false);
+export function createStudio(width, height) {
+  const canvas = new OffscreenCanvas(width, height);
+  const renderer = new THREE.WebGLRenderer({
+    canvas,
+    alpha: true,
+    antialias: false,
+    preserveDrawingBuffer: true,
+  });
+  renderer.setSize(width, height, false);
   renderer.shadowMap.enabled = true;
   renderer.shadowMap.type = THREE.PCFShadowMap;
   renderer.toneMapping = THREE.NoToneMapping;
@@ -63,15 +65,16 @@ export function createStudio() {
   renderer.autoClear = false;
 
   const target = (type, depthBuffer, scale = 1) =>
-    new THREE.WebGLRenderTarget(WIDTH * scale, HEIGHT * scale, { type, depthBuffer, generateMipmaps: false });
+    new THREE.WebGLRenderTarget(width * scale, height * scale, { type, depthBuffer, generateMipmaps: false });
   const frame = target(THREE.HalfFloatType, true);
   const total = target(THREE.FloatType, false);
+  const daylit = target(THREE.FloatType, false);
   const distance = target(THREE.HalfFloatType, true, 0.5);
   const backdrop = target(THREE.HalfFloatType, false, 0.5);
   const softer = target(THREE.HalfFloatType, false, 0.5);
 
   const add = pass(
-    'varying vec2 at; uniform sampler2D picture; uniform float share; void main() { gl_FragColor = vec4(min(texture2D(picture, at).rgb, vec3(24.0)) * share, 1.0); }',
+    'varying vec2 at; uniform sampler2D picture; uniform float share; void main() { vec4 c = texture2D(picture, at); gl_FragColor = vec4(min(c.rgb, vec3(24.0)), c.a) * share; }',
     { picture: { value: frame.texture }, share: { value: 1 } },
     {
       blending: THREE.CustomBlending,
@@ -98,22 +101,40 @@ export function createStudio() {
     }`,
     { picture: { value: frame.texture }, radius: { value: 0.006 } },
   );
-  const develop = pass(
-    `varying vec2 at; uniform sampler2D picture; uniform float exposure;
+  const film = `varying vec2 at; uniform sampler2D picture; uniform float exposure;
     vec3 film(vec3 x) { return clamp((x * (2.51 * x + 0.03)) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0); }
     float hash(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
-    void main() {
-      vec3 c = texture2D(picture, at).rgb * exposure;
-      vec2 off = at - 0.5;
-      c *= 1.0 - dot(off, off) * 0.28;
-      c = film(c * 0.72);
+    vec3 developed(vec3 light) {
+      vec3 c = film(light * exposure * 0.72);
       float grey = dot(c, vec3(0.2126, 0.7152, 0.0722));
       c = mix(vec3(grey), c, 1.04);
-      c = mix(c * 12.92, 1.055 * pow(max(c, vec3(1e-5)), vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c));
-      c += (hash(at * 913.0) - 0.5) * 0.012;
-      gl_FragColor = vec4(c, 1.0);
+      return mix(c * 12.92, 1.055 * pow(max(c, vec3(1e-5)), vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c));
+    }`;
+  const develop = pass(
+    `${film}
+    void main() {
+      vec2 off = at - 0.5;
+      vec3 c = developed(texture2D(picture, at).rgb * (1.0 - dot(off, off) * 0.28));
+      gl_FragColor = vec4(c + (hash(at * 913.0) - 0.5) * 0.012, 1.0);
     }`,
     { picture: { value: total.texture }, exposure: { value: 1 } },
+  );
+  // The subject alone, over what is left of its shadow on the ground.
+  const cutOut = pass(
+    `${film} uniform sampler2D floor; uniform float open;
+    void main() {
+      vec4 c = texture2D(picture, at);
+      vec4 lit = texture2D(floor, at);
+      vec2 edge = smoothstep(0.0, 0.12, 0.5 - abs(at - 0.5));
+      float shadow = clamp((lit.a - lit.g / open) * 1.04 - 0.04, 0.0, 1.0) * 0.8 * edge.x * edge.y;
+      gl_FragColor = vec4(developed(c.rgb / max(c.a, 0.001)) * c.a, c.a + (1.0 - c.a) * shadow);
+    }`,
+    {
+      picture: { value: total.texture },
+      floor: { value: daylit.texture },
+      exposure: { value: 1 },
+      open: { value: 1 },
+    },
   );
   const draw = (step, to) => {
     renderer.setRenderTarget(to);
@@ -127,6 +148,11 @@ export function createStudio() {
   light.shadow.normalBias = 0.012;
   light.shadow.radius = 2;
   const bounce = new THREE.HemisphereLight('#000000', '#8a8781', 0.55);
+  const whiteFloor = new THREE.Mesh(
+    new THREE.PlaneGeometry(80, 80).rotateX(-Math.PI / 2),
+    new THREE.MeshLambertMaterial({ color: '#ffffff' }),
+  );
+  whiteFloor.receiveShadow = true;
 
   /** What the surroundings look like from the vehicle: its reflections. */
   function reflections(place) {
@@ -156,10 +182,15 @@ export function createStudio() {
     exposure = 1,
     lens = 0.011,
     fill = 1,
+    alone = false,
   }) {
     const scene = new THREE.Scene();
     scene.environment = environment;
-    scene.add(subject, place.ground, light, light.target, bounce);
+    scene.add(subject, light, light.target, bounce);
+    if (!alone) scene.add(place.ground);
+    const floorScene = new THREE.Scene();
+    floorScene.add(whiteFloor);
+    let open = 0;
     const box = new THREE.Box3().setFromObject(subject);
     const centre = box.getCenter(new THREE.Vector3());
     const reach = box.getSize(new THREE.Vector3()).length() / 2 + 0.1;
@@ -188,9 +219,11 @@ export function createStudio() {
     blur.uniforms.radius.value = lens * 0.35;
     draw(blur, backdrop);
 
-    renderer.setRenderTarget(total);
     renderer.setClearColor(0, 0);
-    renderer.clear();
+    for (const sum of [total, daylit]) {
+      renderer.setRenderTarget(sum);
+      renderer.clear();
+    }
     const sunShare = 0.3;
     const sunRays = Math.round(samples * sunShare);
     const across = new THREE.Vector3().crossVectors(place.sun, new THREE.Vector3(0, 1, 0)).normalize();
@@ -220,18 +253,33 @@ export function createStudio() {
         light.intensity = (1.05 * Math.PI * 2) / (1 - sunShare) / 1.6;
       }
       light.position.copy(centre).addScaledVector(way, 14);
-      camera.setViewOffset(WIDTH, HEIGHT, a - 0.5, b - 0.5, WIDTH, HEIGHT);
+      camera.setViewOffset(width, height, a - 0.5, b - 0.5, width, height);
       renderer.setRenderTarget(frame);
       renderer.clear();
       copy.uniforms.picture.value = backdrop.texture;
-      draw(copy, frame);
+      if (!alone) draw(copy, frame);
       renderer.clearDepth();
       renderer.render(scene, camera);
       draw(add, total);
+      if (!alone) continue;
+      // The same shadows again, on an empty floor.
+      floorScene.add(light, light.target);
+      renderer.shadowMap.autoUpdate = false;
+      renderer.setRenderTarget(frame);
+      renderer.clear();
+      renderer.render(floorScene, camera);
+      draw(add, daylit);
+      renderer.shadowMap.autoUpdate = true;
+      scene.add(light, light.target);
+      open += (light.intensity * light.color.g * way.y) / Math.PI / samples;
     }
     camera.clearViewOffset();
-    develop.uniforms.exposure.value = exposure;
-    draw(develop, null);
+    const print = alone ? cutOut : develop;
+    print.uniforms.exposure.value = exposure;
+    if (alone) cutOut.uniforms.open.value = open;
+    renderer.setRenderTarget(null);
+    renderer.clear();
+    draw(print, null);
     scene.remove(subject, place.ground);
     outside.remove(place.surroundings);
     return canvas;

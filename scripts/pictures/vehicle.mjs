@@ -1,47 +1,34 @@
 // Puts a whole vehicle together as a three.js group whose children are named after body zones.
 import * as THREE from 'three';
+import { createAssembly } from './assembly.mjs';
+import { fitCamper } from './camper.mjs';
 import { furnish } from './dashboard.mjs';
 import { bodyFittings, cabinFittings } from './fittings.mjs';
 import { createForm } from './form.mjs';
 import { createMaterials } from './materials.mjs';
 import { createPanels } from './panels.mjs';
-import { mirrored } from './surface.mjs';
+import { curve, cut, take } from './surface.mjs';
 import { contact, plates, trimEnds } from './trim.mjs';
 import { createWheel } from './wheels.mjs';
 
-function shapeOf({ p, n, t }, planar) {
-  const shape = new THREE.BufferGeometry();
-  shape.setAttribute('position', new THREE.Float32BufferAttribute(p, 3));
-  shape.setAttribute('normal', new THREE.Float32BufferAttribute(n, 3));
-  if (planar) {
-    const uv = [];
-    for (let i = 0; i < p.length; i += 3) uv.push(p[i + 2] / 0.06, p[i + 1] / 0.06);
-    shape.setAttribute('uv', new THREE.Float32BufferAttribute(uv, 2));
-  }
-  shape.setIndex(t);
-  return shape;
+/** Splits what is painted where the second colour begins. */
+function inTwoTones(part, border) {
+  if (part.material !== 'paint') return [part];
+  const [upper, lower] = cut(part.mesh, part.mesh.t, (x, y) => border(x) - y);
+  return [
+    { ...part, material: 'upperPaint', mesh: take(part.mesh, upper) },
+    { ...part, mesh: take(part.mesh, lower) },
+  ].filter(({ mesh }) => mesh.t.length);
 }
 
 export function createVehicle(spec, look, grain = 1) {
   const form = createForm(spec);
   const materials = createMaterials(look);
-  const group = new THREE.Group();
-  const add = (name, shape, material) => {
-    const mesh = new THREE.Mesh(shape, materials[material]);
-    mesh.name = name;
-    const glassy = materials[material].transparent;
-    mesh.castShadow = !glassy;
-    mesh.receiveShadow = true;
-    group.add(mesh);
-    return mesh;
-  };
-  const addPart = ({ zone, material, mesh, single }) => {
-    const planar = material === 'mesh';
-    add(single ? zone : `${zone} left`, shapeOf(mesh, planar), material);
-    if (!single) add(`${zone} right`, shapeOf(mirrored(mesh), planar), material);
-  };
+  const { group, add, addPart } = createAssembly(materials);
+  const border = look.upperPaint && curve(spec.twoTone);
+  const painted = border ? (parts) => parts.flatMap((part) => inTwoTones(part, border)) : (parts) => parts;
 
-  createPanels(form, grain).forEach(addPart);
+  painted(createPanels(form, grain)).forEach(addPart);
   bodyFittings(form, look, grain).forEach(addPart);
   const cabin = cabinFittings(form);
   cabin.parts.forEach(addPart);
@@ -94,6 +81,7 @@ export function createVehicle(spec, look, grain = 1) {
   }
 
   trimEnds(form, look, add);
+  if (look.camper) fitCamper(form, look, add);
   group.add(...plates(form, look.plate));
   for (const axle of axles) {
     for (const side of [1, -1])
@@ -101,5 +89,6 @@ export function createVehicle(spec, look, grain = 1) {
   }
 
   for (const child of group.children) child.position.x -= length / 2;
-  return { group, form, cabin, materials };
+  const size = { length, height: spec.height + (look.raised ? 0.35 : 0) };
+  return { group, form, cabin, materials, size };
 }

@@ -13,6 +13,8 @@ const paints = {
   green: { paint: '#1d3d2e', metallic: 0.45 },
   bronze: { paint: '#6d5540', metallic: 0.55 },
   orange: { paint: '#b9521a', metallic: 0.35 },
+  teal: { paint: '#2f6f6b', metallic: 0 },
+  amber: { paint: '#c4811a', metallic: 0 },
 };
 
 const vehicle = (key, bodyType, colour, plate, place, look) => ({
@@ -23,6 +25,7 @@ const vehicle = (key, bodyType, colour, plate, place, look) => ({
   place,
   detail: look.detail ?? 'wheel',
   cabin: look.cabin ?? false,
+  worn: look.worn ?? false,
   look: { ...paints[colour], plate, wheel: 'fiveTwin', ...look },
 });
 
@@ -31,6 +34,7 @@ export const vehicles = [
     wheel: 'fiveTwin',
     detail: 'lamp',
     cabin: true,
+    worn: true,
   }),
   vehicle('hatchback-white', 'hatchback', 'white', 'JL21 OKE', 'drive', {
     wheel: 'ten',
@@ -139,5 +143,54 @@ export const vehicles = [
     wheel: 'seven',
     mirror: 'plastic',
     face: 'upright',
+  }),
+  vehicle('campervan-teal', 'campervan', 'teal', 'TE19 KMB', 'hedge', {
+    called: 'green',
+    wheel: 'steel',
+    finish: 'steel',
+    upperPaint: '#d9d6cc',
+    camper: true,
+    raised: true,
+    cabin: true,
+  }),
+  vehicle('campervan-grey', 'campervan', 'graphite', 'JO22 LVR', 'drive', {
+    called: 'grey',
+    wheel: 'fiveTwin',
+    face: 'upright',
+    camper: true,
+    detail: 'lamp',
+    long: 1.05,
+  }),
+  vehicle('caravan-white', 'caravan', 'white', 'UB20 NCA', 'hedge', {
+    upperPaint: '#2d5f8f',
+    wheel: 'five',
+    detail: 'offside',
+  }),
+  vehicle('caravan-teal', 'caravan', 'teal', 'TL14 FDE', 'drive', {
+    shape: 'classic',
+    called: 'green',
+    twoTone: true,
+    upperPaint: '#3f7f86',
+    paint: '#d9d6cc',
+    wheel: 'steel',
+    detail: 'offside',
+  }),
+  vehicle('motorcycle-red', 'motorcycle', 'red', 'UA21 RGV', 'forecourt', {
+    upperPaint: '#d9dbdc',
+    detail: 'offside',
+  }),
+  vehicle('motorcycle-blue', 'motorcycle', 'navy', 'JB18 XTS', 'drive', {
+    called: 'blue',
+    upperPaint: '#a9b4c2',
+    touring: true,
+    wheel: 'seven',
+    detail: 'offside',
+  }),
+  vehicle('hgv-red', 'hgv', 'red', 'TY20 HOL', 'yard', { upperPaint: '#9c1218', detail: 'offside' }),
+  vehicle('hgv-yellow', 'hgv', 'amber', 'UE17 BGT', 'yard', {
+    called: 'yellow',
+    shape: 'tipper',
+    upperPaint: '#3c4248',
+    detail: 'offside',
   }),
 ];

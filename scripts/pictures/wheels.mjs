@@ -186,3 +186,107 @@ export function createWheel({ radius, rim, width = 0.215, style, materials, fini
   });
   return wheel;
 }
+
+/** A lorry's steel wheel: bulging in front, hollow on the driven axle, which has two on each side. */
+export function createHeavyWheel({ radius, width, driven, materials }) {
+  const wheel = new THREE.Group();
+  const add = (shape, material, z = 0) => {
+    const mesh = new THREE.Mesh(shape, materials[material]);
+    mesh.position.z = z;
+    mesh.castShadow = mesh.receiveShadow = true;
+    wheel.add(mesh);
+  };
+  const rim = radius * 0.6;
+  const tyre = driven ? width / 2 - 0.02 : width;
+  const out = (width - tyre) / 2;
+  add(tyreShape(radius, rim, tyre), 'tyre', out);
+  if (driven) add(tyreShape(radius, rim, tyre), 'tyre', -out);
+  const face = width / 2;
+  const dish = driven ? -0.12 : -0.01;
+  add(
+    ring([
+      [rim + 0.012, -0.02],
+      [rim + 0.01, -0.002],
+      [rim - 0.012, -0.006],
+      [rim - 0.02, Math.min(dish, -0.05)],
+      [rim * 0.74, dish],
+      [rim * 0.46, dish + 0.012],
+      [rim * 0.44, dish + 0.016],
+      [rim * 0.4, driven ? -0.01 : 0.03],
+      [rim * 0.26, driven ? 0.01 : 0.045],
+      [0.0001, driven ? 0.012 : 0.048],
+    ]),
+    'steel',
+    face,
+  );
+  for (let i = 0; i < 8; i++) {
+    const a = (i / 8) * Math.PI * 2;
+    const hole = new THREE.CylinderGeometry(0.028, 0.028, 0.012, 20).rotateX(Math.PI / 2).scale(1, 1.3, 1);
+    add(
+      hole.rotateZ(a).translate(-Math.sin(a) * rim * 0.78, Math.cos(a) * rim * 0.78, 0),
+      'seam',
+      face + dish - 0.001,
+    );
+  }
+  for (let i = 0; i < 10; i++) {
+    const a = (i / 10) * Math.PI * 2;
+    const nut = new THREE.CylinderGeometry(0.013, 0.015, 0.035, 6).rotateX(Math.PI / 2);
+    add(nut.translate(Math.cos(a) * rim * 0.57, Math.sin(a) * rim * 0.57, 0), 'chrome', face + dish + 0.02);
+  }
+  return wheel;
+}
+
+/** A motorcycle's wheel, its tread round; `twin` brake discs in front, one behind. */
+export function createCycleWheel({ radius, width, style, materials, twin }) {
+  const wheel = new THREE.Group();
+  const add = (shape, material, z = 0) => {
+    const mesh = new THREE.Mesh(shape, materials[material]);
+    mesh.position.z = z;
+    mesh.castShadow = mesh.receiveShadow = true;
+    wheel.add(mesh);
+  };
+  const rim = radius * 0.73;
+  const crown = [];
+  for (let i = 0; i <= 24; i++) {
+    const a = (i / 24 - 0.5) * Math.PI;
+    crown.push([rim + (radius - rim) * Math.cos(a) ** 0.75, (Math.sin(a) * width) / 2]);
+  }
+  add(ring(crown), 'tyre');
+  const half = width * 0.36;
+  add(
+    ring([
+      [rim + 0.006, -half],
+      [rim - 0.006, -half],
+      [rim - 0.024, -half * 0.6],
+      [rim - 0.024, half * 0.6],
+      [rim - 0.006, half],
+      [rim + 0.006, half],
+    ]),
+    'alloy',
+  );
+  for (const spoke of spokes(rim - 0.012, { ...wheelStyles[style], dish: 0 })) add(spoke, 'alloy', -0.008);
+  const hub = new THREE.CylinderGeometry(0.036, 0.036, 0.15, 28).rotateX(Math.PI / 2);
+  add(hub, 'case');
+  for (const side of twin ? [1, -1] : [-1]) {
+    add(
+      ring([
+        [0.148, 0.003],
+        [0.148, -0.003],
+        [0.098, -0.003],
+        [0.098, 0.003],
+        [0.148, 0.003],
+      ]),
+      'disc',
+      side * 0.068,
+    );
+    for (let i = 0; i < 6; i++) {
+      const arm = new THREE.BoxGeometry(0.014, 0.07, 0.005)
+        .translate(0, 0.068, 0)
+        .rotateZ((i / 6) * Math.PI * 2);
+      add(arm, 'case', side * 0.068);
+    }
+    const caliper = new THREE.BoxGeometry(0.09, 0.05, 0.05).translate(0.01, 0.125, 0).rotateZ(-1.9);
+    add(caliper, 'caliper', side * 0.068);
+  }
+  return wheel;
+}

@@ -1,41 +1,30 @@
-import { StyleSheet, Text } from 'react-native';
-import { Colors } from '@/ui/colors';
-import { FontFamily, FontSize } from '@/ui/tokens';
-import { AgreementCard, agreementStyles } from './AgreementCard';
+import { Words } from '@/ui/Words';
+import { AgreementCard } from './AgreementCard';
 import { agreementParagraphs } from './agreementText';
 import type { PartnerAgreement } from './partnerAgreementApi';
 
-const headings = [FontSize.xl, FontSize.lg, FontSize.md];
+const headings = ['section', 'cardTitle', 'rowTitle'] as const;
 
 export function AgreementDocument({ title, version, sha256, text }: PartnerAgreement) {
   return (
     <AgreementCard title={title}>
-      <Text style={agreementStyles.note}>{`Version ${version} · SHA-256 ${sha256.slice(0, 18)}…`}</Text>
-      <Text style={agreementStyles.note}>
+      <Words kind="note">{`Version ${version} · SHA-256 ${sha256.slice(0, 18)}…`}</Words>
+      <Words kind="note">
         The complete terms and all schedules are displayed below. Read before signing.
-      </Text>
+      </Words>
       {agreementParagraphs(text).map(({ text: words, level }, place) =>
         level ? (
-          <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes under its key.
-            key={place}
-            role="heading"
-            aria-level={level + 2}
-            style={[styles.heading, { fontSize: headings[level - 1] }]}
-          >
+          // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes under its key.
+          <Words key={place} kind={headings[level - 1]} role="heading" aria-level={level + 2}>
             {words}
-          </Text>
+          </Words>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes under its key.
-          <Text key={place} selectable style={agreementStyles.text}>
+          <Words key={place} selectable>
             {words}
-          </Text>
+          </Words>
         ),
       )}
     </AgreementCard>
   );
 }
-
-const styles = StyleSheet.create({
-  heading: { marginTop: 4, fontFamily: FontFamily.bold, color: Colors.textPrimary },
-});

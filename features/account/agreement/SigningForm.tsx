@@ -1,13 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
 import { alert } from '@/platform/dialog';
 import { ChoiceRow } from '@/ui/ChoiceRow';
-import { FormField } from '@/ui/FormField';
+import { FieldLabel } from '@/ui/FieldLabel';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { AgreementCard, agreementStyles } from './AgreementCard';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { AgreementCard } from './AgreementCard';
 import type { PartnerAgreement, PartnerAgreementSignature } from './partnerAgreementApi';
 import { businessKinds, type SignatureForm, signatureFrom } from './signatureRules';
 
@@ -49,10 +51,11 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
   }
 
   const input = (label: string, placeholder: string, field: Exclude<keyof SignatureForm, 'businessKind'>) => (
-    <FormField
+    <TextField
       label={label}
       placeholder={placeholder}
       autoCapitalize="words"
+      maxLength={254}
       value={form[field]}
       onChangeText={(text) => change({ [field]: text })}
     />
@@ -60,9 +63,9 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
 
   return (
     <AgreementCard title="Sign electronically for your business">
-      <Text style={agreementStyles.note}>Choose the legal entity you have authority to bind.</Text>
+      <Words kind="note">Choose the legal entity you have authority to bind.</Words>
       <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
-        <Text style={agreementStyles.label}>Legal business type</Text>
+        <FieldLabel text="Legal business type" />
         {businessKinds.map(({ value, label }) => (
           <ChoiceRow
             key={value}
@@ -99,10 +102,10 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
         disabled={!hasRead || !mayBind}
         onPress={sign}
       />
-      <Text style={agreementStyles.note}>
+      <Words kind="note">
         The authenticated signer, exact version, document fingerprint and server acceptance time are retained
         as evidence.
-      </Text>
+      </Words>
     </AgreementCard>
   );
 }

@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 export interface PartnerAgreement {
   title: string;
@@ -27,4 +27,4 @@ export const fetchPartnerAgreement = () =>
   request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
 
 export const signPartnerAgreement = (signature: PartnerAgreementSignature) =>
-  request('POST', '/legal/partner-agreement/accept', signature);
+  send('POST', '/legal/partner-agreement/accept', signature);

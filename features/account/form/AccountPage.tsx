@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { Logo } from '@/ui/Logo';
-import { FontFamily, FontSize, LetterSpacing, Radius, Spacing, TextPresets, Type } from '@/ui/tokens';
+import { Radius, Spacing } from '@/ui/tokens';
 
 interface AccountPageProps {
   /** Shows a back button that calls it. */
@@ -51,28 +51,6 @@ export function AccountPage({ onBack, logo = true, failure, children }: AccountP
   );
 }
 
-interface AccountTitleProps {
-  /** The small line above, such as the step that this is. */
-  eyebrow?: string;
-  title: string;
-  /** The title's end, in the accent colour. */
-  accent?: string;
-  subtitle: string;
-}
-
-export function AccountTitle({ eyebrow, title, accent, subtitle }: AccountTitleProps) {
-  return (
-    <View style={styles.heading}>
-      {eyebrow ? <Text style={styles.eyebrow}>{eyebrow}</Text> : null}
-      <Text role="heading" aria-level={1} style={styles.title}>
-        {title}
-        <Text style={styles.accent}>{accent}</Text>
-      </Text>
-      <Text style={styles.subtitle}>{subtitle}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   content: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: Spacing.screenH, gap: 20 },
@@ -85,20 +63,4 @@ const styles = StyleSheet.create({
   },
   // The picture has a little room around its letters, which are to stand above those of the title.
   logo: { alignSelf: 'flex-start', marginLeft: -3 },
-  heading: { gap: 8, marginBottom: 4 },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.errorLight },
-  title: {
-    fontFamily: FontFamily.extraBold,
-    fontSize: Type.h1,
-    lineHeight: 40,
-    letterSpacing: LetterSpacing.tight,
-    color: Colors.textPrimary,
-  },
-  accent: { color: Colors.accent },
-  subtitle: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 23,
-    color: Colors.textSecondary,
-  },
 });

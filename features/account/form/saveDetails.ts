@@ -1,6 +1,6 @@
 import type { AuthUser } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
-import { request } from '@/core/request';
+import { send } from '@/core/request';
 
 type Details = Partial<Pick<AuthUser, 'firstName' | 'lastName' | 'phone' | 'location' | 'postcode'>>;
 
@@ -10,7 +10,7 @@ export const isSignedInAs = (userId: string | undefined): boolean =>
 /** Saves details of the signed-in user, and with them what the marketplace alone keeps. */
 export async function saveDetails(details: Details, preferences?: object): Promise<void> {
   const userId = useAuthStore.getState().user?.id;
-  await request('PATCH', '/users/me', { ...details, preferences });
+  await send('PATCH', '/users/me', { ...details, preferences });
   // Somebody else may have signed in while the request was on its way.
   if (isSignedInAs(userId)) useAuthStore.getState().updateUser(details);
 }

@@ -27,7 +27,7 @@ export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDo
   });
   return (
     <Pressable
-      role="button"
+      role="tab"
       aria-label={label}
       aria-selected={isCurrent}
       onPress={onPress}
@@ -41,6 +41,6 @@ export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDo
 }
 
 const styles = StyleSheet.create({
-  target: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 5 },
+  target: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   dot: { height: 6, borderRadius: 3 },
 });

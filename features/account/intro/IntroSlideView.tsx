@@ -1,13 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
-import { FontFamily, FontSize, Spacing, TextPresets, Type } from '@/ui/tokens';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Spacing, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { Night } from './introColors';
 import type { IntroSlide } from './introSlides';
 
@@ -16,16 +18,16 @@ interface IntroSlideViewProps {
   index: number;
   width: number;
   height: number;
+  /** How high the controls at the foot of the screen are. */
+  foot: number;
   /** How far the slides are scrolled. */
   x: SharedValue<number>;
   isCurrent: boolean;
 }
 
-/** The slides don't scroll, so there is an end to how large their text can be. */
-const MAX_TEXT_SIZE = 1.5;
-
 /** A picture that fills the screen, with a text that rises into place as its slide comes in. */
-export function IntroSlideView({ slide, index, width, height, x, isCurrent }: IntroSlideViewProps) {
+export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent }: IntroSlideViewProps) {
+  const { top } = useSafeAreaInsets();
   const rising = useAnimatedStyle(() => {
     const range = [(index - 1) * width, index * width, (index + 1) * width];
     return {
@@ -33,52 +35,56 @@ export function IntroSlideView({ slide, index, width, height, x, isCurrent }: In
       transform: [{ translateY: interpolate(x.get(), range, [30, 0, -30], Extrapolation.CLAMP) }],
     };
   });
-  // On a small phone, or with larger text, the text stands higher: the picture makes room for it.
-  const [textTop, setTextTop] = useState(height * 0.55);
+  const bottom = Math.max(180, foot + 12);
+  // On a small phone, or with larger text, the text reaches into the picture, which is darker there.
+  const [textTop, setTextTop] = useState(height / 2);
+  const start = textTop / height;
+  // The picture covers the screen. What is higher than that goes where the vehicle, which ends in the middle, stays
+  // above the text.
+  const full = Math.max(height, (width * 844) / 390);
+  const spare = full - height;
+  const isUpright = width < height;
+  const lift = isUpright ? Math.min(spare, Math.max(spare / 2, full / 2 - textTop)) : spare / 2;
+  // On a phone held sideways the way past the introduction stands beside the text.
+  const head = top + (isUpright ? 60 : 8);
   return (
-    <View aria-hidden={!isCurrent} style={{ width, height }}>
-      <View style={[styles.picture, { height: textTop * 1.25 }]}>
-        <Image source={slide.image} resizeMode="cover" style={styles.image} />
-        <LinearGradient
-          colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
-          locations={[0, 0.6, 1]}
-          style={StyleSheet.absoluteFill}
-        />
-      </View>
+    <View aria-hidden={!isCurrent} style={[styles.slide, { width, height }]}>
+      <Image source={slide.image} resizeMode="cover" style={[styles.picture, { top: -lift, height: full }]} />
+      <LinearGradient
+        colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
+        locations={[0, Math.min(0.45, start), Math.min(0.85, start + 0.25)]}
+        style={StyleSheet.absoluteFill}
+      />
       <Animated.View
         onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.y)}
-        style={[styles.text, rising]}
+        style={[styles.place, { bottom, maxHeight: height - bottom - head }, rising]}
       >
-        <Text maxFontSizeMultiplier={MAX_TEXT_SIZE} style={styles.eyebrow}>
-          {slide.eyebrow}
-        </Text>
-        <Text maxFontSizeMultiplier={MAX_TEXT_SIZE} role="heading" aria-level={1} style={styles.headline}>
-          {slide.headlineLight}
-          {'\n'}
-          <Text style={styles.accent}>{slide.headlineRed}</Text>
-        </Text>
-        <Text
-          maxFontSizeMultiplier={MAX_TEXT_SIZE}
-          style={[styles.description, { maxWidth: Math.min(width * 0.85, 480) }]}
-        >
-          {slide.description}
-        </Text>
+        {/* Large text on a small phone needs more room than there is. A keyboard can scroll it, too. */}
+        <ScrollView tabIndex={isCurrent ? 0 : -1} contentContainerStyle={styles.text}>
+          <Words kind="caption" style={styles.eyebrow}>
+            {slide.eyebrow}
+          </Words>
+          <Words kind="pageTitle" style={styles.headline}>
+            {slide.headlineLight}
+            {'\n'}
+            <Text style={styles.accent}>{slide.headlineRed}</Text>
+          </Words>
+          <Words style={[styles.description, { maxWidth: Math.min(width * 0.85, 480) }]}>
+            {slide.description}
+          </Words>
+        </ScrollView>
       </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
-  image: { position: 'absolute', width: '100%', height: '100%' },
-  text: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH, bottom: 180, gap: 10 },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Night.errorLight },
-  headline: { fontFamily: FontFamily.extraBold, fontSize: Type.h1, lineHeight: 38, color: Night.white },
+  slide: { overflow: 'hidden' },
+  picture: { position: 'absolute', width: '100%' },
+  place: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH },
+  text: { gap: 10 },
+  eyebrow: { color: Night.errorLight },
+  headline: { fontSize: Type.h1, lineHeight: 38, color: Night.white },
   accent: { color: Night.accent },
-  description: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 23,
-    color: Night.textSecondary,
-  },
+  description: { color: Night.textSecondary },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { ukDate } from '@/core/formats';
@@ -7,10 +7,11 @@ import { settings } from '@/core/settings';
 import { useAction } from '@/core/useAction';
 import { useLoad } from '@/core/useLoad';
 import { openAddress } from '@/platform/openAddress';
+import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextLink } from '@/ui/TextLink';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import {
   type AccountNotice,
   acceptTerms,
@@ -40,7 +41,7 @@ function AcceptancePanel() {
     save.run(async () => {
       try {
         const accepted = await acceptTerms(shown);
-        load.setData(() => accepted);
+        void load.change(() => accepted);
       } catch {
         // The terms may have changed, or the answer got lost on its way: what holds now is shown.
         await load.reload();
@@ -49,23 +50,23 @@ function AcceptancePanel() {
     });
 
   return (
-    <View style={styles.panel}>
-      <Text role="heading" aria-level={2} style={styles.heading}>
+    <Card padded style={styles.panel}>
+      <Words kind="cardTitle" aria-level={2}>
         Account Terms acceptance
-      </Text>
+      </Words>
       {load.error && !status ? <ErrorBanner message={NOT_LOADED} onRetry={load.refresh} /> : null}
       {status ? (
         <>
-          <Text style={styles.text}>{status.summary}</Text>
-          <Text style={styles.text}>
+          <Words>{status.summary}</Words>
+          <Words>
             {`Version ${status.version}. Notified changes for existing accounts take effect no earlier than ${ukDate(status.earliestEffectiveAt)} unless expressly accepted sooner.`}
-          </Text>
+          </Words>
           <ExactTerms text={status.text} />
           {status.accountNotice ? <Notice notice={status.accountNotice} /> : null}
           {status.accepted && !needsAccountNotice(status) ? (
-            <Text role="status" style={[styles.text, styles.saved]}>
+            <Words role="status" style={styles.saved}>
               Acceptance saved. No separate signature is required for each photo or listing.
-            </Text>
+            </Words>
           ) : (
             <TermsConfirmation
               // A tick counts for what was shown when it was set.
@@ -82,7 +83,7 @@ function AcceptancePanel() {
           />
         </>
       ) : null}
-    </View>
+    </Card>
   );
 }
 
@@ -96,11 +97,7 @@ function ExactTerms({ text }: { text: string }) {
         aria-expanded={isShown}
         onPress={() => setShown(!isShown)}
       />
-      {isShown ? (
-        <Text selectable style={styles.text}>
-          {text}
-        </Text>
-      ) : null}
+      {isShown ? <Words selectable>{text}</Words> : null}
     </>
   );
 }
@@ -112,38 +109,18 @@ function Notice({ notice }: { notice: AccountNotice }) {
   };
   return (
     <>
-      <Text
-        role="heading"
-        aria-level={3}
-        style={styles.heading}
-      >{`${FEED_PRODUCT_NAME} account notice`}</Text>
-      <Text style={styles.text}>{text}</Text>
+      <Words kind="cardTitle">{`${FEED_PRODUCT_NAME} account notice`}</Words>
+      <Words>{text}</Words>
       <TextLink
         label={`${FEED_PARTNER_NAME} ${FEED_PRODUCT_NAME} privacy notice`}
         onPress={openPrivacyNotice}
       />
-      {withdrawn ? (
-        <Text style={styles.text}>Partner sharing is withdrawn. Contact us to review this.</Text>
-      ) : null}
+      {withdrawn ? <Words>Partner sharing is withdrawn. Contact us to review this.</Words> : null}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    gap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: Colors.borderMuted,
-    borderRadius: Radius.card,
-    backgroundColor: Colors.bgCard,
-  },
-  heading: { fontFamily: FontFamily.bold, fontSize: FontSize.md, color: Colors.textPrimary },
-  text: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textSecondary,
-  },
-  saved: { fontFamily: FontFamily.semiBold, color: Colors.success },
+  panel: { gap: 12 },
+  saved: { color: Colors.success },
 });

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { settings } from '@/core/settings';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { needsAccountNotice, type TermsStatus } from './accountTerms';
 
 interface TermsConfirmationProps {
@@ -39,7 +40,7 @@ export function TermsConfirmation({ status, saving, error, onAccept }: TermsConf
         onPress={() => setTicked(!ticked)}
         style={[styles.row, ticked && styles.ticked]}
       >
-        <Text style={styles.words}>{`[${ticked ? 'Selected' : 'Not selected'}] ${words}`}</Text>
+        <Words style={styles.words}>{`[${ticked ? 'Selected' : 'Not selected'}] ${words}`}</Words>
       </Pressable>
       {error ? <ErrorBanner message={error} /> : null}
       <Button
@@ -60,10 +61,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
   },
   ticked: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha08 },
-  words: {
-    fontFamily: FontFamily.medium,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textPrimary,
-  },
+  words: { color: Colors.textPrimary },
 });

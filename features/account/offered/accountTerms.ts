@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 /** What the account is told about the partner that may show its listings. */
 export interface AccountNotice {
@@ -22,7 +22,12 @@ export interface TermsStatus {
   accountNotice: AccountNotice | null;
 }
 
-export const fetchTermsStatus = () => request<TermsStatus>('GET', '/legal/terms/status');
+const STATUS = '/legal/terms/status';
+
+export const fetchTermsStatus = () => request<TermsStatus>('GET', STATUS);
+
+export const hasAcceptedTerms = async (): Promise<boolean> =>
+  (await send<TermsStatus>('GET', STATUS))?.accepted === true;
 
 export const needsAccountNotice = ({ accountNotice: notice }: TermsStatus): boolean =>
   !!notice && !notice.accepted && !notice.withdrawn;
@@ -36,7 +41,7 @@ export function accountNoticePayload(status: TermsStatus) {
 /** Accepts the terms as they were shown, and the notice where it is asked for. Gives the status that follows. */
 export async function acceptTerms(status: TermsStatus): Promise<TermsStatus> {
   const { version, sha256, accountNotice: notice } = status;
-  const kept = await request<{ accountNoticeAccepted?: boolean } | undefined>('POST', '/legal/terms/accept', {
+  const kept = await send<{ accountNoticeAccepted?: boolean }>('POST', '/legal/terms/accept', {
     version,
     sha256,
     explicitAcceptance: true,

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import {
   ONBOARDING_BODY_TYPES,
   ONBOARDING_BUDGETS,
@@ -30,9 +31,7 @@ export function BuyingPreferences({ value, onChange }: BuyingPreferencesProps) {
 
   return (
     <View style={styles.preferences}>
-      <Text style={styles.intro}>
-        Optional: tell us what you are interested in so we can personalise your browsing.
-      </Text>
+      <Words>Optional: tell us what you are interested in so we can personalise your browsing.</Words>
       <Chips
         title="BODY TYPES"
         labels={ONBOARDING_BODY_TYPES}
@@ -78,7 +77,7 @@ function Chips({ title, labels, chosen, onPress }: ChipsProps) {
               onPress={() => onPress(label)}
               style={[styles.chip, isChosen && styles.chosen]}
             >
-              <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+              <Words style={isChosen && styles.chosenLabel}>{label}</Words>
             </Pressable>
           );
         })}
@@ -89,12 +88,6 @@ function Chips({ title, labels, chosen, onPress }: ChipsProps) {
 
 const styles = StyleSheet.create({
   preferences: { gap: 20 },
-  intro: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textSecondary,
-  },
   group: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {
@@ -108,6 +101,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha12) },
-  label: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
   chosenLabel: { color: Colors.errorLight },
 });

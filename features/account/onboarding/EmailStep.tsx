@@ -1,18 +1,18 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { within } from '@/core/within';
-import { AccountTitle } from '@/features/account/form/AccountPage';
 import { resendConfirmation } from '@/features/account/signIn/resendConfirmation';
 import { useCountdown } from '@/features/account/signIn/useCountdown';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { FontFamily, FontSize } from '@/ui/tokens';
-import { WarningNote } from '@/ui/WarningNote';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
 
 const RESEND_PAUSE = 30;
 const CHECK_WAIT = 10_000;
@@ -32,19 +32,21 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 
   return (
     <>
-      <AccountTitle
-        title="Verify your "
+      <PageHeading
+        title="Verify your"
         accent="email."
         subtitle={`We sent a confirmation email to ${email || 'your address'}. Check your inbox and click the link.`}
       />
       <Card padded style={styles.address}>
         <Ionicons name="mail-outline" size={20} color={Colors.accent} />
-        <Text numberOfLines={1} style={styles.email}>
+        <Words kind="rowTitle" style={styles.email}>
           {email || '—'}
-        </Text>
+        </Words>
       </Card>
       <ResendEmail email={email} />
-      {check.error ? <WarningNote urgent icon="alert-circle-outline" text={check.error} /> : null}
+      {check.error ? (
+        <StateNote tone="waiting" urgent icon="alert-circle-outline" text={check.error} />
+      ) : null}
       <PrimaryCTA
         hasChamfer
         label="I'VE VERIFIED MY EMAIL"
@@ -83,5 +85,5 @@ function ResendEmail({ email }: { email?: string }) {
 
 const styles = StyleSheet.create({
   address: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  email: { flex: 1, fontFamily: FontFamily.semiBold, fontSize: FontSize.md, color: Colors.textPrimary },
+  email: { flex: 1 },
 });

@@ -1,19 +1,19 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AccountRole } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { normalisePostcode } from '@/data/location/userLocation';
-import { AccountTitle } from '@/features/account/form/AccountPage';
 import { saveDetails } from '@/features/account/form/saveDetails';
-import { fetchTermsStatus } from '@/features/account/offered/accountTerms';
+import { hasAcceptedTerms } from '@/features/account/offered/accountTerms';
 import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { BuyingPreferences } from './BuyingPreferences';
 import type { ContactDetails } from './contactRules';
 import { noPreferences } from './preferenceChoices';
@@ -33,8 +33,7 @@ export function GuideStep({ role, contact }: GuideStepProps) {
 
   const complete = () =>
     finish.run(async () => {
-      const terms = await fetchTermsStatus();
-      if (terms?.accepted !== true) {
+      if (!(await hasAcceptedTerms())) {
         throw new Error('Please review and accept the Terms below before completing your account.');
       }
       const details = {
@@ -48,12 +47,12 @@ export function GuideStep({ role, contact }: GuideStepProps) {
 
   return (
     <>
-      <AccountTitle eyebrow={eyebrow} title={title} subtitle={subtitle} />
+      <PageHeading eyebrow={eyebrow} title={title} subtitle={subtitle} />
       <Card padded style={styles.guide}>
         {items.map((item) => (
           <View key={item} style={styles.item}>
             <Ionicons name="checkmark" size={18} color={Colors.success} />
-            <Text style={styles.text}>{item}</Text>
+            <Words style={styles.text}>{item}</Words>
           </View>
         ))}
       </Card>
@@ -74,11 +73,5 @@ export function GuideStep({ role, contact }: GuideStepProps) {
 const styles = StyleSheet.create({
   guide: { gap: 12 },
   item: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  text: {
-    flex: 1,
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 21,
-    color: Colors.textSecondary,
-  },
+  text: { flex: 1 },
 });

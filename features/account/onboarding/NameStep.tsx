@@ -1,28 +1,31 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
-import { AccountTitle } from '@/features/account/form/AccountPage';
+import { useForm } from '@/core/useForm';
 import { saveDetails } from '@/features/account/form/saveDetails';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
 
-export function NameStep({ onDone }: { onDone: () => void }) {
-  const [first, setFirst] = useState(() => useAuthStore.getState().user?.firstName ?? '');
-  const [last, setLast] = useState(() => useAuthStore.getState().user?.lastName ?? '');
-  const lastInput = useRef<TextInput>(null);
-  const save = useAction({ failure: 'Could not save your name. Please try again.' });
+function knownName() {
+  const { firstName, lastName } = useAuthStore.getState().user ?? {};
+  return { firstName: firstName ?? '', lastName: lastName ?? '' };
+}
 
-  function change(set: (text: string) => void, text: string) {
-    set(text);
-    save.setError(null);
-  }
+export function NameStep({ onDone }: { onDone: () => void }) {
+  const [start] = useState(knownName);
+  const save = useAction({ failure: 'Could not save your name. Please try again.' });
+  const { values, text } = useForm({
+    start,
+    order: ['firstName', 'lastName'],
+    onChange: () => save.setError(null),
+  });
 
   function submit() {
-    const firstName = first.trim();
-    const lastName = last.trim();
+    const firstName = values.firstName.trim();
+    const lastName = values.lastName.trim();
     if (!firstName || !lastName) {
       save.setError('Please enter your first and last name.');
       return;
@@ -35,8 +38,8 @@ export function NameStep({ onDone }: { onDone: () => void }) {
 
   return (
     <>
-      <AccountTitle
-        title="What's your "
+      <PageHeading
+        title="What's your"
         accent="name?"
         subtitle="We need this so buyers and sellers know who they're dealing with."
       />
@@ -46,20 +49,16 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         placeholder="First name"
         autoCapitalize="words"
         autoComplete="given-name"
-        value={first}
-        onChangeText={(text) => change(setFirst, text)}
-        next={lastInput}
+        {...text('firstName')}
       />
       <TextField
-        ref={lastInput}
         label="LAST NAME"
         icon="person-outline"
         placeholder="Last name"
         autoCapitalize="words"
         autoComplete="family-name"
-        value={last}
+        {...text('lastName')}
         error={save.error}
-        onChangeText={(text) => change(setLast, text)}
         onSubmitEditing={submit}
       />
       <PrimaryCTA

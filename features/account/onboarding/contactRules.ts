@@ -11,14 +11,9 @@ export const validatePhone = (phone: string): boolean => UK_PHONE_PATTERN.test(p
 
 export const validatePostcode = (postcode: string): boolean => UK_POSTCODE_PATTERN.test(postcode.trim());
 
-const rules: Record<keyof ContactDetails, [isValid: (text: string) => boolean, message: string]> = {
-  phone: [validatePhone, 'Please enter a valid UK phone number'],
-  location: [(town) => town.trim() !== '', 'Please enter your town or city'],
-  postcode: [validatePostcode, 'Please enter a valid UK postcode'],
+/** What is wrong with a field, or null. */
+export const contactRules: Record<keyof ContactDetails, (text: string) => string | null> = {
+  phone: (phone) => (validatePhone(phone) ? null : 'Please enter a valid UK phone number'),
+  location: (town) => (town.trim() ? null : 'Please enter your town or city'),
+  postcode: (postcode) => (validatePostcode(postcode) ? null : 'Please enter a valid UK postcode'),
 };
-
-/** What is wrong with a field, or nothing. */
-export function contactError(field: keyof ContactDetails, text: string): string | undefined {
-  const [isValid, message] = rules[field];
-  return isValid(text) ? undefined : message;
-}

@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useForm } from '@/core/useForm';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
@@ -10,6 +9,7 @@ export function LocationPromptSheet() {
   const { missing, userId, isDue, settle } = usePrompt('location');
   return (
     <BottomSheet
+      scroll
       avoidKeyboard
       title="Complete your profile"
       visible={isDue && missing.location}
@@ -22,13 +22,14 @@ export function LocationPromptSheet() {
 
 /** Begins empty each time the sheet opens. */
 function LocationForm({ onSettled }: { onSettled: () => void }) {
-  const [town, setTown] = useState('');
-  const [code, setCode] = useState('');
-  const postcodeInput = useRef<TextInput>(null);
+  const { values, text } = useForm({
+    start: { location: '', postcode: '' },
+    order: ['location', 'postcode'],
+  });
 
   function read() {
-    const location = town.trim();
-    const postcode = code.trim();
+    const location = values.location.trim();
+    const postcode = values.postcode.trim();
     return location && postcode ? { location, postcode } : 'Please fill in both fields.';
   }
 
@@ -47,12 +48,9 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             placeholder="Harrogate"
             autoCorrect={false}
             editable={!saving}
-            value={town}
-            onChangeText={setTown}
-            next={postcodeInput}
+            {...text('location')}
           />
           <TextField
-            ref={postcodeInput}
             label="Postcode"
             icon="navigate-outline"
             placeholder="HG1 2AE"
@@ -60,8 +58,7 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             autoCorrect={false}
             autoComplete="postal-code"
             editable={!saving}
-            value={code}
-            onChangeText={setCode}
+            {...text('postcode')}
             onSubmitEditing={submit}
           />
         </>

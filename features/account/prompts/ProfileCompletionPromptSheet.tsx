@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
+import { useForm } from '@/core/useForm';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
@@ -11,7 +11,13 @@ export function ProfileCompletionPromptSheet() {
   const { missing, userId, isDue, settle } = usePrompt('profile');
   const isWanted = (missing.name || missing.phone) && !missing.location;
   return (
-    <BottomSheet avoidKeyboard title="Complete your profile" visible={isDue && isWanted} onClose={settle}>
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      title="Complete your profile"
+      visible={isDue && isWanted}
+      onClose={settle}
+    >
       <ProfileForm key={userId} missing={missing} onSettled={settle} />
     </BottomSheet>
   );
@@ -33,28 +39,23 @@ function reasonFor(needsName: boolean, needsPhone: boolean): string {
 function ProfileForm({ missing, onSettled }: ProfileFormProps) {
   // The fields stay while the sheet goes, when nothing is missing any more.
   const [{ name: needsName, phone: needsPhone }] = useState(missing);
-  const [form, setForm] = useState(() => {
+  const [start] = useState(() => {
     const { firstName, lastName, phone } = useAuthStore.getState().user ?? {};
     return { firstName: firstName ?? '', lastName: lastName ?? '', phone: phone ?? '' };
   });
-
-  const lastNameInput = useRef<TextInput>(null);
-  const phoneInput = useRef<TextInput>(null);
+  const { values, text } = useForm({
+    start,
+    order: needsPhone ? ['firstName', 'lastName', 'phone'] : ['firstName', 'lastName'],
+  });
 
   function read() {
-    const firstName = form.firstName.trim();
-    const lastName = form.lastName.trim();
-    const phone = form.phone.trim();
+    const firstName = values.firstName.trim();
+    const lastName = values.lastName.trim();
+    const phone = values.phone.trim();
     if (needsName && !(firstName && lastName)) return 'Please enter both your first and last name.';
     if (needsPhone && !phone) return 'Please enter a phone number.';
     return { ...(needsName && { firstName, lastName }), ...(needsPhone && { phone }) };
   }
-
-  const input = (field: keyof typeof form) => ({
-    value: form[field],
-    onChangeText: (text: string) => setForm((known) => ({ ...known, [field]: text })),
-    autoCorrect: false,
-  });
 
   return (
     <PromptForm
@@ -68,38 +69,37 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
           {needsName ? (
             <>
               <TextField
-                {...input('firstName')}
+                {...text('firstName')}
                 label="First name"
                 icon="person-outline"
                 placeholder="Hannah"
                 autoCapitalize="words"
                 autoComplete="given-name"
+                autoCorrect={false}
                 editable={!saving}
-                next={lastNameInput}
               />
               <TextField
-                {...input('lastName')}
-                ref={lastNameInput}
+                {...text('lastName')}
                 label="Last name"
                 icon="person-outline"
                 placeholder="Whitmore"
                 autoCapitalize="words"
                 autoComplete="family-name"
+                autoCorrect={false}
                 editable={!saving}
-                next={needsPhone ? phoneInput : undefined}
                 onSubmitEditing={submit}
               />
             </>
           ) : null}
           {needsPhone ? (
             <TextField
-              {...input('phone')}
-              ref={phoneInput}
+              {...text('phone')}
               label="Phone number"
               icon="call-outline"
               placeholder="07700 900123"
               keyboardType="phone-pad"
               autoComplete="tel"
+              autoCorrect={false}
               editable={!saving}
               onSubmitEditing={submit}
             />

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { type IconName, Ionicons } from '@/ui/icons';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import type { IconName } from '@/ui/icons';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { Words } from '@/ui/Words';
 
 interface PromptFormProps {
   icon: IconName;
@@ -34,39 +34,15 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
   }
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.form}>
-      <View style={styles.badge}>
-        <Ionicons name={icon} size={26} color={Colors.accent} />
-      </View>
-      <Text style={styles.reason}>{reason}</Text>
+    <>
+      <RoundIcon icon={icon} size={52} />
+      <Words>{reason}</Words>
       {children(save.busy, submit)}
-      {save.error ? (
-        <Text role="alert" style={styles.error}>
-          {save.error}
-        </Text>
-      ) : null}
+      {save.error ? <Words kind="fault">{save.error}</Words> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
       <Button fullWidth variant="ghost" label="Not now" disabled={save.busy} onPress={onSettled} />
-    </ScrollView>
+    </>
   );
 }
 
-const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  form: { gap: 16 },
-  badge: {
-    width: 52,
-    height: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.pill,
-    backgroundColor: Colors.accentAlpha12,
-  },
-  reason: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textSecondary,
-  },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
-});
+const _styles = StyleSheet.create({});

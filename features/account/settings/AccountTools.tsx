@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useAction } from '@/core/useAction';
 import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { FontSize, TextPresets } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { SettingsRow, type SettingsRowProps } from './SettingsRow';
-import { settingsStyles } from './settingsStyles';
-import { useOwnAction } from './useOwnAction';
 
 /** Ways to what else belongs to the account. */
 export function AccountTools() {
@@ -15,7 +14,7 @@ export function AccountTools() {
   const { width, fontScale } = useWindowDimensions();
   const isNarrow = useSingleColumnSettings(width, fontScale);
   const isSingleColumn = isNarrow || width < 420;
-  const support = useOwnAction({ title: 'Support unavailable', failure: 'Please try again.' });
+  const support = useAction({ title: 'Support unavailable', failure: 'Please try again.' });
 
   const handleContactSupport = () =>
     support.run(async () => {
@@ -56,15 +55,13 @@ export function AccountTools() {
 
   return (
     <Card padded style={styles.panel}>
-      <Text role="heading" aria-level={2} style={styles.heading}>
+      <Words kind="caption" role="heading" aria-level={2}>
         YOUR ACCOUNT TOOLS
-      </Text>
-      <Text style={settingsStyles.note}>
-        Quick access to the same conversations and saved vehicles on web and app.
-      </Text>
+      </Words>
+      <Words kind="note">Quick access to the same conversations and saved vehicles on web and app.</Words>
       <View style={styles.grid}>
         {tools.map((tool) => (
-          <View key={tool.icon} style={isSingleColumn ? styles.wide : styles.tool}>
+          <View key={tool.icon} style={[styles.tool, isSingleColumn && styles.wide]}>
             <SettingsRow {...tool} />
           </View>
         ))}
@@ -74,9 +71,9 @@ export function AccountTools() {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 10 },
-  heading: { ...TextPresets.eyebrow, fontSize: FontSize.xs, color: Colors.textMuted },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 4 },
-  tool: { flexBasis: '40%', flexGrow: 1 },
-  wide: { width: '100%' },
+  // The last row brings its own room.
+  panel: { gap: 8, paddingBottom: 6 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
+  tool: { flexBasis: '40%', flexGrow: 1, borderTopWidth: 1, borderTopColor: Colors.border },
+  wide: { flexBasis: '100%' },
 });

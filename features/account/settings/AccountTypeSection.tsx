@@ -1,15 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { Text } from 'react-native';
+import { View } from 'react-native';
 import { elevateAccount } from '@/core/accountApi';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { alert, confirm } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
+import { RowsCard } from '@/ui/RowsCard';
+import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import type { SettingsCategory } from './settingsCategories';
 import { settingsStyles } from './settingsStyles';
 import { TitledText } from './TitledText';
-import { useOwnAction } from './useOwnAction';
 import { useSettingsRoles } from './useSettingsRoles';
 
 const questions = {
@@ -31,7 +33,7 @@ const questions = {
 export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCategory) => void }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff, isPartner } = useSettingsRoles();
-  const switching = useOwnAction({
+  const switching = useAction({
     title: 'Could not change your account type',
     failure: 'Please try again.',
   });
@@ -60,28 +62,37 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
   }
 
   return (
-    <Card padded style={settingsStyles.card}>
-      <SectionHeader icon="settings-outline" label="ACCOUNT TYPE" />
-      <TitledText
-        title={isDealerStaff ? 'Dealer team member' : isDealer ? 'Partner Account' : 'Personal Account'}
-        text="Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and business services. Changing your dashboard view does not change your verified account permissions."
-      />
-      {isPartner ? (
-        <SettingsRow
-          icon="document-text-outline"
-          name="Review signed Business Partner Agreement"
-          label="Business Partner Agreement & signature record"
-          leadsOn={false}
-          onPress={() => navigation.navigate('PartnerAgreementInfo')}
+    <View style={settingsStyles.category}>
+      <Card padded style={settingsStyles.card}>
+        <SectionHeader icon="settings-outline" label="ACCOUNT TYPE" />
+        <TitledText
+          title={isDealerStaff ? 'Dealer team member' : isDealer ? 'Partner Account' : 'Personal Account'}
+          text="Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and business services. Changing your dashboard view does not change your verified account permissions."
         />
-      ) : null}
-      {isDealerStaff ? (
-        <Text style={settingsStyles.note}>
-          Business ownership, legal type and verification changes must be made by the dealership owner.
-        </Text>
-      ) : isDealerOwner ? (
-        <>
-          <SettingsRow label="Review business verification" onPress={() => onOpen('verification')} />
+        {isDealerStaff ? (
+          <Words kind="note">
+            Business ownership, legal type and verification changes must be made by the dealership owner.
+          </Words>
+        ) : null}
+      </Card>
+      <RowsCard>
+        {isPartner ? (
+          <SettingsRow
+            icon="document-text-outline"
+            name="Review signed Business Partner Agreement"
+            label="Business Partner Agreement & signature record"
+            leadsOn={false}
+            onPress={() => navigation.navigate('PartnerAgreementInfo')}
+          />
+        ) : null}
+        {isDealerOwner ? (
+          <SettingsRow
+            icon="shield-checkmark-outline"
+            label="Review business verification"
+            onPress={() => onOpen('verification')}
+          />
+        ) : null}
+        {isDealerOwner ? (
           <SettingsRow
             icon="swap-horizontal-outline"
             label="Switch to Personal Account"
@@ -89,14 +100,15 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
             busy={switching.busy}
             onPress={() => switchAccountType('BUYER')}
           />
-        </>
-      ) : (
-        <SettingsRow
-          label="Create Partner Account"
-          busy={switching.busy}
-          onPress={() => switchAccountType('DEALER')}
-        />
-      )}
-    </Card>
+        ) : isDealerStaff ? null : (
+          <SettingsRow
+            icon="business-outline"
+            label="Create Partner Account"
+            busy={switching.busy}
+            onPress={() => switchAccountType('DEALER')}
+          />
+        )}
+      </RowsCard>
+    </View>
   );
 }

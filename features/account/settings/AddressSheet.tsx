@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
@@ -73,69 +72,66 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
   return (
     <BottomSheet
       avoidKeyboard
+      scroll
       title={`Trader Verification (Step ${step === 'address' ? 1 : 2}/2)`}
       visible={visible}
       onClose={close}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {error ? <ErrorBanner message={error} /> : null}
-        {step === 'address' ? (
-          <>
-            <TitledText
-              title="Confirm Your Address"
-              text={`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
-            />
-            <TextField
-              multiline
-              label="ADDRESS"
-              placeholder="Enter your full address"
-              autoCapitalize="words"
-              autoComplete="street-address"
-              value={typedAddress}
-              onChangeText={setAddress}
-            />
-            <Button
-              fullWidth
-              label="SEND VERIFICATION CODE"
-              loading={sending.busy}
-              onPress={handleSendVerificationCode}
-            />
-          </>
-        ) : (
-          <>
-            <TitledText
-              title="Enter Verification Code"
-              text={`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
-            />
-            <TextField
-              label="CODE"
-              placeholder="Enter 6-digit code"
-              keyboardType="number-pad"
-              autoComplete="one-time-code"
-              maxLength={6}
-              value={typedCode}
-              onChangeText={setCode}
-              onSubmitEditing={handleConfirmVerificationCode}
-            />
-            <Button
-              fullWidth
-              label="CONFIRM & VERIFY"
-              loading={confirming.busy}
-              onPress={handleConfirmVerificationCode}
-            />
-            <TextLink
-              role="button"
-              label="Wrong address? Go back"
-              onPress={() => {
-                clearError();
-                setStep('address');
-              }}
-            />
-          </>
-        )}
-      </ScrollView>
+      {error ? <ErrorBanner message={error} /> : null}
+      {step === 'address' ? (
+        <>
+          <TitledText
+            title="Confirm Your Address"
+            text={`Enter your current residential address. We'll email a 6-digit verification code to ${email}.`}
+          />
+          <TextField
+            multiline
+            label="ADDRESS"
+            placeholder="Enter your full address"
+            autoCapitalize="words"
+            autoComplete="street-address"
+            value={typedAddress}
+            onChangeText={setAddress}
+          />
+          <Button
+            fullWidth
+            label="SEND VERIFICATION CODE"
+            loading={sending.busy}
+            onPress={handleSendVerificationCode}
+          />
+        </>
+      ) : (
+        <>
+          <TitledText
+            title="Enter Verification Code"
+            text={`We've emailed a 6-digit code to ${email}. Enter it below to verify ${address}.`}
+          />
+          <TextField
+            label="CODE"
+            placeholder="Enter 6-digit code"
+            keyboardType="number-pad"
+            autoComplete="one-time-code"
+            maxLength={6}
+            value={typedCode}
+            onChangeText={setCode}
+            onSubmitEditing={handleConfirmVerificationCode}
+          />
+          <Button
+            fullWidth
+            label="CONFIRM & VERIFY"
+            loading={confirming.busy}
+            onPress={handleConfirmVerificationCode}
+          />
+          <TextLink
+            role="button"
+            label="Wrong address? Go back"
+            onPress={() => {
+              clearError();
+              setStep('address');
+            }}
+          />
+        </>
+      )}
     </BottomSheet>
   );
 }
-
-const styles = StyleSheet.create({ content: { gap: 16, paddingBottom: 4 } });

@@ -1,11 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { settings } from '@/core/settings';
 import { getThemePreference, promptThemeChange } from '@/core/themePreference';
 import { Card } from '@/ui/Card';
 import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
 import { TitledText } from './TitledText';
@@ -43,15 +44,17 @@ export function AppearanceSection() {
               style={[styles.option, isChosen && styles.chosen]}
             >
               <Ionicons name={icon} size={20} color={ink} />
-              <Text style={[styles.label, { color: ink }]}>{label}</Text>
+              <Words kind="rowTitle" style={{ color: ink }}>
+                {label}
+              </Words>
             </Pressable>
           );
         })}
       </View>
       {preference === 'system' ? (
-        <Text style={settingsStyles.note}>
+        <Words kind="note">
           {`Currently ${themeMode}. A change to your device setting applies the next time Velostra opens.`}
-        </Text>
+        </Words>
       ) : null}
     </Card>
   );
@@ -72,5 +75,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCardHi,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  label: { fontFamily: FontFamily.semiBold, fontSize: FontSize.sm },
 });

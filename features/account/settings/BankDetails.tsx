@@ -1,21 +1,20 @@
-import { useRef } from 'react';
-import { Text, type TextInput } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { useFieldOrder } from '@/core/useFieldOrder';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { saveBankDetails } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 export function BankDetails({ account }: { account: SettingsAccountState }) {
   const { form, text } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
-  const saving = useOwnAction({ failure: 'Could not save bank details.' });
-  const sortCode = useRef<TextInput>(null);
-  const accountNumber = useRef<TextInput>(null);
+  const saving = useAction({ title: 'Error', failure: 'Could not save bank details.' });
+  const { place } = useFieldOrder(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
 
   async function handleSaveBank() {
     if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
@@ -30,35 +29,40 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="business-outline" label="BANK ACCOUNT DETAILS" />
-      <Text style={settingsStyles.text}>
+      <Words>
         Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
         Connect isn't available.
-      </Text>
+      </Words>
       <TextField
         label="ACCOUNT HOLDER NAME"
         placeholder="e.g. Hannah Whitmore"
         autoCapitalize="words"
-        next={sortCode}
         {...text('bankAccountName')}
+        {...place('bankAccountName')}
       />
       <TextField
-        ref={sortCode}
         label="SORT CODE"
         placeholder="e.g. 00-00-00"
         keyboardType="numbers-and-punctuation"
-        next={accountNumber}
         {...text('bankSortCode')}
+        {...place('bankSortCode')}
       />
       <TextField
-        ref={accountNumber}
         label="ACCOUNT NUMBER"
         placeholder="e.g. 12345678"
         keyboardType="number-pad"
         maxLength={8}
         onSubmitEditing={handleSaveBank}
         {...text('bankAccountNumber')}
+        {...place('bankAccountNumber')}
       />
-      <Button fullWidth label="SAVE BANK DETAILS" loading={saving.busy} onPress={handleSaveBank} />
+      <Button
+        fullWidth
+        variant="outline"
+        label="SAVE BANK DETAILS"
+        loading={saving.busy}
+        onPress={handleSaveBank}
+      />
     </Card>
   );
 }

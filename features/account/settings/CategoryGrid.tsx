@@ -1,9 +1,10 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Radius, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { offeredCategories, type SettingsCategory } from './settingsCategories';
 import { useSettingsRoles } from './useSettingsRoles';
 
@@ -30,8 +31,10 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
             onPress={() => onSelect(id)}
             style={[styles.tab, isSingleColumn && styles.wide, isSelected && styles.selected]}
           >
-            <Ionicons name={icon} size={18} color={isSelected ? ink : Colors.accent} />
-            <Text style={[styles.label, { color: ink }]}>{label}</Text>
+            <Ionicons name={icon} size={18} color={isSelected ? ink : Colors.textMuted} />
+            <Words kind="rowTitle" style={[styles.label, { color: ink }]}>
+              {label}
+            </Words>
           </Pressable>
         );
       })}
@@ -40,9 +43,9 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
   tab: {
-    minHeight: 48,
+    minHeight: 44,
     // Two to a row, which they fill.
     flexBasis: '40%',
     flexGrow: 1,
@@ -50,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 12,
-    paddingVertical: 6,
+    paddingVertical: 4,
     borderWidth: 1,
     borderColor: Colors.border,
     borderRadius: Radius.inline,
@@ -58,5 +61,5 @@ const styles = StyleSheet.create({
   },
   wide: { flexBasis: '100%' },
   selected: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  label: { flex: 1, fontFamily: FontFamily.semiBold, fontSize: FontSize.sm, lineHeight: 18 },
+  label: { flex: 1, fontSize: Type.label, lineHeight: 17 },
 });

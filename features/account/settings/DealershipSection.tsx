@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Text, type TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
+import { useAction } from '@/core/useAction';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -9,13 +10,13 @@ import { Ionicons } from '@/ui/icons';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
 import { isSoleTrader, toDealerProfile } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveDealerProfile, weekdays } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages } from './useAccountImages';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 interface DealershipSectionProps {
@@ -27,7 +28,7 @@ interface DealershipSectionProps {
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
   const { form, edit, text, dealerProfile, isLoaded } = account;
-  const saving = useOwnAction({ failure: 'Could not update dealership profile.' });
+  const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInput>(null);
   const isPrivate = isSoleTrader(dealerProfile);
@@ -103,14 +104,14 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           placeholder="Introduce your business and what you do for customers"
           {...text('description')}
         />
-        <Text style={settingsStyles.note}>
+        <Words kind="note">
           Quillo can add your business introduction and verified location to future vehicle descriptions. The
           dealer profile is the source of truth; AI will not invent your policies.
-        </Text>
-        <Text style={settingsStyles.note}>
+        </Words>
+        <Words kind="note">
           These options default to on for new dealer accounts. Badges apply only to your listings. Buyers
           should contact you for details.
-        </Text>
+        </Words>
         <View>
           <SwitchRow
             label="Finance badge"
@@ -123,10 +124,10 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             onChange={(warrantyOffered) => edit({ warrantyOffered })}
           />
         </View>
-        <Text style={settingsStyles.note}>
+        <Words kind="note">
           Collection, delivery, recovery and inspection are managed in Brevanta. Saving business details here
           will not change your service choices.
-        </Text>
+        </Words>
         <TextLink label="Show finance calculator" onPress={() => navigation.navigate('FinancePreferences')} />
       </Card>
       <Card padded style={settingsStyles.card}>
@@ -141,7 +142,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             {...text(day)}
           />
         ))}
-        <Text style={settingsStyles.note}>Review generated descriptions before publishing.</Text>
+        <Words kind="note">Review generated descriptions before publishing.</Words>
         <Button
           fullWidth
           label="SAVE DEALERSHIP PROFILE"

@@ -1,15 +1,14 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { useAction } from '@/core/useAction';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
+import { DeleteButton } from '@/ui/DeleteButton';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
 import { deleteAccount } from './settingsApi';
-import { settingsStyles } from './settingsStyles';
 
 interface DeleteAccountSheetProps {
   visible: boolean;
@@ -39,38 +38,30 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
   }
 
   return (
-    <BottomSheet avoidKeyboard title="Delete your account?" visible={visible} onClose={close}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {deleting.error ? <ErrorBanner message={deleting.error} /> : null}
-        <Text style={settingsStyles.text}>
-          This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
-          details removed. Type DELETE below to confirm.
-        </Text>
-        <TextField
-          label="CONFIRMATION"
-          placeholder="Type DELETE"
-          autoCapitalize="characters"
-          autoCorrect={false}
-          editable={!deleting.busy}
-          value={confirmation}
-          onChangeText={setConfirmation}
-        />
-        <Button
-          fullWidth
-          label="DELETE MY ACCOUNT"
-          accessibilityLabel="Permanently delete my account"
-          loading={deleting.busy}
-          disabled={!isConfirmed}
-          onPress={handleDeleteAccount}
-          style={styles.delete}
-        />
-        <Button fullWidth variant="ghost" label="Cancel" onPress={close} />
-      </ScrollView>
+    <BottomSheet avoidKeyboard scroll title="Delete your account?" visible={visible} onClose={close}>
+      {deleting.error ? <ErrorBanner message={deleting.error} /> : null}
+      <Words>
+        This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
+        details removed. Type DELETE below to confirm.
+      </Words>
+      <TextField
+        label="CONFIRMATION"
+        placeholder="Type DELETE"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        editable={!deleting.busy}
+        value={confirmation}
+        onChangeText={setConfirmation}
+      />
+      <DeleteButton
+        fullWidth
+        label="DELETE MY ACCOUNT"
+        accessibilityLabel="Permanently delete my account"
+        loading={deleting.busy}
+        disabled={!isConfirmed}
+        onPress={handleDeleteAccount}
+      />
+      <Button fullWidth variant="ghost" label="Cancel" onPress={close} />
     </BottomSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { gap: 16, paddingBottom: 4 },
-  delete: { borderColor: Colors.error, backgroundColor: Colors.error },
-});

@@ -1,4 +1,3 @@
-import { ScrollView } from 'react-native';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { ProfileImageAdjustment } from './ProfileImageAdjustment';
 import type { AccountImages } from './useAccountImages';
@@ -15,15 +14,13 @@ export function DisplaySheet({ images }: { images: AccountImages }) {
       visible={sheet.visible}
       onClose={sheet.close}
     >
-      <ScrollView showsVerticalScrollIndicator={false}>
-        <ProfileImageAdjustment
-          key={sheet.number}
-          uri={uri}
-          fallbackFit={fallbackFit}
-          onSave={saveDisplay}
-          onClose={sheet.close}
-        />
-      </ScrollView>
+      <ProfileImageAdjustment
+        key={sheet.number}
+        uri={uri}
+        fallbackFit={fallbackFit}
+        onSave={saveDisplay}
+        onClose={sheet.close}
+      />
     </BottomSheet>
   );
 }

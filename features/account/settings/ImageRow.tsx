@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { Pressable } from '@/ui/Pressable';
 import { TextLink } from '@/ui/TextLink';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
-import { settingsStyles } from './settingsStyles';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import type { AccountImages, ImageKind } from './useAccountImages';
 
 const words = {
@@ -47,8 +47,8 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
           )}
         </View>
         <View style={styles.texts}>
-          <Text style={styles.change}>{change}</Text>
-          <Text style={settingsStyles.note}>JPG or PNG, square works best</Text>
+          <Words kind="rowTitle">{change}</Words>
+          <Words kind="note">JPG or PNG, square works best</Words>
         </View>
       </Pressable>
       {uri ? (
@@ -73,6 +73,5 @@ const styles = StyleSheet.create({
   },
   image: { width: 56, height: 56, borderRadius: 28 },
   texts: { flex: 1, gap: 2 },
-  change: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
   links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
 });

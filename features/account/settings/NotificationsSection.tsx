@@ -1,14 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
+import { useAction } from '@/core/useAction';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import { saveAccount } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 /** "Notifications & privacy". */
@@ -16,7 +17,7 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
   const navigation = useNavigation();
   const { form, edit, isLoading, knowsPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
-  const saving = useOwnAction({ failure: 'Could not update your preferences.' });
+  const saving = useAction({ title: 'Error', failure: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
     if (await saving.run(() => saveAccount({ notifyOnSale, showPublicProfile }))) {
@@ -35,11 +36,11 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
         onPress={() => navigation.navigate('NotificationSettings')}
       />
       {knowsPreferences ? null : (
-        <Text aria-live="polite" style={settingsStyles.warning}>
+        <Words kind="note" aria-live="polite" style={settingsStyles.warning}>
           {isLoading
             ? 'Loading your saved notification and privacy preferences…'
             : 'Your saved preferences could not be confirmed. They will not be changed until they can be loaded.'}
-        </Text>
+        </Words>
       )}
       <View>
         <SwitchRow

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
-import { type TextInput, View } from 'react-native';
+import { View } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { useForm } from '@/core/useForm';
 import { PasswordField } from '@/features/account/form/PasswordField';
 import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
 import { alert } from '@/platform/dialog';
@@ -8,15 +9,14 @@ import { Card } from '@/ui/Card';
 import { SectionHeader } from './SectionHeader';
 import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
-import { useOwnAction } from './useOwnAction';
 
 export function PasswordForm() {
-  const [current, setCurrent] = useState('');
-  const [wanted, setWanted] = useState('');
-  const [repeated, setRepeated] = useState('');
-  const updating = useOwnAction({ failure: 'Could not update password.' });
-  const wantedField = useRef<TextInput>(null);
-  const repeatedField = useRef<TextInput>(null);
+  const { values, text, reset } = useForm({
+    start: { current: '', wanted: '', repeated: '' },
+    order: ['current', 'wanted', 'repeated'],
+  });
+  const { current, wanted, repeated } = values;
+  const updating = useAction({ title: 'Error', failure: 'Could not update password.' });
 
   async function handleUpdatePassword() {
     if (!current || !wanted || !repeated) {
@@ -32,9 +32,7 @@ export function PasswordForm() {
       return alert({ title: 'Too short', message: 'Password must be at least 8 characters.' });
     }
     if (!(await updating.run(() => changePassword(current, wanted)))) return;
-    setCurrent('');
-    setWanted('');
-    setRepeated('');
+    reset();
     await alert({ title: 'Password updated', message: 'Your password has been changed successfully.' });
   }
 
@@ -43,27 +41,12 @@ export function PasswordForm() {
       {/* In a browser this is a form, by which password managers know which fields belong together. */}
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
-        <PasswordField
-          label="CURRENT PASSWORD"
-          value={current}
-          onChangeText={setCurrent}
-          next={wantedField}
-        />
+        <PasswordField label="CURRENT PASSWORD" {...text('current')} />
+        <PasswordField isNew label="NEW PASSWORD" placeholder="Min. 8 characters" {...text('wanted')} />
         <PasswordField
           isNew
-          ref={wantedField}
-          label="NEW PASSWORD"
-          placeholder="Min. 8 characters"
-          value={wanted}
-          onChangeText={setWanted}
-          next={repeatedField}
-        />
-        <PasswordField
-          isNew
-          ref={repeatedField}
           label="CONFIRM NEW PASSWORD"
-          value={repeated}
-          onChangeText={setRepeated}
+          {...text('repeated')}
           onSubmitEditing={handleUpdatePassword}
         />
         <Button fullWidth label="UPDATE PASSWORD" loading={updating.busy} onPress={handleUpdatePassword} />

@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
+import { useAction } from '@/core/useAction';
 import { useAppReturn } from '@/core/useAppReturn';
 import { useLoad } from '@/core/useLoad';
 import { openReturningPage } from '@/platform/openAddress';
@@ -7,12 +8,13 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
 import { BankDetails } from './BankDetails';
 import { DoneLine } from './DoneLine';
 import { SectionHeader } from './SectionHeader';
 import { loadPayoutStatus, startPayoutOnboarding } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 /** "Payouts": the account at the payment provider, and bank details in its stead. */
@@ -27,7 +29,7 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 
 function PayoutAccount() {
   const { data: status, busy, reload } = useLoad(loadPayoutStatus);
-  const starting = useOwnAction({ failure: 'Could not start Stripe onboarding.' });
+  const starting = useAction({ title: 'Error', failure: 'Could not start Stripe onboarding.' });
 
   // Whoever comes back from the provider's page may have finished there.
   useAppReturn(reload);
@@ -41,10 +43,10 @@ function PayoutAccount() {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="card-outline" label="PAYOUTS" />
-      <Text style={settingsStyles.text}>
+      <Words>
         Connect a bank account to receive your £100 seller bonus after a successful auction handover is
         verified.
-      </Text>
+      </Words>
       {busy ? (
         <ActivityIndicator color={Colors.accent} />
       ) : status?.payoutsEnabled === true ? (
@@ -52,13 +54,11 @@ function PayoutAccount() {
       ) : (
         <>
           {status?.accountId ? (
-            <View style={styles.warning}>
-              <Ionicons name="alert-circle-outline" size={18} color={Colors.warning} />
-              <Text style={[settingsStyles.warning, styles.words]}>
-                Stripe payout setup is not yet enabled. Review any outstanding verification or onboarding
-                requirements below.
-              </Text>
-            </View>
+            <StateNote
+              tone="waiting"
+              icon="alert-circle-outline"
+              text="Stripe payout setup is not yet enabled. Review any outstanding verification or onboarding requirements below."
+            />
           ) : null}
           <Button
             fullWidth
@@ -67,16 +67,11 @@ function PayoutAccount() {
             loading={starting.busy}
             onPress={handleConnectStripe}
           />
-          <Text style={settingsStyles.note}>
+          <Words kind="note">
             You will be taken to Stripe's secure onboarding — this takes about 2 minutes.
-          </Text>
+          </Words>
         </>
       )}
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  warning: { flexDirection: 'row', gap: 8 },
-  words: { flex: 1 },
-});

@@ -1,16 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/useAction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import type { Framing } from '@/ui/framing';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
-import {
-  encodeProfileImagePresentation,
-  type Framing,
-  parseProfileImagePresentation,
-} from '@/ui/profileImagePresentation';
-import { FontFamily, FontSize } from '@/ui/tokens';
-import { settingsStyles } from './settingsStyles';
+import { encodeProfileImagePresentation, parseProfileImagePresentation } from '@/ui/profileImagePresentation';
+import { Words } from '@/ui/Words';
 
 const fits = [
   { fit: 'cover', label: 'Fill frame' },
@@ -42,6 +38,9 @@ export function ProfileImageAdjustment({
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
   const saving = useAction({ failure: 'Could not save display. Please retry.' });
   const address = encodeProfileImagePresentation(uri, framing);
+  // Held sideways, a phone has room for the controls only beside the preview.
+  const { width, height, fontScale } = useWindowDimensions();
+  const size = Math.min(200, (height * 0.3) / fontScale);
   const change = (part: Partial<Framing>) => setFraming((held) => ({ ...held, ...part }));
 
   const save = () =>
@@ -51,91 +50,92 @@ export function ProfileImageAdjustment({
     });
 
   return (
-    <View style={styles.editor}>
-      <Text role="heading" style={settingsStyles.title}>
-        Visitor preview
-      </Text>
-      <PresentedProfileImage uri={address} fallbackFit={fallbackFit} style={styles.preview} />
-      <Text style={settingsStyles.note}>
-        These controls only change the public display. Your original uploaded image is not altered.
-      </Text>
-      <View style={styles.pair}>
-        {fits.map(({ fit, label }) => {
-          const isChosen = framing.fit === fit;
+    <View style={[styles.editor, width > height && styles.row]}>
+      <View style={styles.shown}>
+        <Words kind="cardTitle">Visitor preview</Words>
+        <PresentedProfileImage
+          uri={address}
+          fallbackFit={fallbackFit}
+          style={[styles.preview, { width: size, height: size }]}
+        />
+      </View>
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.controls}>
+        <Words kind="note">
+          These controls only change the public display. Your original uploaded image is not altered.
+        </Words>
+        <View style={styles.pair}>
+          {fits.map(({ fit, label }) => {
+            const isChosen = framing.fit === fit;
+            return (
+              <Button
+                key={fit}
+                size="sm"
+                label={label}
+                accessibilityLabel={isChosen ? `${label}, selected` : label}
+                variant={isChosen ? 'primary' : 'outline'}
+                disabled={saving.busy}
+                onPress={() => change({ fit })}
+                style={styles.half}
+              />
+            );
+          })}
+        </View>
+        {steppers.map(({ label, field, step, low, high, percent }) => {
+          const move = (by: number) => {
+            const moved = Math.round((framing[field] + by) * 100) / 100;
+            change({ [field]: Math.min(high, Math.max(low, moved)) });
+          };
           return (
-            <Button
-              key={fit}
-              size="sm"
-              label={label}
-              accessibilityLabel={isChosen ? `${label}, selected` : label}
-              variant={isChosen ? 'primary' : 'outline'}
-              disabled={saving.busy}
-              onPress={() => change({ fit })}
-              style={styles.half}
-            />
+            <View key={field} style={styles.stepper}>
+              <Words kind="rowTitle" aria-live="polite">
+                {`${label}: ${Math.round(framing[field] * percent)}%`}
+              </Words>
+              <View style={styles.pair}>
+                <Button
+                  size="sm"
+                  variant="outline"
+                  label={`Decrease ${label}`}
+                  disabled={saving.busy}
+                  onPress={() => move(-step)}
+                  style={styles.half}
+                />
+                <Button
+                  size="sm"
+                  variant="outline"
+                  label={`Increase ${label}`}
+                  disabled={saving.busy}
+                  onPress={() => move(step)}
+                  style={styles.half}
+                />
+              </View>
+            </View>
           );
         })}
-      </View>
-      {steppers.map(({ label, field, step, low, high, percent }) => {
-        const move = (by: number) => {
-          const moved = Math.round((framing[field] + by) * 100) / 100;
-          change({ [field]: Math.min(high, Math.max(low, moved)) });
-        };
-        return (
-          <View key={field} style={styles.stepper}>
-            <Text aria-live="polite" style={styles.value}>
-              {`${label}: ${Math.round(framing[field] * percent)}%`}
-            </Text>
-            <View style={styles.pair}>
-              <Button
-                size="sm"
-                variant="outline"
-                label={`Decrease ${label}`}
-                disabled={saving.busy}
-                onPress={() => move(-step)}
-                style={styles.half}
-              />
-              <Button
-                size="sm"
-                variant="outline"
-                label={`Increase ${label}`}
-                disabled={saving.busy}
-                onPress={() => move(step)}
-                style={styles.half}
-              />
-            </View>
-          </View>
-        );
-      })}
-      {saving.error ? (
-        <Text role="alert" style={styles.error}>
-          {saving.error}
-        </Text>
-      ) : null}
-      <Button fullWidth label="Save display" loading={saving.busy} onPress={save} />
-      <Button
-        fullWidth
-        variant="outline"
-        label="Reset display"
-        disabled={saving.busy}
-        onPress={() => setFraming({ fit: fallbackFit, x: 50, y: 50, zoom: 1 })}
-      />
+        {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+        <Button fullWidth label="Save display" loading={saving.busy} onPress={save} />
+        <Button
+          fullWidth
+          variant="outline"
+          label="Reset display"
+          disabled={saving.busy}
+          onPress={() => setFraming({ fit: fallbackFit, x: 50, y: 50, zoom: 1 })}
+        />
+      </ScrollView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  editor: { gap: 16, paddingBottom: 12 },
+  editor: { flex: 1, gap: 16 },
+  row: { flexDirection: 'row' },
+  shown: { alignItems: 'center', gap: 8 },
+  scroller: { flex: 1 },
+  controls: { gap: 16, paddingBottom: 12 },
   preview: {
-    width: 200,
-    height: 200,
-    alignSelf: 'center',
     borderRadius: 24,
     backgroundColor: Colors.bgTertiary,
   },
   pair: { flexDirection: 'row', gap: 10 },
   half: { flex: 1 },
   stepper: { gap: 8 },
-  value: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
-  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

@@ -1,6 +1,6 @@
-import { useRef } from 'react';
-import type { TextInput } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
+import { useFieldOrder } from '@/core/useFieldOrder';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -11,7 +11,6 @@ import { SummaryLetter } from './SummaryLetter';
 import { saveAccount } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages } from './useAccountImages';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 interface ProfileSectionProps {
@@ -21,12 +20,9 @@ interface ProfileSectionProps {
 
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
-  const { form, text, email, isLoaded } = account;
-  const saving = useOwnAction({ failure: 'Could not update profile.' });
-  const lastName = useRef<TextInput>(null);
-  const phone = useRef<TextInput>(null);
-  const postcode = useRef<TextInput>(null);
-  const location = useRef<TextInput>(null);
+  const { form, text, settle, email, isLoaded } = account;
+  const saving = useAction({ title: 'Error', failure: 'Could not update profile.' });
+  const { place } = useFieldOrder(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
     if (!isLoaded) return;
@@ -34,15 +30,14 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
     if (!names.firstName || !names.lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const isSaved = await saving.run(() =>
-      saveAccount({
-        ...names,
-        phone: form.phone,
-        postcode: form.postcode.trim(),
-        location: form.location.trim(),
-      }),
-    );
-    if (!isSaved) return;
+    const details = {
+      ...names,
+      phone: form.phone,
+      postcode: form.postcode.trim(),
+      location: form.location.trim(),
+    };
+    if (!(await saving.run(() => saveAccount(details)))) return;
+    settle(details);
     useAuthStore.getState().updateUser({ ...names, phone: form.phone });
     await alert({ title: 'Saved', message: 'Profile updated successfully.' });
   }
@@ -60,44 +55,41 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         label="FIRST NAME"
         placeholder="First name"
         autoComplete="given-name"
-        next={lastName}
         {...text('firstName')}
+        {...place('firstName')}
       />
       <TextField
-        ref={lastName}
         label="LAST NAME"
         placeholder="Last name"
         autoComplete="family-name"
-        next={phone}
         {...text('lastName')}
+        {...place('lastName')}
       />
       <TextField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
       <TextField
-        ref={phone}
         label="PHONE NUMBER"
         placeholder="Not set"
         keyboardType="phone-pad"
         autoComplete="tel"
-        next={postcode}
         {...text('phone')}
+        {...place('phone')}
       />
       <TextField
-        ref={postcode}
         label="POSTCODE"
         aria-label="Postcode"
         autoCapitalize="characters"
         autoComplete="postal-code"
         maxLength={12}
-        next={location}
         {...text('postcode')}
+        {...place('postcode')}
       />
       <TextField
-        ref={location}
         label="LOCATION / AREA"
         aria-label="Location / area"
         maxLength={200}
         onSubmitEditing={handleSaveProfile}
         {...text('location')}
+        {...place('location')}
       />
       <Button
         fullWidth

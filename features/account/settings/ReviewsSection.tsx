@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ukDate } from '@/core/formats';
 import { useLoad } from '@/core/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Stars } from '@/ui/Stars';
+import { Words } from '@/ui/Words';
 import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
@@ -15,20 +16,18 @@ export function ReviewsSection({ userId }: { userId: string }) {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="star-outline" label="RATINGS & REVIEWS" />
-      <Text style={settingsStyles.text}>
-        See what others have written about you and the reviews you have given.
-      </Text>
+      <Words>See what others have written about you and the reviews you have given.</Words>
       {busy ? <ActivityIndicator color={Colors.accent} /> : null}
       {error && !busy ? (
-        <Text role="alert" style={settingsStyles.warning}>
+        <Words kind="fault" style={settingsStyles.warning}>
           Reviews could not be loaded. Previously shown information may be out of date.
-        </Text>
+        </Words>
       ) : null}
       {data ? (
         <View style={styles.rating}>
           <Stars filled={1} of={1} size={20} />
-          <Text style={settingsStyles.title}>{data.rating.average.toFixed(1)}</Text>
-          <Text style={settingsStyles.text}>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Text>
+          <Words kind="figure">{data.rating.average.toFixed(1)}</Words>
+          <Words>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Words>
         </View>
       ) : null}
       {data && !error && !busy ? (
@@ -51,21 +50,19 @@ interface ReviewsProps {
 function Reviews({ label, reviews, person }: ReviewsProps) {
   return (
     <View style={styles.group}>
-      <Text role="heading" aria-level={3} style={settingsStyles.emphasis}>
-        {label}
-      </Text>
-      {reviews.length ? null : <Text style={settingsStyles.note}>{`No ${label.toLowerCase()} yet.`}</Text>}
+      <Words kind="cardTitle">{label}</Words>
+      {reviews.length ? null : <Words kind="note">{`No ${label.toLowerCase()} yet.`}</Words>}
       {reviews.map((review) => (
         <View key={review.id} style={styles.review}>
           <View style={styles.line}>
-            <Text style={[settingsStyles.emphasis, styles.who]}>
+            <Words kind="rowTitle" style={styles.who}>
               {review[person]?.displayName || 'Velostra user'}
-            </Text>
-            <Text style={settingsStyles.emphasis}>{`${review.rating.toFixed(1)} / 5`}</Text>
+            </Words>
+            <Words kind="rowTitle">{`${review.rating.toFixed(1)} / 5`}</Words>
           </View>
-          {review.comment ? <Text style={settingsStyles.text}>{review.comment}</Text> : null}
+          {review.comment ? <Words>{review.comment}</Words> : null}
           {Number.isNaN(Date.parse(review.createdAt)) ? null : (
-            <Text style={settingsStyles.note}>{ukDate(review.createdAt)}</Text>
+            <Words kind="note">{ukDate(review.createdAt)}</Words>
           )}
         </View>
       ))}

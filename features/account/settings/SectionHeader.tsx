@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
-import { FontSize, TextPresets } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 interface SectionHeaderProps {
   icon: IconName;
@@ -14,14 +14,14 @@ export function SectionHeader({ icon, label }: SectionHeaderProps) {
   return (
     <View style={styles.row}>
       <Ionicons name={icon} size={14} color={Colors.accent} />
-      <Text role="heading" aria-level={2} style={styles.label}>
+      <Words kind="caption" role="heading" aria-level={2} style={styles.label}>
         {label}
-      </Text>
+      </Words>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { ...TextPresets.eyebrow, flex: 1, fontSize: FontSize.xs, color: Colors.textMuted },
+  label: { flex: 1 },
 });

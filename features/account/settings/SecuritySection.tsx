@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/ui/Button';
+import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { DeleteButton } from '@/ui/DeleteButton';
 import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
 import { DeleteAccountSheet } from './DeleteAccountSheet';
 import { PasswordForm } from './PasswordForm';
 import { SectionHeader } from './SectionHeader';
@@ -17,20 +17,15 @@ export function SecuritySection() {
       <PasswordForm />
       <Card padded style={[settingsStyles.card, styles.danger]}>
         <SectionHeader icon="warning-outline" label="DANGER ZONE" />
-        <Text style={settingsStyles.text}>
+        <Words>
           Deleting your account is permanent. Your active listings are withdrawn and your personal details are
           removed.
-        </Text>
-        <Button
+        </Words>
+        <DeleteButton
           fullWidth
-          variant="outline"
           label="DELETE ACCOUNT"
           accessibilityLabel="Delete account"
-          icon={<Ionicons name="trash-outline" size={18} color={Colors.errorLight} />}
-          iconPosition="left"
           onPress={sheet.open}
-          style={styles.delete}
-          textStyle={styles.deleteLabel}
         />
       </Card>
       <DeleteAccountSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
@@ -38,8 +33,4 @@ export function SecuritySection() {
   );
 }
 
-const styles = StyleSheet.create({
-  danger: { borderColor: Colors.errorAlpha30 },
-  delete: { borderColor: Colors.error },
-  deleteLabel: { color: Colors.errorLight },
-});
+const styles = StyleSheet.create({ danger: { borderColor: Colors.errorAlpha30 } });

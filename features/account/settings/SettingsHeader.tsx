@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { TextLink } from '@/ui/TextLink';
-import { FontFamily, FontSize, LetterSpacing, Type } from '@/ui/tokens';
-import { settingsStyles } from './settingsStyles';
+import { Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { useSettingsRoles } from './useSettingsRoles';
 
 export function SettingsHeader({ userId }: { userId: string | undefined }) {
@@ -20,29 +19,25 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
 
   return (
     <View style={styles.header}>
-      <Pressable
-        role="link"
-        aria-label="Back to dashboard"
-        onPress={() => navigation.navigate('Tabs', { screen: dashboard })}
-        style={styles.back}
-      >
-        <Ionicons name="arrow-back" size={16} color={Colors.errorLight} />
-        <Text style={styles.backLabel}>Back to dashboard</Text>
-      </Pressable>
-      <Text role="heading" aria-level={1} style={styles.title}>
-        Account Settings
-      </Text>
-      <Text style={settingsStyles.text}>
+      <View style={styles.links}>
+        <TopLink
+          icon="arrow-back"
+          label="Back to dashboard"
+          onPress={() => navigation.navigate('Tabs', { screen: dashboard })}
+        />
+        {isPartner ? (
+          <TopLink
+            label="Business Partner Agreement"
+            onPress={() => navigation.navigate('PartnerAgreementInfo')}
+          />
+        ) : null}
+      </View>
+      <Words kind="pageTitle">Account Settings</Words>
+      <Words kind="note">
         {isDealer
           ? 'One place for your profile, business, notifications, payouts and security.'
           : 'Manage your personal profile, notifications, payouts and security.'}
-      </Text>
-      {isPartner ? (
-        <TextLink
-          label="Business Partner Agreement"
-          onPress={() => navigation.navigate('PartnerAgreementInfo')}
-        />
-      ) : null}
+      </Words>
       {userId ? (
         <View style={styles.actions}>
           <Button
@@ -51,12 +46,14 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
             icon={<Ionicons name="play" size={14} color={Colors.onAccent} />}
             iconPosition="left"
             onPress={() => replay(userId)}
+            style={styles.action}
           />
           <Button
             size="sm"
             variant="outline"
             label="View Public Profile"
             onPress={() => navigation.navigate('SellerProfile', { sellerId: userId })}
+            style={styles.action}
           />
         </View>
       ) : null}
@@ -64,16 +61,33 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
   );
 }
 
+interface TopLinkProps {
+  icon?: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+const TopLink = ({ icon, label, onPress }: TopLinkProps) => (
+  <Pressable role="link" aria-label={label} onPress={onPress} style={styles.link}>
+    {icon ? <Ionicons name={icon} size={16} color={Colors.errorLight} /> : null}
+    <Words kind="link" style={styles.label}>
+      {label}
+    </Words>
+  </Pressable>
+);
+
 const styles = StyleSheet.create({
+  // As low as it can be: on a small phone the chosen category is to begin in sight.
   header: { gap: 4 },
-  back: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 8 },
-  backLabel: { fontFamily: FontFamily.semiBold, fontSize: FontSize.size14, color: Colors.errorLight },
-  title: {
-    fontFamily: FontFamily.extraBold,
-    fontSize: Type.h2,
-    lineHeight: 34,
-    letterSpacing: LetterSpacing.tight,
-    color: Colors.textPrimary,
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    marginBottom: -12,
   },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 8 },
+  link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  label: { fontSize: Type.label },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  action: { flexGrow: 1, paddingHorizontal: 8 },
 });

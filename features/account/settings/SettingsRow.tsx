@@ -1,8 +1,8 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 export interface SettingsRowProps {
   icon?: IconName;
@@ -16,7 +16,7 @@ export interface SettingsRowProps {
   onPress: () => void;
 }
 
-/** A way from the settings to another place. */
+/** A way from the settings to another place. Stands in a card. */
 export function SettingsRow({
   icon,
   label,
@@ -41,8 +41,8 @@ export function SettingsRow({
         <Ionicons name={icon} size={20} color={Colors.accent} />
       ) : null}
       <View style={styles.texts}>
-        <Text style={styles.label}>{label}</Text>
-        {hint ? <Text style={styles.hint}>{hint}</Text> : null}
+        <Words kind="rowTitle">{label}</Words>
+        {hint ? <Words kind="note">{hint}</Words> : null}
       </View>
       {leadsOn ? <Ionicons name="chevron-forward" size={16} color={Colors.textMuted} /> : null}
     </Pressable>
@@ -50,24 +50,6 @@ export function SettingsRow({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-    borderWidth: 1,
-    borderColor: Colors.border,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.bgCard,
-  },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   texts: { flex: 1, gap: 2 },
-  label: {
-    fontFamily: FontFamily.semiBold,
-    fontSize: FontSize.size14,
-    lineHeight: 20,
-    color: Colors.textPrimary,
-  },
-  hint: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 18, color: Colors.textMuted },
 });

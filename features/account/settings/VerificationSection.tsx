@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { RowsCard } from '@/ui/RowsCard';
 import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
 import { AddressSheet } from './AddressSheet';
 import { isSoleTrader } from './accountForm';
 import { DoneLine } from './DoneLine';
@@ -24,11 +26,13 @@ export function VerificationSection({ dealerProfile }: { dealerProfile: DealerPr
     <View style={settingsStyles.category}>
       {isDealerOwner ? <BusinessVerification dealerProfile={dealerProfile} /> : null}
       {!isDealer && !isDealerStaff ? (
-        <SettingsRow
-          icon="mail-outline"
-          label="Have a dealer team invite? Accept it here"
-          onPress={() => navigation.navigate('AcceptInvite')}
-        />
+        <RowsCard>
+          <SettingsRow
+            icon="mail-outline"
+            label="Have a dealer team invite? Accept it here"
+            onPress={() => navigation.navigate('AcceptInvite')}
+          />
+        </RowsCard>
       ) : null}
       <Card padded style={settingsStyles.card}>
         <SectionHeader
@@ -37,18 +41,18 @@ export function VerificationSection({ dealerProfile }: { dealerProfile: DealerPr
         />
         {isVerified ? (
           <>
-            <Text style={settingsStyles.text}>
+            <Words>
               Your address is verified. Dealer KYC and other account verification checks are tracked
               separately.
-            </Text>
+            </Words>
             <DoneLine label="Address verified" />
           </>
         ) : (
           <>
-            <Text style={settingsStyles.text}>
+            <Words>
               Verify your address to complete this part of account verification. Other checks may still be
               required.
-            </Text>
+            </Words>
             <Button fullWidth label="VERIFY ADDRESS" onPress={sheet.open} />
           </>
         )}
@@ -66,14 +70,14 @@ function BusinessVerification({ dealerProfile }: { dealerProfile: DealerProfile 
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="shield-checkmark-outline" label="BUSINESS VERIFICATION" />
-      <Text style={settingsStyles.emphasis}>
+      <Words kind="rowTitle">
         {status ? `Legal type: ${legalType} • Status: ${status}` : `Legal type: ${legalType}`}
-      </Text>
-      <Text style={settingsStyles.text}>
+      </Words>
+      <Words>
         Change your legal business type or update an application under review. If your £1 verification fee has
         already been paid, Velostra will not charge it again. An approved account stays verified until a
         different legal type is submitted; it then returns to Pending until the new identity is approved.
-      </Text>
+      </Words>
       <Button
         fullWidth
         variant="outline"

@@ -1,5 +1,5 @@
 import { pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 export interface Rating {
   /** The mean number of stars, out of 5. */
@@ -27,7 +27,7 @@ export interface ProfileReview {
 }
 
 const loadList = async (path: string): Promise<ProfileReview[]> => {
-  const page = await request<{ data: ProfileReview[] } | undefined>('GET', `${path}?limit=20`);
+  const page = await send<{ data: ProfileReview[] }>('GET', `${path}?limit=20`);
   if (!Array.isArray(page?.data)) throw new Error('The reply holds no list.');
   return page.data;
 };

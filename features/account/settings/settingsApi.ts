@@ -1,5 +1,5 @@
 import type { UserAccount } from '@/core/accountMapping';
-import { request } from '@/core/request';
+import { request, send } from '@/core/request';
 
 export const weekdays = [
   'monday',
@@ -42,18 +42,18 @@ export interface SettingsAccount extends Omit<UserAccount, 'dealerProfile'> {
 
 export const loadSettingsAccount = () => request<SettingsAccount>('GET', '/users/me');
 
-export const saveAccount = (fields: Partial<SettingsAccount>) => request('PATCH', '/users/me', fields);
+export const saveAccount = (fields: Partial<SettingsAccount>) => send('PATCH', '/users/me', fields);
 
-export const saveDealerProfile = (fields: DealerProfile) => request('PATCH', '/users/dealer-profile', fields);
+export const saveDealerProfile = (fields: DealerProfile) => send('PATCH', '/users/dealer-profile', fields);
 
 export const saveBankDetails = (
   details: Required<Pick<SettingsAccount, 'bankAccountName' | 'bankSortCode' | 'bankAccountNumber'>>,
-) => request('PATCH', '/users/me/bank-details', { ...details, payoutPreference: 'BANK' });
+) => send('PATCH', '/users/me/bank-details', { ...details, payoutPreference: 'BANK' });
 
 export const changePassword = (currentPassword: string, newPassword: string) =>
-  request('POST', '/auth/reset-password', { currentPassword, newPassword });
+  send('POST', '/auth/reset-password', { currentPassword, newPassword });
 
-export const deleteAccount = () => request('DELETE', '/users/me', { confirmation: 'DELETE' });
+export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
 
 /** The account at the payment provider to which payouts go. */
 export interface PayoutAccountStatus {
@@ -67,6 +67,6 @@ export const loadPayoutStatus = () => request<PayoutAccountStatus>('GET', '/user
 /** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
 export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {
   const urls = { returnUrl, refreshUrl: returnUrl };
-  const page = await request<{ url?: string } | undefined>('POST', '/users/stripe-connect/onboard', urls);
+  const page = await send<{ url?: string }>('POST', '/users/stripe-connect/onboard', urls);
   return page?.url;
 }

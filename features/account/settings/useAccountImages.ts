@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { confirm } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
 import { useSheet } from '@/ui/useSheet';
 import { saveAccount, saveDealerProfile } from './settingsApi';
-import { useOwnAction } from './useOwnAction';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 export type ImageKind = 'profile' | 'business';
@@ -34,9 +34,9 @@ const kinds = {
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
   const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
   const { userId, isLoaded, edit } = account;
-  const picking = useOwnAction({ failure });
-  const uploading = useOwnAction({ failure });
-  const removing = useOwnAction({ title: 'Could not remove image', failure: 'Please try again.' });
+  const picking = useAction({ title: 'Error', failure });
+  const uploading = useAction({ title: 'Error', failure });
+  const removing = useAction({ title: 'Could not remove image', failure: 'Please try again.' });
   const [isFraming, setFraming] = useState(false);
 
   async function store(url: string) {

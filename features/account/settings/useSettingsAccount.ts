@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { AuthUser } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
 import { useLoad } from '@/core/useLoad';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
+import { settleSave, takeOver, unchanged } from './formChanges';
 import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
@@ -9,21 +11,19 @@ export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
 /** The signed-in user's account with the form that changes it. What the person has typed outlasts every load. */
 export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
-  const load = useLoad(loadSettingsAccount, { on: 'mount' });
-  const [edits, setEdits] = useState<Partial<AccountForm>>({});
-  const { data, error } = load;
-  const form = { ...toAccountForm(user, data), ...edits };
-  // A sheet over this page may have saved details, which a form that doesn't know them would erase.
-  useEffect(
-    () =>
-      useAuthStore.subscribe(({ user: now }, { user: before }) => {
-        if (!now || now === before || now.id !== user?.id) return;
-        const { phone, location, postcode } = now;
-        load.setData((account) => account && { ...account, phone, location, postcode });
-      }),
-    [],
-  );
-  const edit = (change: Partial<AccountForm>) => setEdits((earlier) => ({ ...earlier, ...change }));
+  const { data, error, loading, refresh } = useLoad(loadSettingsAccount, { on: 'mount' });
+  const [changes, setChanges] = useState(unchanged);
+  const loaded = toAccountForm(user, data);
+  const form: AccountForm = { ...loaded, ...changes.saved, ...changes.edits };
+
+  const follow = useEffectEvent((now: AuthUser | null, before: AuthUser | null) => {
+    if (!now || !before || now === before || now.id !== user?.id) return;
+    setChanges((earlier) => takeOver(earlier, loaded, before, now));
+  });
+  useEffect(() => useAuthStore.subscribe((now, before) => follow(now.user, before.user)), []);
+
+  const edit = (fields: Partial<AccountForm>) =>
+    setChanges(({ saved, edits }) => ({ saved, edits: { ...edits, ...fields } }));
 
   return {
     userId: user?.id,
@@ -35,12 +35,14 @@ export function useSettingsAccount() {
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
     }),
+    /** To be told what has been saved of the form as it is now. */
+    settle: (details: Partial<AccountForm>) => setChanges((earlier) => settleSave(earlier, form, details)),
     dealerProfile: data?.dealerProfile,
-    isLoading: load.loading,
+    isLoading: loading,
     /** Only then may it be saved: an empty field would erase what the server holds. */
     isLoaded: data !== undefined && error === null,
     hasFailed: error !== null,
-    retry: load.refresh,
+    retry: refresh,
     /** The privacy switches show what the server holds, or what the person has chosen since. */
     knowsPreferences: typeof data?.notifyOnSale === 'boolean' && typeof data.showPublicProfile === 'boolean',
   };

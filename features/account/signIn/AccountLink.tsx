@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors, type Palette } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 interface AccountLinkProps {
   /** Plain words before the link. */
@@ -26,7 +26,7 @@ export function AccountLink({
 }: AccountLinkProps) {
   return (
     <View style={styles.line}>
-      {lead ? <Text style={[styles.lead, { color: palette.textSecondary }]}>{lead}</Text> : null}
+      {lead ? <Words style={[styles.words, { color: palette.textSecondary }]}>{lead}</Words> : null}
       <Pressable
         role="link"
         aria-label={accessibilityLabel ?? label}
@@ -34,7 +34,9 @@ export function AccountLink({
         hitSlop={8}
         style={styles.link}
       >
-        <Text style={[styles.label, { color: palette.errorLight }, quiet && styles.quiet]}>{label}</Text>
+        <Words kind="link" style={[styles.words, { color: palette.errorLight }, quiet && styles.quiet]}>
+          {label}
+        </Words>
       </Pressable>
     </View>
   );
@@ -42,12 +44,7 @@ export function AccountLink({
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 4 },
-  lead: { fontFamily: FontFamily.regular, fontSize: FontSize.base },
   link: { maxWidth: '100%', minHeight: 44, justifyContent: 'center' },
-  label: {
-    fontFamily: FontFamily.semiBold,
-    fontSize: FontSize.base,
-    textAlign: 'center',
-  },
+  words: { textAlign: 'center' },
   quiet: { color: Colors.textSecondary, textDecorationLine: 'underline' },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { errorText } from '@/core/errorText';
@@ -10,7 +10,8 @@ import { returnAddress } from '@/platform/returnAddress';
 import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 const providers = [
   { id: 'google', name: 'Google', Mark: GoogleIcon },
@@ -30,30 +31,33 @@ interface OutsideSignInProps {
   onMessage: (message: string | null) => void;
 }
 
+async function openProvider({ id, name }: Provider, returnPath: string, noPage?: string) {
+  const { data, error } = await supabase.auth.signInWithOAuth({
+    provider: id,
+    options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
+  });
+  if (error) throw error;
+  if (!data.url) throw new Error(noPage || `Could not get ${name} sign-in URL.`);
+  await keepRedirect();
+  await openReturningPage(data.url);
+}
+
 /** Signing in with an account that somebody has elsewhere. */
 export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: OutsideSignInProps) {
+  const { fontScale } = useWindowDimensions();
+  const isBeside = !action && fontScale < 1.3;
   const isLoading = useAuthStore((state) => state.isLoading);
   const opening = useAction();
   const [chosen, setChosen] = useState<Provider['id']>();
 
-  const start = ({ id, name }: Provider) =>
+  const start = (provider: Provider) =>
     opening.run(async () => {
-      setChosen(id);
+      setChosen(provider.id);
       onMessage(null);
-      try {
-        const { data, error } = await supabase.auth.signInWithOAuth({
-          provider: id,
-          options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
-        });
-        if (error) throw error;
-        if (!data.url) {
-          throw new Error((id === 'google' && noGooglePage) || `Could not get ${name} sign-in URL.`);
-        }
-        await keepRedirect();
-        await openReturningPage(data.url);
-      } catch (fault) {
-        onMessage(errorText(fault, `Unable to start ${name} sign-in.`));
-      }
+      const noPage = provider.id === 'google' ? noGooglePage : undefined;
+      await openProvider(provider, returnPath, noPage).catch((fault) =>
+        onMessage(errorText(fault, `Unable to start ${provider.name} sign-in.`)),
+      );
     });
 
   const blocked = opening.busy || isLoading;
@@ -61,10 +65,10 @@ export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: O
     <>
       <View style={styles.divider}>
         <View style={styles.line} />
-        <Text style={styles.or}>OR CONTINUE WITH</Text>
+        <Words kind="caption">OR CONTINUE WITH</Words>
         <View style={styles.line} />
       </View>
-      <View style={action ? styles.column : styles.row}>
+      <View style={isBeside ? styles.row : styles.column}>
         {providers.map((provider) => {
           const { id, name, Mark } = provider;
           const isStarting = opening.busy && id === chosen;
@@ -76,14 +80,16 @@ export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: O
               aria-busy={isStarting}
               disabled={blocked}
               onPress={() => start(provider)}
-              style={[styles.button, !action && styles.half, isStarting && styles.dimmed]}
+              style={[styles.button, isBeside && styles.half, isStarting && styles.dimmed]}
             >
               {isStarting ? (
                 <ActivityIndicator size="small" color={Colors.textPrimary} />
               ) : (
                 <Mark size={18} />
               )}
-              <Text style={styles.label}>{`${action ?? ''}${name}`.toUpperCase()}</Text>
+              <Words kind="rowTitle" style={styles.label}>
+                {`${action ?? ''}${name}`.toUpperCase()}
+              </Words>
             </Pressable>
           );
         })}
@@ -95,7 +101,6 @@ export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: O
 const styles = StyleSheet.create({
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   line: { flex: 1, height: 1, backgroundColor: Colors.borderSubtle },
-  or: { ...TextPresets.eyebrow, color: Colors.textMuted },
   row: { flexDirection: 'row', gap: 12 },
   column: { gap: 12 },
   button: {
@@ -113,11 +118,5 @@ const styles = StyleSheet.create({
   },
   half: { flex: 1 },
   dimmed: { opacity: 0.6 },
-  label: {
-    flexShrink: 1,
-    fontFamily: FontFamily.semiBold,
-    fontSize: Type.label,
-    letterSpacing: 0.5,
-    color: Colors.textPrimary,
-  },
+  label: { flexShrink: 1 },
 });

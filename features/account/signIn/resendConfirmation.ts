@@ -1,6 +1,6 @@
-import { request } from '@/core/request';
+import { send } from '@/core/request';
 import { returnAddress } from '@/platform/returnAddress';
 
 /** Has the e-mail that confirms a new address sent once more. */
 export const resendConfirmation = (email: string) =>
-  request('POST', '/auth/send-verification', { email, redirectTo: returnAddress('auth/callback') });
+  send('POST', '/auth/send-verification', { email, redirectTo: returnAddress('auth/callback') });

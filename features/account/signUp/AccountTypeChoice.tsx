@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 const types = [
   {
@@ -29,10 +30,12 @@ interface AccountTypeChoiceProps {
 }
 
 export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
+  const { fontScale } = useWindowDimensions();
+  const isBeside = fontScale < 1.3;
   return (
     <View style={styles.choice}>
       <FieldLabel text="I AM A" />
-      <View role="radiogroup" aria-label="I am a" style={styles.cards}>
+      <View role="radiogroup" aria-label="I am a" style={[styles.cards, isBeside && styles.row]}>
         {types.map((type) => {
           const isChosen = type.value === value;
           return (
@@ -42,20 +45,20 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
               aria-checked={isChosen}
               aria-label={`${type.label}. ${type.hint}`}
               onPress={() => onChange(type.value)}
-              style={[styles.card, isChosen && styles.chosen]}
+              style={[styles.card, isBeside && styles.half, isChosen && styles.chosen]}
             >
               <Ionicons name={type.icon} size={22} color={isChosen ? Colors.accent : Colors.textMuted} />
-              <Text style={styles.name}>{type.label}</Text>
-              <Text style={styles.hint}>{type.hint}</Text>
+              <Words kind="rowTitle">{type.label}</Words>
+              <Words kind="note">{type.hint}</Words>
             </Pressable>
           );
         })}
       </View>
       {value === 'DEALER' ? (
-        <Text aria-live="polite" style={styles.note}>
+        <Words kind="note" aria-live="polite">
           Complete business/KYC verification before dealer-auction bidding. Additional service capabilities
           may require separate approval.
-        </Text>
+        </Words>
       ) : null}
     </View>
   );
@@ -63,9 +66,10 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
 
 const styles = StyleSheet.create({
   choice: { gap: 8 },
-  cards: { flexDirection: 'row', gap: 12 },
+  cards: { gap: 12 },
+  row: { flexDirection: 'row' },
+  half: { flex: 1 },
   card: {
-    flex: 1,
     gap: 6,
     padding: 14,
     borderWidth: 1,
@@ -74,12 +78,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  name: { fontFamily: FontFamily.semiBold, fontSize: FontSize.base, color: Colors.textPrimary },
-  hint: { fontFamily: FontFamily.regular, fontSize: FontSize.sm, lineHeight: 18, color: Colors.textMuted },
-  note: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.sm,
-    lineHeight: 19,
-    color: Colors.textSecondary,
-  },
 });

@@ -1,8 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, FontSize } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 interface ConsentRowProps {
   value: boolean;
@@ -13,7 +13,7 @@ interface ConsentRowProps {
 
 const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Pressable role="link" aria-label={label} onPress={onPress} hitSlop={{ top: 12, bottom: 12 }}>
-    <Text style={[styles.words, styles.link]}>{label}</Text>
+    <Words kind="link">{label}</Words>
   </Pressable>
 );
 
@@ -33,11 +33,11 @@ export function ConsentRow({ value, onChange, onOpenTerms, onOpenPrivacy }: Cons
         {value ? <Ionicons name="checkmark" size={16} color={Colors.onAccent} /> : null}
       </Pressable>
       <View style={styles.sentence}>
-        <Text style={styles.words}>I agree to the </Text>
+        <Words>I agree to the </Words>
         <Link label="Terms" onPress={onOpenTerms} />
-        <Text style={styles.words}> and </Text>
+        <Words> and </Words>
         <Link label="Privacy Policy" onPress={onOpenPrivacy} />
-        <Text style={styles.words}>.</Text>
+        <Words>.</Words>
       </View>
     </Pressable>
   );
@@ -57,11 +57,4 @@ const styles = StyleSheet.create({
   },
   ticked: { borderColor: Colors.accent, backgroundColor: Colors.accent },
   sentence: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
-  words: {
-    fontFamily: FontFamily.regular,
-    fontSize: FontSize.base,
-    lineHeight: 22,
-    color: Colors.textSecondary,
-  },
-  link: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
 });

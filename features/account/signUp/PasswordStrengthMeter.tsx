@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
-import { TextPresets } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { passwordStrength } from './signUpRules';
 
 const bars = [0, 1, 2, 3];
@@ -20,9 +20,9 @@ export function PasswordStrengthMeter({ password }: { password: string }) {
           />
         ))}
       </View>
-      <Text aria-live="polite" style={[styles.label, { color: strength?.color }]}>
+      <Words kind="caption" aria-live="polite" style={[styles.label, { color: strength?.color }]}>
         {strength?.label}
-      </Text>
+      </Words>
     </View>
   );
 }
@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
   meter: { gap: 6, marginTop: -8, marginBottom: -6 },
   bars: { flexDirection: 'row', gap: 6 },
   bar: { flex: 1, height: 4, borderRadius: 2, backgroundColor: Colors.borderSubtle },
-  label: { ...TextPresets.eyebrow, minHeight: 14 },
+  label: { minHeight: 14 },
 });

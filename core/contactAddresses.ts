@@ -1,0 +1,19 @@
+/** What people type as their contacts, as addresses that the system opens. */
+
+/**
+ * Only the digits, after one plus where the number begins with a country: dial codes have no effect. The "(0)" of
+ * "+44 (0)113 …" is for callers within the country.
+ */
+export function phoneAddress(phone: string): string {
+  const isInternational = /^\D*\+/.test(phone);
+  const digits = (isInternational ? phone.replace('(0)', '') : phone).replace(/\D/g, '');
+  return `tel:${isInternational ? '+' : ''}${digits}`;
+}
+
+/** Encoded, so that it can't bring a subject or further recipients along. */
+export const mailAddress = (email: string): string =>
+  `mailto:${encodeURIComponent(email).replaceAll('%40', '@')}`;
+
+/** People leave out how a website's address begins. */
+export const websiteAddress = (website: string): string =>
+  /^https?:\/\//i.test(website) ? website : `https://${website}`;

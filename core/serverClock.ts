@@ -1,0 +1,26 @@
+/** The lead of the server's clock over the phone's lies between these, as far as the replies tell. */
+let least = Number.NEGATIVE_INFINITY;
+let most = Number.POSITIVE_INFINITY;
+let lead = 0;
+
+/** The present time by the server's clock, which decides when something begins, ends or expires. */
+export const serverNow = (): number => Date.now() + lead;
+
+/**
+ * Sets the clock by a reply to a request that was sent at this time. Each reply names only the second in which it was
+ * written, but together they narrow the lead down to what a request takes on its way.
+ */
+export function setServerClock({ headers }: Pick<Response, 'headers'>, sentAt: number): void {
+  // What a cache answers was written some time ago.
+  if (headers.has('age')) return;
+  const written = Date.parse(headers.get('date') ?? '');
+  const from = written - Date.now();
+  const to = written + 1000 - sentAt;
+  // No date, or the phone's clock was set while the request was on its way.
+  if (!(from <= to)) return;
+  // After the phone's clock has been set, earlier replies say nothing any more.
+  const isSameClock = from <= most && to >= least;
+  least = isSameClock ? Math.max(least, from) : from;
+  most = isSameClock ? Math.min(most, to) : to;
+  lead = Math.min(Math.max(lead, least), most);
+}

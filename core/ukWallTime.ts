@@ -1,0 +1,28 @@
+const HOUR = 3_600_000;
+
+const clock = new Intl.DateTimeFormat('en-GB', {
+  timeZone: 'Europe/London',
+  year: 'numeric',
+  month: '2-digit',
+  day: '2-digit',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** What a clock in the UK shows, wherever the device is: "2026-03-05T14:07". */
+export function ukWallTime(moment: Date): string {
+  const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(clock.format(moment)) ?? [];
+  return `${year}-${month}-${day}T${time}`;
+}
+
+/**
+ * When a clock in the UK shows this, or null for a time that it never shows, such as one in the hour that is left out
+ * in spring. The hour that comes twice in autumn means the first time.
+ */
+export function momentOf(wallTime: string): Date | null {
+  const inWinter = Date.parse(`${wallTime}Z`);
+  if (Number.isNaN(inWinter)) return null;
+  const moments = [inWinter - HOUR, inWinter].map((time) => new Date(time));
+  return moments.find((moment) => ukWallTime(moment) === wallTime) ?? null;
+}

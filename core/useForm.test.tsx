@@ -1,0 +1,69 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { TextField } from '@/ui/TextField';
+import { useForm } from './useForm';
+
+const onChange = jest.fn();
+let form: ReturnType<typeof useBooking>;
+
+const useBooking = () =>
+  useForm({
+    start: { town: 'Ripon', postcode: '', days: 1 },
+    rules: {
+      town: (town) => (town.trim() ? null : 'Enter a town.'),
+      postcode: (postcode, { town }) => (postcode ? null : `Enter the postcode of ${town}.`),
+      days: (days) => (days > 0 ? null : 'Choose at least one day.'),
+    },
+    order: ['town', 'postcode'],
+    onChange,
+  });
+
+function Booking() {
+  form = useBooking();
+  return (
+    <>
+      <TextField label="Town" {...form.text('town')} />
+      <TextField label="Postcode" {...form.text('postcode')} />
+    </>
+  );
+}
+
+const field = (label: string) => screen.getByLabelText(label);
+const faults = () => screen.queryAllByRole('alert').map(({ props }) => props.children);
+
+test('tells what is wrong with a field once it has been left, until it is changed', () => {
+  render(<Booking />);
+  fireEvent.changeText(field('Town'), ' ');
+  expect(onChange).toHaveBeenCalledTimes(1);
+  expect(faults()).toEqual([]);
+  fireEvent(field('Town'), 'blur');
+  expect(faults()).toEqual(['Enter a town.']);
+  fireEvent.changeText(field('Town'), '  ');
+  expect(faults()).toEqual([]);
+});
+
+test('says all that is wrong when it is to be sent, and starts again when it is reset', () => {
+  render(<Booking />);
+  act(() => form.set({ days: 0 }));
+  act(() => void expect(form.check()).toBe(false));
+  expect(faults()).toEqual(['Enter the postcode of Ripon.']);
+  expect(form.error('days')).toBe('Choose at least one day.');
+  act(() => form.set({ days: 2, postcode: 'HG4 1QT' }));
+  act(() => void expect(form.check()).toBe(true));
+  expect(form.values).toEqual({ town: 'Ripon', postcode: 'HG4 1QT', days: 2 });
+  expect(form.isChanged).toBe(true);
+  act(() => form.reset());
+  expect([form.values.postcode, form.isChanged, faults().length]).toEqual(['', false, 0]);
+});
+
+test('leads on to the next field, and to the first that is wrong', () => {
+  const { result } = renderHook(useBooking);
+  const focus = jest.fn();
+  for (const name of ['town', 'postcode'] as const) {
+    result.current.text(name).ref({ focus: () => focus(name) } as never);
+  }
+  result.current.text('town').onNext?.();
+  expect(result.current.text('postcode').onNext).toBeUndefined();
+  act(() => result.current.set({ town: '' }));
+  act(() => void result.current.check());
+  expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useFieldOrder } from './useFieldOrder';
+
+/** Says what is wrong with a value, or null. */
+type Rule<Values, Name extends keyof Values> = (value: Values[Name], values: Values) => string | null;
+
+type TextName<Values> = { [Name in keyof Values]: Values[Name] extends string ? Name : never }[keyof Values] &
+  string;
+
+interface FormOptions<Values> {
+  /** What the form starts with: empty values, a record, or a draft. */
+  start: Values;
+  rules?: { [Name in keyof Values]?: Rule<Values, Name> };
+  /** The text fields in the order in which the keyboard's action key leads through them. */
+  order?: readonly TextName<Values>[];
+  /** The person has changed something, and an answer to the form as it was is old news. */
+  onChange?: () => void;
+}
+
+/**
+ * The values of a form with what is wrong with them. A field's error shows once the person has left it, and goes when
+ * they come back to mend it.
+ */
+export function useForm<Values extends object>({ start, rules, order, onChange }: FormOptions<Values>) {
+  const [edits, setEdits] = useState<Partial<Values>>({});
+  const [checked, setChecked] = useState<readonly (keyof Values)[]>([]);
+  const { focus, place } = useFieldOrder<TextName<Values>>(order ?? []);
+  const values = { ...start, ...edits };
+
+  const faultOf = <Name extends keyof Values>(name: Name) => rules?.[name]?.(values[name], values) ?? null;
+  const error = (name: keyof Values) => (checked.includes(name) ? faultOf(name) : null);
+
+  function set(changes: Partial<Values>) {
+    setEdits((before) => ({ ...before, ...changes }));
+    setChecked((before) => before.filter((name) => !(name in changes)));
+    onChange?.();
+  }
+
+  return {
+    values,
+    set,
+    /** What to show under a field that isn't a text input. */
+    error,
+    /** Ties a text input to its value: `<TextField label="Town" {...form.text('town')} />`. */
+    text: (name: TextName<Values>) => ({
+      ...place(name),
+      value: values[name] as string,
+      error: error(name),
+      onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
+      onBlur: () => setChecked((before) => [...before, name]),
+    }),
+    /** Shows everything that is wrong and leads to the first text field of it. Gives whether the form may be sent. */
+    check: (): boolean => {
+      const names = Object.keys(values) as (keyof Values)[];
+      setChecked(names);
+      const first = (order ?? []).find((name) => faultOf(name));
+      if (first) focus(first);
+      return names.every((name) => !faultOf(name));
+    },
+    isChanged: Object.keys(edits).length > 0,
+    /** Back to what it started with, or to the record that has been saved. */
+    reset: () => {
+      setEdits({});
+      setChecked([]);
+    },
+  };
+}

@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { usePages } from './usePages';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+const all = ['a', 'b', 'c', 'd', 'e'].map((id) => ({ id }));
+const ids = (items: { id: string }[]) => items.map(({ id }) => id).join('');
+
+/** Pages of two from a list that may change meanwhile. */
+function server(records = [...all]) {
+  const asked: number[] = [];
+  const loadPage = jest.fn(async (page: number) => {
+    asked.push(page);
+    return {
+      items: records.slice((page - 1) * 2, page * 2),
+      hasMore: page * 2 < records.length,
+      total: records.length,
+    };
+  });
+  return { records, asked, loadPage };
+}
+
+test('grows page by page, without doubles when something new has moved the rows', async () => {
+  const { records, loadPage } = server();
+  const { result } = renderHook(() => usePages(loadPage));
+  await act(async () => {});
+  expect(ids(result.current.items)).toBe('ab');
+  records.unshift({ id: 'new' });
+  await act(async () => result.current.loadMore());
+  expect(ids(result.current.items)).toBe('abc');
+  await act(async () => result.current.loadMore());
+  expect(result.current).toMatchObject({ hasMore: false, total: 6 });
+  await act(async () => result.current.reload());
+  expect(ids(result.current.items)).toBe('newabcde');
+});
+
+test('a page that fails leaves those before it, and is asked for again', async () => {
+  const { asked, loadPage } = server();
+  const { result } = renderHook(() => usePages(loadPage));
+  await act(async () => {});
+  loadPage.mockRejectedValueOnce(new Error('The line is busy.'));
+  await act(async () => result.current.loadMore());
+  expect(result.current).toMatchObject({ moreError: 'The line is busy.', error: null });
+  expect(ids(result.current.items)).toBe('ab');
+  await act(async () => result.current.loadMore());
+  expect(ids(result.current.items)).toBe('abcd');
+  expect(result.current.moreError).toBeNull();
+  expect(asked).toEqual([1, 2]);
+});
+
+test('the end of the list may be reached while it is loaded again', async () => {
+  const { loadPage } = server();
+  const { result } = renderHook(() => usePages(loadPage));
+  await act(async () => {});
+  await act(async () => {
+    void result.current.reload();
+    result.current.loadMore();
+  });
+  expect(ids(result.current.items)).toBe('abcd');
+});

@@ -1,0 +1,41 @@
+import { sendPhotos } from './sendPhotos';
+import { convertAndCompress } from './uploads';
+
+jest.mock('./uploads');
+
+test('a photo that fails or hangs takes none of the others with it', async () => {
+  jest.useFakeTimers();
+  jest.mocked(convertAndCompress).mockImplementation(async (uri) => `${uri}.jpg`);
+  const onSent = jest.fn();
+  const store = async (file: string) => {
+    if (file === 'broken.jpg') throw new Error('This photo is damaged.');
+    return file === 'slow.jpg' ? new Promise<never>(() => {}) : `https://photos.test/${file}`;
+  };
+  const sending = sendPhotos(['front', 'slow', 'broken', 'rear', 'seats'], { store, onSent });
+  await jest.advanceTimersByTimeAsync(90_000);
+  expect(await sending).toEqual([
+    { uri: 'front', address: 'https://photos.test/front.jpg' },
+    { uri: 'slow', error: expect.any(String) },
+    { uri: 'broken', error: 'This photo is damaged.' },
+    { uri: 'rear', address: 'https://photos.test/rear.jpg' },
+    { uri: 'seats', address: 'https://photos.test/seats.jpg' },
+  ]);
+  expect(onSent).toHaveBeenCalledTimes(5);
+});
+
+test('no more than three are sent at once, however many times photos are added', async () => {
+  jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
+  let now = 0;
+  const busiest: number[] = [];
+  const store = async (file: string, place: number) => {
+    now += 1;
+    busiest.push(now);
+    await new Promise((done) => setTimeout(done, 10));
+    now -= 1;
+    return `${file}${place}`;
+  };
+  const both = Promise.all([sendPhotos(['a', 'b', 'c'], { store }), sendPhotos(['d', 'e'], { store })]);
+  await jest.advanceTimersByTimeAsync(50);
+  expect((await both).flat().map(({ address }) => address)).toEqual(['a0', 'b1', 'c2', 'd0', 'e1']);
+  expect(Math.max(...busiest)).toBe(3);
+});

@@ -1,0 +1,75 @@
+import assert from 'node:assert/strict';
+import { join } from 'node:path';
+import type { Journey } from './journey';
+
+const photo = join(__dirname, '../dev-server/pictures/van-white-1.jpg');
+
+/** Where the texts in the middle of the page stand, by their words. */
+const places = () => {
+  const found = [...document.querySelectorAll('[dir=auto]')].map((element) => {
+    const { top, bottom } = element.getBoundingClientRect();
+    return [element.textContent, top, top > 200 && bottom < 700] as const;
+  });
+  return found
+    .filter(([words, , isSeen]) => isSeen && words && words.length > 20)
+    .map(([words, top]) => [words, top]);
+};
+
+export default async ({ marketplace, open, expectError }: Journey) => {
+  const [buyer, seller] = await Promise.all([
+    open({ as: 'buyer', path: '/messages' }),
+    open({ as: 'seller', path: '/messages', theme: 'dark' }),
+  ]);
+  await buyer.press(/Callum Fraser/);
+  await seller.press(/Hannah Whitmore/);
+
+  await buyer.sees('● Online');
+  await buyer.fill('Message', 'Is Friday any good?');
+  await seller.sees('typing…');
+  await buyer.press('Send message');
+  await seller.sees('Is Friday any good?');
+  await seller.sees('● Online');
+  await buyer.sees(/^Seen \d/);
+
+  const chooser = buyer.page.waitForEvent('filechooser');
+  await buyer.fill('Message', 'My old one');
+  await buyer.press('Send photo');
+  await (await chooser).setFiles(photo);
+  await seller.sees('My old one');
+  await seller.control('Photo', 'img').last().waitFor();
+
+  // Nothing moves while earlier messages come in above, and new ones below.
+  await buyer.control('Load earlier messages').scrollIntoViewIfNeeded();
+  await buyer.page.waitForTimeout(500);
+  const before = await buyer.page.evaluate(places);
+  assert(before.length > 2);
+  const page = buyer.page.waitForResponse(/before=/);
+  await buyer.press('Load earlier messages');
+  await page;
+  await seller.fill('Message', 'Friday it is');
+  await seller.press('Send message');
+  await seller.sees('Friday it is');
+  await buyer.page.waitForTimeout(500);
+  assert.deepEqual(await buyer.page.evaluate(places), before);
+
+  expectError(/offline|Failed to fetch|ERR_|WebSocket/i);
+  marketplace.faults.set({ offline: true });
+  await buyer.fill('Message', 'Great, thanks');
+  await buyer.press('Send message');
+  await buyer.sees('Not sent · Tap to retry');
+  marketplace.faults.set();
+  await buyer.press('Message not sent. Retry message');
+  await seller.sees('Great, thanks');
+
+  await seller.control('Report this message').last().click();
+  await seller.press('Spam');
+  await seller.press('Submit message report');
+  await seller.sees('Reported');
+
+  await seller.press('Block conversation');
+  await seller.press('Block');
+  await seller.sees('Messaging blocked');
+  await buyer.fill('Message', 'Where shall we meet?');
+  await buyer.press('Send message');
+  await buyer.sees('Messaging blocked');
+};

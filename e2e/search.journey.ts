@@ -1,0 +1,40 @@
+import assert from 'node:assert/strict';
+import type { Journey } from './journey';
+
+/** Somebody narrows a search down, looks closely at a car, saves it, and sends the search to somebody else. */
+export default async ({ open }: Journey) => {
+  const buyer = await open({ as: 'buyer' });
+  await buyer.press('Buy Cars');
+  await buyer.press('Filters');
+  await buyer.press('Choose make');
+  await buyer.fill('Search makes', 'volks');
+  await buyer.press(/^Volkswagen/);
+  await buyer.press('Done');
+  await buyer.press('Choose model');
+  await buyer.press('Golf');
+  await buyer.press('VIEW RESULTS');
+  await buyer.sees('Showing 1–5 of 5 vehicles');
+
+  // The card follows to the photo seen last, and each keeps its own while another screen covers the list.
+  const carousels = buyer.page.getByRole('group', { name: 'Vehicle photos' }).filter({ visible: true });
+  const photosShown = () =>
+    carousels.evaluateAll((all) => all.slice(0, 2).map((one) => one.scrollLeft / one.clientWidth));
+  await buyer
+    .control(/^Vehicle photo 1 /)
+    .first()
+    .click();
+  await buyer.press('Next vehicle photo');
+  await buyer.press('Close photo');
+  await buyer.control('Close photo').waitFor({ state: 'hidden' });
+  assert.deepEqual(await photosShown(), [1, 0]);
+  await buyer.control('View Details').first().click();
+  await buyer.press('Go back');
+  await buyer.control('Filters (2)').waitFor();
+  assert.deepEqual(await photosShown(), [1, 0]);
+
+  await buyer.press('Share search');
+  const link = await buyer.text(/^http.*\/search\?/).innerText();
+  const friend = await open({ path: link.slice(new URL(link).origin.length) });
+  await friend.sees('Showing 1–5 of 5 vehicles');
+  await friend.control('Filters (2)').waitFor();
+};

@@ -1,0 +1,51 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Pressable } from '@/ui/Pressable';
+import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
+import { BUTTON, MARGIN } from './buttonPlace';
+import { GreetingBubble } from './GreetingBubble';
+import { QuilloPicture } from './QuilloPicture';
+import { useButtonPlace } from './useButtonPlace';
+import type { useGreeting } from './useGreeting';
+
+interface AssistantButtonProps {
+  greeting: ReturnType<typeof useGreeting>;
+  /** On some screens the assistant waits without a word. */
+  isQuiet: boolean;
+  onPress: () => void;
+}
+
+/** Opens the assistant from any screen, and makes way for the screen's own controls. */
+export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonProps) {
+  const isStill = useReduceMotionPreference();
+  const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
+  const place = useButtonPlace(greetingWidth);
+  if (!place) return null;
+  const { bottom, right, room } = place;
+  return (
+    <View style={styles.layer}>
+      <Animated.View style={[styles.anchor, { bottom, right }, !isStill && gliding]}>
+        {greeting.isDue && !isQuiet && right >= 0 ? (
+          <GreetingBubble width={greetingWidth} room={room} onDismiss={greeting.dismissGreeting} />
+        ) : null}
+        <Pressable
+          role="button"
+          aria-label="Open Quillo AI assistant"
+          accessibilityHint="Opens the Velostra car-buying assistant"
+          aria-expanded={false}
+          onPress={onPress}
+        >
+          <QuilloPicture size={BUTTON} />
+        </Pressable>
+      </Animated.View>
+    </View>
+  );
+}
+
+const gliding = { transitionProperty: 'all', transitionDuration: 200 } as const;
+
+const styles = StyleSheet.create({
+  // Where the button leans out, a browser's page would else become wider.
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+  anchor: { position: 'absolute', width: BUTTON, height: BUTTON, pointerEvents: 'box-none' },
+});

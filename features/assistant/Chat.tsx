@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { openTarget } from '@/core/navigationRef';
+import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
+import { openSearch } from '@/navigation/openSearch';
+import { choose } from '@/platform/choose';
+import { Colors } from '@/ui/colors';
+import { TextLink } from '@/ui/TextLink';
+import { Radius } from '@/ui/tokens';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { AiReportSheet } from './AiReportSheet';
+import type { AiChatEntry, Assistant } from './assistant';
+import { ChatBox } from './ChatBox';
+import { ChatEntry } from './ChatEntry';
+import { ChatErrorBoundary } from './ChatErrorBoundary';
+import { ChatInput } from './ChatInput';
+import { ConsentCard } from './ConsentCard';
+import { usableFilters } from './filterCards';
+import type { QuickReply } from './quickReplies';
+import { TypingDots } from './TypingDots';
+
+/** The box has faded out by then. */
+const LEAVES_MS = 220;
+
+interface ChatProps {
+  assistant: Assistant;
+  quickReplies: readonly QuickReply[];
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Once what is new has been laid out. */
+function scrollSoon(scroll: () => void) {
+  const timer = setTimeout(scroll, 150);
+  return () => clearTimeout(timer);
+}
+
+/** The conversation with the assistant. */
+export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
+  const { entries, pending, hasConsent, reported } = useStore(assistant);
+  const scroller = useRef<ScrollView>(null);
+  const sheet = useSheet();
+  const [reply, setReply] = useState<AiChatEntry>();
+
+  useEffect(() => {
+    if (!visible) return;
+    return scrollSoon(() => {
+      if (hasConsent) scroller.current?.scrollToEnd({ animated: false });
+      // The question for it stands there.
+      else scroller.current?.scrollTo({ y: 0, animated: false });
+    });
+  }, [visible, hasConsent]);
+  useEffect(() => {
+    if (entries.length > 1) return scrollSoon(() => scroller.current?.scrollToEnd());
+  }, [entries.length, pending]);
+
+  function leaveFor(open: () => void) {
+    onClose();
+    setTimeout(open, LEAVES_MS);
+  }
+  const openAiPrivacy = () => leaveFor(() => openTarget({ name: 'PrivacyPolicy' }));
+  const applyFilterCard = (params: FilterCard['params']) =>
+    leaveFor(() => openSearch({ aiFilters: usableFilters(params) }));
+
+  async function showAiPrivacyOptions() {
+    const answer = await choose({
+      title: 'Quillo AI privacy',
+      message:
+        'You can view the privacy policy or stop sending prompts to OpenAI. You can opt in again later.',
+      options: [
+        { label: 'View privacy', value: 'read' },
+        { label: 'Stop AI sharing', value: 'stop', style: 'destructive' },
+        { label: 'Cancel', value: 'cancel', style: 'cancel' },
+      ],
+    });
+    if (answer === 'read') openAiPrivacy();
+    if (answer === 'stop') await assistant.withdrawAiConsent();
+  }
+
+  function openAiReport(entry: AiChatEntry) {
+    setReply(entry);
+    sheet.open();
+  }
+
+  return (
+    <ChatBox
+      visible={visible}
+      onClose={onClose}
+      onPrivacyOptions={showAiPrivacyOptions}
+      above={
+        reply ? (
+          <AiReportSheet
+            key={sheet.number}
+            reply={reply}
+            visible={sheet.visible}
+            onClose={sheet.close}
+            onReported={() => assistant.markReported(reply.id)}
+          />
+        ) : null
+      }
+    >
+      <ChatErrorBoundary onReset={onClose}>
+        <ScrollView
+          ref={scroller}
+          keyboardShouldPersistTaps="handled"
+          style={styles.scroller}
+          contentContainerStyle={styles.entries}
+        >
+          {hasConsent === false ? (
+            <ConsentCard onAccept={assistant.acceptAiConsent} onPrivacy={openAiPrivacy} />
+          ) : null}
+          {entries.map((entry) => (
+            <ChatEntry
+              key={entry.id}
+              entry={entry}
+              isReported={reported.includes(entry.id)}
+              onReport={() => openAiReport(entry)}
+              onFilters={applyFilterCard}
+            />
+          ))}
+          {pending ? (
+            <View aria-label="Quillo is thinking" aria-live="polite" role="status" style={styles.thinking}>
+              <TypingDots />
+            </View>
+          ) : null}
+        </ScrollView>
+        <ChatInput assistant={assistant} quickReplies={quickReplies} />
+        {hasConsent ? (
+          <View style={styles.privacy}>
+            <TextLink label="AI privacy" onPress={openAiPrivacy} />
+            <Words kind="fact">·</Words>
+            <TextLink label="Stop AI sharing" role="button" onPress={assistant.withdrawAiConsent} />
+          </View>
+        ) : null}
+      </ChatErrorBoundary>
+    </ChatBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  entries: { gap: 8, padding: 12 },
+  thinking: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 14,
+    paddingVertical: 14,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  privacy: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8,
+  },
+});

@@ -1,0 +1,110 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect } from 'react';
+import { Keyboard, LayoutAnimation, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
+import { Radius } from '@/ui/tokens';
+import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
+import { Words } from '@/ui/Words';
+import { BUTTON } from './buttonPlace';
+import { QuilloPicture } from './QuilloPicture';
+import { useLowestPlace } from './useButtonPlace';
+
+interface ChatBoxProps {
+  visible: boolean;
+  onClose: () => void;
+  onPrivacyOptions: () => void;
+  children: ReactNode;
+  /** What opens over the box. On iPhones a second layer must lie within the first. */
+  above: ReactNode;
+}
+
+/** The box moves along with the keyboard. */
+function followKeyboard() {
+  const animate = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+  const events = ['keyboardWillShow', 'keyboardWillHide', 'keyboardDidShow', 'keyboardDidHide'] as const;
+  const listeners = events.map((event) => Keyboard.addListener(event, animate));
+  return () => {
+    for (const listener of listeners) listener.remove();
+  };
+}
+
+/** The frame of the conversation, in the corner where its button stands. */
+export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }: ChatBoxProps) {
+  const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const keyboardHeight = useKeyboardHeight();
+  const lowest = useLowestPlace();
+  useEffect(followKeyboard, []);
+
+  // With large text or on a small phone, the box takes all the room there is.
+  const isTight = window.height / window.fontScale < 660;
+  const foot = isTight ? Math.max(insets.bottom, 12) : lowest + BUTTON + 12;
+  const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : foot;
+  const room = Math.max(0, window.height - insets.top - bottom - 24);
+  const height = isTight ? room : Math.min(540, room);
+  const width = Math.min(340, Math.max(0, window.width - 24));
+  return (
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose} aria-label="Quillo AI">
+      {/* A plain view, not a button: keyboards and screen readers have better ways out. */}
+      <View style={styles.backdrop} onStartShouldSetResponder={() => true} onResponderRelease={onClose} />
+      <View onAccessibilityEscape={onClose} style={[styles.box, { bottom, width, height }]}>
+        <LinearGradient
+          colors={[Colors.bgPrimary, Colors.bgElevated]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.header}
+        >
+          <QuilloPicture size={40} isOnline />
+          <View style={styles.titles}>
+            <Words kind="cardTitle" maxFontSizeMultiplier={1.4}>
+              Quillo AI
+            </Words>
+            <Words kind="fact" maxFontSizeMultiplier={1.4}>
+              Velostra assistant
+            </Words>
+          </View>
+          <IconButton
+            accessibilityLabel="Quillo AI privacy options"
+            icon={<Ionicons name="shield-checkmark-outline" size={20} color={Colors.textMuted} />}
+            onPress={onPrivacyOptions}
+          />
+          <IconButton
+            accessibilityLabel="Close Quillo AI assistant"
+            icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
+            onPress={onClose}
+          />
+        </LinearGradient>
+        {children}
+      </View>
+      {above}
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.42)' },
+  box: {
+    position: 'absolute',
+    right: 12,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgPrimary,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 8,
+    paddingLeft: 12,
+    paddingRight: 4,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border,
+  },
+  titles: { flex: 1, marginLeft: 8 },
+});

@@ -1,0 +1,23 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { ChatErrorBoundary } from './ChatErrorBoundary';
+
+let words: string | null = null;
+const Entry = () => <Text>{(words as string).trim()}</Text>;
+
+test('a conversation that can’t be drawn can be closed, and opened again', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const close = jest.fn(() => {
+    words = 'Hello';
+  });
+  render(
+    <ChatErrorBoundary onReset={close}>
+      <Entry />
+    </ChatErrorBoundary>,
+  );
+  log.mockRestore();
+  expect(screen.getByText('Something went wrong with chat.')).toBeOnTheScreen();
+  await userEvent.setup().press(screen.getByRole('button', { name: 'Close Quillo AI' }));
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Hello')).toBeOnTheScreen();
+});

@@ -1,0 +1,39 @@
+import { Component, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+
+interface ChatErrorBoundaryProps {
+  /** Closes the chat, which is drawn afresh the next time. */
+  onReset: () => void;
+  children: ReactNode;
+}
+
+/** Keeps a failure inside the chat box. */
+export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasError: boolean }> {
+  state = { hasError: false };
+
+  static getDerivedStateFromError = () => ({ hasError: true });
+
+  reset = () => {
+    this.setState({ hasError: false });
+    this.props.onReset();
+  };
+
+  render() {
+    if (!this.state.hasError) return this.props.children;
+    return (
+      <View style={styles.fault}>
+        <Ionicons name="alert-circle" size={28} color={Colors.error} />
+        <Words>Something went wrong with chat.</Words>
+        <Button variant="outline" label="Close" accessibilityLabel="Close Quillo AI" onPress={this.reset} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  fault: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16 },
+});

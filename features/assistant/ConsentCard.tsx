@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+
+interface ConsentCardProps {
+  onAccept: () => void;
+  onPrivacy: () => void;
+}
+
+/** Stands over the conversation until the person agrees: nothing is sent before. */
+export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
+  <Card active padded style={styles.card}>
+    <View style={styles.title}>
+      <Ionicons name="shield-checkmark-outline" size={20} color={Colors.accent} />
+      <Words kind="cardTitle" style={styles.words}>
+        Before you use Quillo AI
+      </Words>
+    </View>
+    <Words kind="note">
+      Your message and recent Quillo chat context are sent to OpenAI to generate a response. AI can make
+      mistakes, so verify important vehicle or finance information. Do not include passwords, payment
+      credentials or unnecessary sensitive personal information.
+    </Words>
+    <Button
+      size="sm"
+      label="I understand & continue"
+      accessibilityLabel="Accept Quillo AI data sharing and continue"
+      onPress={onAccept}
+    />
+    <Button
+      size="sm"
+      variant="ghost"
+      label="Privacy"
+      accessibilityLabel="View Quillo AI privacy policy"
+      onPress={onPrivacy}
+    />
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flexShrink: 1 },
+});

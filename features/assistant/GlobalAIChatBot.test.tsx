@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { navigationRef } from '@/core/navigationRef';
+import { alert } from '@/platform/dialog';
+import { button, press, startApp } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/dialog');
+// Nothing has a place on a screen here.
+jest.mock('@/ui/controlAreas', () => ({ useControlArea: () => null, controlAreas: () => [] }));
+jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null }));
+
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+const Window = ({ children }: PropsWithChildren) => (
+  <SafeAreaProvider initialMetrics={{ frame, insets: { top: 0, right: 0, bottom: 0, left: 0 } }}>
+    {children}
+  </SafeAreaProvider>
+);
+
+const app = startApp();
+const signIn = (name: string) =>
+  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const open = async () =>
+  fireEvent.press(await screen.findByRole('button', { name: 'Open Quillo AI assistant' }));
+const accept = 'Accept Quillo AI data sharing and continue';
+
+test('answers, leads to the search, takes a report, and is a stranger to the next person', async () => {
+  const { GlobalAIChatBot }: typeof import('./GlobalAIChatBot') = require('./GlobalAIChatBot');
+  await app.open('Login');
+  await signIn('buyer');
+  render(<GlobalAIChatBot />, { wrapper: Window });
+  await open();
+  await waitFor(() => button(accept));
+  expect(screen.getByLabelText('Message Quillo AI')).toHaveProp('editable', false);
+  press(accept);
+  await waitFor(() => expect(screen.getByLabelText('Message Quillo AI')).toHaveProp('editable', true));
+  fireEvent.changeText(screen.getByLabelText('Message Quillo AI'), 'Show me diesel cars under £15,000');
+  press('Send message');
+
+  fireEvent.press(await screen.findByRole('button', { name: /^Apply filters: / }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Search'));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ aiFilters: { maxPrice: '15000' } });
+
+  await open();
+  press('Report AI response');
+  expect(button('Submit AI response report')).toBeDisabled();
+  fireEvent.press(screen.getByRole('radio', { name: 'Other' }));
+  press('Submit AI response report');
+  await screen.findByText('Reported');
+  expect(alert).toHaveBeenCalledWith({
+    title: 'Report sent',
+    message: 'Velostra will review this AI response.',
+  });
+
+  await act(() => app.useAuthStore.getState().logout());
+  expect(screen.queryByRole('button')).toBeNull();
+  await signIn('seller');
+  await open();
+  await waitFor(() => button(accept));
+  expect(screen.queryByText(/diesel/i)).toBeNull();
+
+  await act(async () => navigationRef.navigate('Main', { screen: 'Messages' }));
+  await waitFor(() => expect(screen.queryByRole('button')).toBeNull());
+});

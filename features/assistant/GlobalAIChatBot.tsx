@@ -1,0 +1,66 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { navigationRef } from '@/core/navigationRef';
+import { AssistantButton } from './AssistantButton';
+import { createAssistant } from './assistant';
+import { getDailyQuickReplies } from './quickReplies';
+import { useGreeting } from './useGreeting';
+
+/** Their foot belongs to a text field or to the next bid. */
+const WITHOUT_ASSISTANT = ['LiveAuctionDetailed', 'ChatScreen', 'Messages', 'ProviderMessages'];
+const WITHOUT_GREETING = [
+  'CustomerServiceJobs',
+  'CustomerServiceJobDetail',
+  'CreateServiceJob',
+  'ProviderOverview',
+  'ProviderJobs',
+  'ProviderJobDetail',
+  'PartnerDashboard',
+];
+
+const quickReplies = getDailyQuickReplies(Date.now());
+
+const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+const routeName = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.name ?? '') : '');
+
+/** Quillo, the assistant who floats above every screen of a signed-in person. */
+export function GlobalAIChatBot() {
+  const userId = useAuthStore(signedInUserId);
+  // Whoever signs in next gets an assistant who knows nothing of the last one.
+  return userId ? <OwnAssistant key={userId} userId={userId} /> : null;
+}
+
+function OwnAssistant({ userId }: { userId: string }) {
+  const [assistant] = useState(() => createAssistant(userId));
+  const [isOpen, setOpen] = useState(false);
+  const [hasOpened, setHasOpened] = useState(false);
+  const greeting = useGreeting(userId);
+  const route = useSyncExternalStore(followNavigation, routeName);
+  useEffect(() => assistant.end, [assistant]);
+
+  if (WITHOUT_ASSISTANT.includes(route)) return null;
+  function open() {
+    setOpen(true);
+    setHasOpened(true);
+    greeting.rest();
+  }
+
+  // Most people open many pages before they ask anything.
+  const Chat = hasOpened ? (require('./Chat') as typeof import('./Chat')).Chat : null;
+  return (
+    <>
+      {isOpen ? null : (
+        <AssistantButton greeting={greeting} isQuiet={WITHOUT_GREETING.includes(route)} onPress={open} />
+      )}
+      {Chat ? (
+        <Chat
+          assistant={assistant}
+          quickReplies={quickReplies}
+          visible={isOpen}
+          onClose={() => setOpen(false)}
+        />
+      ) : null}
+    </>
+  );
+}

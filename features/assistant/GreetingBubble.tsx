@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
+import { Words } from '@/ui/Words';
+import { QuilloPicture } from './QuilloPicture';
+
+const POINTER = 16;
+
+interface GreetingBubbleProps {
+  width: number;
+  /** How much height is free above the button. */
+  room: number;
+  onDismiss: () => void;
+}
+
+/** Says hello above the button, where that covers no control. */
+export function GreetingBubble({ width, room, onDismiss }: GreetingBubbleProps) {
+  const isStill = useReduceMotionPreference();
+  const [height, setHeight] = useState(Number.POSITIVE_INFINITY);
+  const fits = height + POINTER <= room;
+  return (
+    <Animated.View
+      role="group"
+      aria-label="Quillo greeting. How can I help you today?"
+      aria-hidden={!fits}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.bubble, { width }, fits ? !isStill && arriving : styles.unseen]}
+    >
+      <QuilloPicture size={32} isOnline />
+      <View style={styles.words}>
+        <Words kind="rowTitle">Hi, I'm Quillo! 👋</Words>
+        <Words kind="fact">How can I help you today?</Words>
+      </View>
+      <IconButton
+        accessibilityLabel="Permanently dismiss Quillo greeting"
+        icon={<Ionicons name="close" size={16} color={Colors.textMuted} />}
+        onPress={onDismiss}
+        style={styles.close}
+      />
+      <View style={styles.pointer} />
+    </Animated.View>
+  );
+}
+
+const arriving = {
+  animationName: { from: { opacity: 0, transform: [{ translateY: 10 }] } },
+  animationDuration: 200,
+} as const;
+
+const styles = StyleSheet.create({
+  bubble: {
+    position: 'absolute',
+    right: 0,
+    bottom: 64 + POINTER,
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingVertical: 8,
+    paddingLeft: 12,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgElevated,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.2,
+    shadowRadius: 12,
+    elevation: 6,
+  },
+  unseen: { opacity: 0, pointerEvents: 'none' },
+  words: { flex: 1, gap: 2 },
+  close: { alignSelf: 'flex-start', minWidth: 32, minHeight: 32 },
+  pointer: {
+    position: 'absolute',
+    right: 26,
+    bottom: -7,
+    width: 12,
+    height: 12,
+    borderRightWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgElevated,
+    transform: [{ rotate: '45deg' }],
+  },
+});

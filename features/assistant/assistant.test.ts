@@ -1,0 +1,90 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { alert } from '@/platform/dialog';
+import { storage } from '@/platform/storage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { Assistant } from './assistant';
+import { usableFilters } from './filterCards';
+
+jest.mock('@/platform/dialog');
+
+const KEY = 'quillo_ai_consent_v1:u1';
+let marketplace: Marketplace;
+let createAssistant: typeof import('./assistant').createAssistant;
+const sent = jest.spyOn(globalThis, 'fetch');
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ createAssistant } = require('./assistant'));
+});
+beforeEach(() => storage.setItem(KEY, 'accepted'));
+afterEach(() => {
+  marketplace.faults.set();
+  jest.clearAllMocks();
+});
+afterAll(() => marketplace.close());
+
+async function start() {
+  const assistant = createAssistant('u1');
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  return assistant;
+}
+const words = (assistant: Assistant) => assistant.getState().entries.map(({ text }) => text);
+
+test('nothing is sent without consent, which outlasts the conversation', async () => {
+  await storage.removeItem(KEY);
+  const assistant = await start();
+  await assistant.sendMessage('Diesel cars');
+  expect(sent).not.toHaveBeenCalled();
+  await assistant.acceptAiConsent();
+  await assistant.sendMessage('  ');
+  expect(sent).not.toHaveBeenCalled();
+  await assistant.sendMessage(' Diesel cars ');
+  expect(assistant.getState().entries.slice(1)).toMatchObject([
+    { text: 'Diesel cars', isUser: true },
+    { prompt: 'Diesel cars', reportable: true, filterCard: { params: { fuelTypes: expect.anything() } } },
+  ]);
+  expect((await start()).getState().hasConsent).toBe(true);
+});
+
+test('one question at a time, with what was said last; a failure is told', async () => {
+  const assistant = await start();
+  for (let turn = 0; turn < 5; turn += 1) await assistant.sendMessage(`Cars under £${turn + 5},000`);
+  marketplace.faults.set({ failPaths: '/ai/chat' });
+  const asked = assistant.sendMessage('And automatics?');
+  await assistant.sendMessage('Something else');
+  await asked;
+  expect(words(assistant).slice(-2)).toEqual(['And automatics?', 'Something went wrong. Please try again!']);
+  expect(assistant.getState()).toMatchObject({ pending: false });
+  expect(assistant.getState().entries.at(-1)?.reportable).toBeUndefined();
+  const { messages } = JSON.parse(`${sent.mock.lastCall?.[1]?.body}`);
+  expect(messages).toHaveLength(10);
+  expect(messages.at(-1)).toEqual({ role: 'user', content: 'And automatics?' });
+});
+
+test.each(['withdrawAiConsent', 'end'] as const)('a reply that comes after %s is dropped', async (leave) => {
+  const assistant = await start();
+  const asked = assistant.sendMessage('Diesel cars');
+  await assistant[leave]();
+  await asked;
+  expect(words(assistant).at(-1)).toBe('Diesel cars');
+});
+
+test('stopping holds at once, even where it can’t be written down', async () => {
+  const assistant = await start();
+  jest.spyOn(storage, 'removeItem').mockRejectedValueOnce(new Error('full'));
+  await assistant.withdrawAiConsent();
+  expect(assistant.getState().hasConsent).toBe(false);
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Privacy preference not saved' }));
+});
+
+test('a suggestion hands over texts and numbers', () => {
+  const params = {
+    make: 'BMW',
+    model: ' 3 Series ',
+    maxPrice: 15000,
+    bodyType: ' ',
+    taxed: true,
+    features: null,
+  };
+  expect(usableFilters(params)).toEqual({ make: 'BMW', model: ' 3 Series ', maxPrice: 15000 });
+});

@@ -1,0 +1,130 @@
+import { createStore } from 'zustand/vanilla';
+import { attempt } from '@/core/attempt';
+import { type AiChatMessage, type FilterCard, sendAiChatMessage } from '@/features/browse/offered/ai/aiApi';
+import { quilloConsent } from '@/features/browse/offered/ai/aiConsent';
+import { alert } from '@/platform/dialog';
+
+export interface AiChatEntry {
+  id: string;
+  text: string;
+  isUser: boolean;
+  /** The question behind a reply. */
+  prompt?: string;
+  /** Only what the assistant itself has said. */
+  reportable?: boolean;
+  filterCard?: FilterCard | null;
+}
+
+interface Conversation {
+  entries: readonly AiChatEntry[];
+  input: string;
+  /** A question is on its way. */
+  pending: boolean;
+  /** Whether the person's words may go to the AI provider; unknown until it has been read. */
+  hasConsent?: boolean;
+  /** The ids of the replies that have been reported. */
+  reported: readonly string[];
+}
+
+const greeting: AiChatEntry = {
+  id: '1',
+  text: "Hi, I'm Quillo. Ask me about buying, selling, auctions or using Velostra.",
+  isUser: false,
+};
+
+/** So many of the last entries are sent along, for the assistant to know what the talk is about. */
+const REMEMBERED = 10;
+
+const asTurn = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
+  role: isUser ? 'user' : 'assistant',
+  content: text,
+});
+
+/** One person's talk with the assistant. It lasts until they sign out, and is stored nowhere. */
+export function createAssistant(userId: string) {
+  const store = createStore<Conversation>(() => ({
+    entries: [greeting],
+    input: '',
+    pending: false,
+    reported: [],
+  }));
+  const record = quilloConsent(userId);
+  /** Each yes and no begins a new one: nothing that was asked before it counts any more. */
+  let consentGeneration = 0;
+
+  const add = (entry: Omit<AiChatEntry, 'id'>) =>
+    store.setState(({ entries }) => ({ entries: [...entries, { ...entry, id: `${entries.length + 1}` }] }));
+
+  function beginGeneration() {
+    consentGeneration += 1;
+    const mine = consentGeneration;
+    return () => mine === consentGeneration;
+  }
+
+  async function loadConsent() {
+    const isCurrent = beginGeneration();
+    const hasConsent = await record.isGiven();
+    if (isCurrent()) store.setState({ hasConsent });
+  }
+  void loadConsent();
+
+  return {
+    ...store,
+    type: (input: string) => store.setState({ input }),
+
+    async sendMessage(text: string): Promise<void> {
+      const prompt = text.trim();
+      const { pending, hasConsent } = store.getState();
+      if (!prompt || pending || !hasConsent) return;
+      const generation = consentGeneration;
+      add({ text: prompt, isUser: true });
+      store.setState({ input: '', pending: true });
+      const turns = store.getState().entries.slice(-REMEMBERED).map(asTurn);
+      const reply = await attempt(() => sendAiChatMessage(turns)).catch(() => undefined);
+      if (generation !== consentGeneration) return;
+      add(
+        reply?.text
+          ? {
+              text: reply.text,
+              isUser: false,
+              prompt,
+              reportable: true,
+              filterCard: reply.filterCard ?? null,
+            }
+          : { text: 'Something went wrong. Please try again!', isUser: false },
+      );
+      store.setState({ pending: false });
+    },
+
+    async acceptAiConsent(): Promise<void> {
+      const isCurrent = beginGeneration();
+      const hasConsent = await record.give().then(
+        () => true,
+        () => false,
+      );
+      if (isCurrent()) store.setState({ hasConsent });
+    },
+
+    async withdrawAiConsent(): Promise<void> {
+      const isCurrent = beginGeneration();
+      store.setState({ hasConsent: false, pending: false, input: '' });
+      const isRemoved = await record.withdraw().then(
+        () => true,
+        () => false,
+      );
+      if (isRemoved || !isCurrent()) return;
+      await alert({
+        title: 'Privacy preference not saved',
+        message:
+          'AI sharing is stopped for this session, but the preference could not be saved on this device. Please try again.',
+      });
+    },
+
+    markReported: (id: string) => store.setState(({ reported }) => ({ reported: [...reported, id] })),
+
+    /** The person has left: what is still on its way is for nobody. */
+    end: () => void beginGeneration(),
+  };
+}
+
+export type Assistant = ReturnType<typeof createAssistant>;

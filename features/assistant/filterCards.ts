@@ -1,0 +1,10 @@
+import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
+
+/** Of what the assistant suggests, the values that a search can use. */
+export const usableFilters = (params: FilterCard['params']): Record<string, string | number> =>
+  Object.fromEntries(
+    Object.entries(params).filter((pair): pair is [string, string | number] => {
+      const [, value] = pair;
+      return typeof value === 'string' ? value.trim() !== '' : Number.isFinite(value);
+    }),
+  );

@@ -1,0 +1,42 @@
+import type { AiChatEntry } from './assistant';
+
+export interface QuickReply {
+  label: string;
+  /** The question that it asks. */
+  action: string;
+}
+
+const QUICK_REPLIES: readonly QuickReply[] = [
+  { label: 'Show SUVs', action: 'Show me SUVs' },
+  { label: 'Under £15k', action: 'Cars under £15,000' },
+  { label: 'Diesel only', action: 'Diesel cars' },
+  { label: 'Electric', action: 'Electric vehicles' },
+  { label: '2020+', action: 'Cars from 2020 onwards' },
+  { label: 'ULEZ', action: 'ULEZ compliant cars' },
+  { label: 'Hatchbacks', action: 'Show me hot hatchbacks' },
+  { label: 'Sports Cars', action: 'Show me sports cars' },
+  { label: 'Family Cars', action: 'Spacious family cars' },
+  { label: 'First Cars', action: 'Good cars for new drivers' },
+  { label: 'Low CO2', action: 'Cars with low CO2 emissions' },
+  { label: 'Executive', action: 'Executive saloons' },
+];
+
+const PER_DAY = 4;
+const DAY = 86_400_000;
+
+/** The questions that are offered on a day, the same for everybody. */
+export function getDailyQuickReplies(now: number): QuickReply[] {
+  const start = (Math.floor(now / DAY) * PER_DAY) % QUICK_REPLIES.length;
+  return QUICK_REPLIES.slice(start, start + PER_DAY);
+}
+
+const shopping =
+  /\b(?:show|search|find|looking for|recommend|suv|hatchback|electric car|diesel car|under £|under \d|budget)\b/i;
+const otherTopic =
+  /\b(?:auctions?|bids?|bidding|listings?|upload|payout|refund|dealer account|service|fees?|verification|support)\b/i;
+
+/** They help who looks for a car, and are in the way of who has another question. */
+export function offersQuickReplies(entries: readonly AiChatEntry[]): boolean {
+  const asked = entries.findLast(({ isUser }) => isUser)?.text;
+  return asked === undefined || (shopping.test(asked) && !otherTopic.test(asked));
+}

@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEvery } from '@/core/useEvery';
+import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
+import { controlAreas } from '@/ui/controlAreas';
+import { MARGIN, type Place, placeButton } from './buttonPlace';
+
+const LOOK_AGAIN = 200;
+
+/** Above the tab bar, also on screens that have none: so the button is found at the same place. */
+export function useLowestPlace(): number {
+  const { fontScale } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  return Math.max(bottom, MARGIN) + Math.max(96, getBottomTabBarHeight(fontScale) + 8);
+}
+
+/** Follows the controls of the page: nothing else tells that it has been scrolled or has grown. */
+export function useButtonPlace(greetingWidth: number): Place | null {
+  const { width, height } = useWindowDimensions();
+  const bottom = useLowestPlace();
+  const [place, setPlace] = useState<Place | null>(null);
+  const lastLook = useRef('');
+
+  useEvery(LOOK_AGAIN, () => {
+    const next = placeButton({ width, height, bottom, greetingWidth }, controlAreas());
+    const look = JSON.stringify(next);
+    // While the page moves, the button stays where it is.
+    if (look === lastLook.current && look !== JSON.stringify(place)) setPlace(next);
+    lastLook.current = look;
+  });
+  return place;
+}

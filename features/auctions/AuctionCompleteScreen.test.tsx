@@ -1,0 +1,83 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
+import { type Payment, paymentBySecret } from '@/dev-server/records/payments';
+import { reviewsIn } from '@/dev-server/records/reviews';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { alert } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+const mockNavigation = { isFocused: () => true, getState: () => undefined };
+const mockRoute = { params: {} };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+  useRoute: () => mockRoute,
+}));
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/paymentSheet', () => ({
+  preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockPay(payment.clientSecret),
+}));
+
+let market: Marketplace;
+let payment: Payment | undefined;
+async function mockPay(clientSecret: string) {
+  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  payment = paymentBySecret(market.world, clientSecret);
+  return 'paid';
+}
+beforeAll(async () => {
+  market = await connectToMarketplace();
+});
+afterAll(() => market.close());
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
+  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { AuctionCompleteScreen }: typeof import('./AuctionCompleteScreen') =
+    require('./AuctionCompleteScreen');
+  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const { id: listingId, title: listingTitle } = listingOf(market.world, auction);
+  // Whatever fee a link names, it's the marketplace's own.
+  mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
+  render(
+    <SafeAreaProvider
+      initialMetrics={{
+        frame: { x: 0, y: 0, width: 390, height: 844 },
+        insets: { top: 47, right: 0, bottom: 34, left: 0 },
+      }}
+    >
+      <AuctionCompleteScreen />
+    </SafeAreaProvider>,
+  );
+
+  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  jest.mocked(alert).mockImplementationOnce(async () => {
+    auction.buyerFeeDeadlineAt = new Date().toISOString();
+  });
+  await press('COMPLETE PAYMENT · £125');
+  await waitFor(() => expect(screen.getByRole('timer')).toHaveTextContent('00:00:00'));
+  if (payment) payment.status = 'COMPLETED';
+  payment?.onPaid();
+  await press('CONFIRM PAYMENT STATUS');
+
+  await press('Rate 4 stars');
+  fireEvent.changeText(screen.getByLabelText('Comment'), ' Too few ');
+  await press('SUBMIT REVIEW');
+  expect(screen.getByRole('alert')).toHaveTextContent(/at least 10 characters/);
+  fireEvent.changeText(screen.getByLabelText('Comment'), 'Keys and papers were ready.');
+  await press('SUBMIT REVIEW');
+  await screen.findByText('Review submitted — thank you!');
+  expect(reviewsIn(market.world)[0]).toMatchObject({
+    listingId,
+    rating: 4,
+    comment: 'Keys and papers were ready.',
+  });
+});

@@ -1,0 +1,105 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { Text as MockText } from 'react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
+import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import type { LiveAuctionItem } from './live/liveAuctionItem';
+
+const mockDrawn = new Map<string, LiveAuctionItem>();
+// A light card that keeps what it was drawn for.
+jest.mock('./live/LiveLot', () => ({
+  LiveLot: ({ item }: { item: LiveAuctionItem }) => {
+    mockDrawn.set(item.auctionId, item);
+    return <MockText testID="lot">{[item.make, item.currentBid].join(' ')}</MockText>;
+  },
+}));
+
+const app = startApp();
+
+const signIn = (name: string) =>
+  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+
+async function openAuctions(name: string) {
+  await app.open('Login');
+  await signIn(name);
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await openTab('Live');
+}
+
+const openTab = (tab: 'Home' | 'Live') => act(async () => navigationRef.navigate('Tabs', { screen: tab }));
+
+/** Coming back loads the auctions again. */
+async function comeBack() {
+  await openTab('Home');
+  await openTab('Live');
+}
+
+const lots = () => screen.getAllByTestId('lot').map(({ props }) => props.children as string);
+
+/** Somebody bids for the vehicle that stands second in the list. */
+function outbidSecond() {
+  const [, second] = [...auctionsIn(app.marketplace.world).values()]
+    .filter(({ status }) => status === 'ACTIVE')
+    .sort((one, other) => one.endTime.localeCompare(other.endTime));
+  const [highest] = second?.bids ?? [];
+  if (!second || !highest) throw new Error('Nobody has bid yet.');
+  highest.amount += 150;
+  return { second, amount: highest.amount };
+}
+
+test('a guest is led to the sign-in, and from there back to the auctions', async () => {
+  await app.open('Login');
+  await act(async () => app.goBack());
+  await openTab('Live');
+  press('Dealer Sign In');
+  await waitFor(() => expect(currentRoute()).toBe('Login'));
+  await signIn('dealer');
+  await screen.findByText(/^\d+ LIVE NOW/);
+  expect(currentRoute()).toBe('Live');
+});
+
+test.each([
+  ['newdealer', 'Complete Verification', 'DealerKYC'],
+  ['buyer', 'Become a Dealer', 'DealerOnboarding'],
+])('%s reads what is missing instead of the auctions', async (name, step, route) => {
+  await openAuctions(name);
+  expect(screen.queryByText('Sell My Car at Auction (FREE)') === null).toBe(name === 'newdealer');
+  press(step);
+  await waitFor(() => expect(currentRoute()).toBe(route));
+});
+
+test('a bid changes the record of its own auction and of no other, and words find a vehicle', async () => {
+  await openAuctions('dealer');
+  await screen.findAllByTestId('lot');
+  const before = new Map(mockDrawn);
+  const { second, amount } = outbidSecond();
+  await comeBack();
+  await waitFor(() => expect(lots()[1]).toContain(`${amount}`));
+  const changed = [...before.keys()].filter((id) => mockDrawn.get(id) !== before.get(id));
+  expect(changed).toEqual([second.id]);
+
+  const { make } = listingOf(app.marketplace.world, second);
+  type('Search make or model…', ` ${make.toLowerCase()} `);
+  expect(lots().every((lot) => lot.startsWith(make))).toBe(true);
+  type('Search make or model…', 'no such car');
+  screen.getByText('No live auctions match your search');
+});
+
+test('when the auctions can’t be loaded again, those that are known stay', async () => {
+  await openAuctions('staff');
+  await screen.findAllByTestId('lot');
+  const before = lots();
+  screen.getByText('Browse live auctions. Bidding requires dealer bidding permission.');
+  expect(screen.queryByText('Auction your car')).toBeNull();
+
+  app.marketplace.faults.set({ failPaths: '^GET /auctions/active$' });
+  await comeBack();
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(lots()).toEqual(before);
+
+  app.marketplace.faults.set();
+  outbidSecond();
+  press('Try again');
+  await waitFor(() => expect(lots()).not.toEqual(before));
+  expect(screen.queryByText('Try again')).toBeNull();
+});

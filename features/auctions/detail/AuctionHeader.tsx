@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
+import { Badge } from '@/ui/Badge';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import type { AuctionPhase } from './auctionRules';
+import { lotTitle } from './lotTitle';
+import type { LiveAuction } from './useAuction';
+
+interface AuctionHeaderProps {
+  listing: ListingParam;
+  /** Once it is loaded. */
+  live: LiveAuction | undefined;
+}
+
+/** Which auction this is and how it stands, in sight all the time. */
+export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const title = lotTitle(live?.auction, listing);
+  return (
+    <View style={[styles.header, { paddingTop: top + 10 }]}>
+      <IconButton
+        accessibilityLabel="Go back"
+        icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
+        onPress={() => navigation.goBack()}
+      />
+      <View style={styles.texts}>
+        <ListingText
+          kind="cardTitle"
+          aria-level={1}
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.4}
+          selectable={false}
+        >
+          {title}
+        </ListingText>
+        {live ? (
+          <View style={styles.badges}>
+            <PhaseBadge phase={live.phase} />
+            {live.antiSnipeActive ? (
+              <Badge tone="waiting" icon={<Ionicons name="flash" size={10} color={Colors.warningLight} />}>
+                ANTI-SNIPE
+              </Badge>
+            ) : null}
+          </View>
+        ) : null}
+      </View>
+      {live ? <ConnectionDot connection={live.connection} /> : null}
+      <IconButton
+        accessibilityLabel="Share this auction"
+        icon={<Ionicons name="share-social-outline" size={22} color={Colors.textPrimary} />}
+        onPress={() => void shareVehicle({ id: listing.id, title, type: 'AUCTION' }, listing.auctionId)}
+      />
+    </View>
+  );
+}
+
+function PhaseBadge({ phase }: { phase: AuctionPhase }) {
+  switch (phase) {
+    case 'scheduled':
+      return <Badge tone="planned">SCHEDULED</Badge>;
+    case 'ended':
+      return <Badge tone="over">ENDED</Badge>;
+    case 'cancelled':
+      return <Badge tone="failed">CANCELLED</Badge>;
+    default:
+      return (
+        <Badge kind="dark" icon={<View style={styles.now} />} style={styles.live}>
+          LIVE
+        </Badge>
+      );
+  }
+}
+
+const lines = {
+  opening: { color: Colors.textDisabled, label: 'Connecting to live updates' },
+  live: { color: Colors.accentGreen, label: 'Live updates are on' },
+  lost: { color: Colors.accent, label: 'Live updates are off' },
+};
+
+const ConnectionDot = ({ connection }: Pick<LiveAuction, 'connection'>) => (
+  <View
+    role="img"
+    aria-label={lines[connection].label}
+    style={[styles.dot, { backgroundColor: lines[connection].color }]}
+  />
+);
+
+const styles = StyleSheet.create({
+  header: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    paddingBottom: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgElevated,
+  },
+  texts: { flex: 1, gap: 4 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  live: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  now: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: Colors.onAccent },
+  dot: { width: 8, height: 8, marginHorizontal: 6, borderRadius: Radius.pill },
+});

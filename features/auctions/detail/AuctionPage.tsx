@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { Colors } from '@/ui/colors';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { ScrollFrame } from '@/ui/ScrollFrame';
+import { AuctionHeader } from './AuctionHeader';
+import { AuctionSkeleton } from './AuctionSkeleton';
+import { AuctionConsole } from './console/AuctionConsole';
+import { ExtensionToast } from './ExtensionToast';
+import { AuctionSections } from './sections/AuctionSections';
+import { useAuction } from './useAuction';
+
+/**
+ * The vehicle scrolls. What it stands at, how long there is, and what the viewer can do stay in sight below it, above the
+ * keyboard too.
+ */
+export function AuctionPage({ listing }: { listing: ListingParam }) {
+  const load = useAuction(listing);
+  const { data: live } = load;
+  const isLocked = useScrollLocked();
+  const [isReading, setIsReading] = useState(false);
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <AuctionHeader listing={listing} live={live} />
+      <ScrollFrame
+        hasOwnHeading
+        load={load}
+        skeleton={<AuctionSkeleton />}
+        scrollEnabled={!isLocked}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setIsReading(isReading || nativeEvent.contentOffset.y > 200)}
+        style={styles.scroller}
+      >
+        {(auction) => <AuctionSections listing={listing} live={auction} isReading={isReading} />}
+      </ScrollFrame>
+      {live ? <AuctionConsole live={live} /> : null}
+      {live?.antiSnipeToastVisible ? <ExtensionToast /> : null}
+    </KeyboardStickyView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  scroller: { flex: 1 },
+});

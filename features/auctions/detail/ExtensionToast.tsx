@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Elevation, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+/** Tells for a moment that a late bid has moved the end. */
+export function ExtensionToast() {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View role="status" aria-live="polite" style={[styles.toast, { top: top + 84 }]}>
+      <Ionicons name="flash" size={16} color={Colors.vehicleImportInk} />
+      <Words kind="rowTitle" style={styles.text}>
+        Anti-Snipe — Auction extended 3 min!
+      </Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    ...Elevation.card,
+    position: 'absolute',
+    alignSelf: 'center',
+    maxWidth: '92%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.plateYellow,
+    pointerEvents: 'none',
+  },
+  text: { flexShrink: 1, color: Colors.vehicleImportInk },
+});

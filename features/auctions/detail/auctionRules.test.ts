@@ -1,0 +1,147 @@
+import { readAuction, turningPoints } from './auctionRules';
+import { eventUpdates, holdAuction } from './heldAuction';
+import { auctionAt, minutes, noon, viewers } from './testAuction';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+/** What is allowed, by name. */
+const allowed = (given: Parameters<typeof auctionAt>[0]) =>
+  Object.entries(auctionAt(given).may).flatMap(([act, isAllowed]) => (isAllowed ? [act] : []));
+
+test.each([
+  [301, { isUrgent: false, antiSnipeActive: false, phase: 'biddingOpen' }],
+  [300, { isUrgent: true, antiSnipeActive: false, phase: 'biddingOpen' }],
+  [180, { isUrgent: true, antiSnipeActive: true, phase: 'biddingOpen' }],
+  [0, { isUrgent: false, antiSnipeActive: false, phase: 'awaitingResult' }],
+])('%d seconds before the end', (seconds, clock) => {
+  expect(auctionAt({ now: noon + HOUR - seconds * 1000 })).toMatchObject(clock);
+});
+
+const top = { bids: [['dealer', 1900] as [string, number]] };
+const ended = { status: 'ENDED', provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(0) } as const;
+const unsold = { status: 'DRAFT' } as const;
+const won = { auction: { status: 'ENDED', winnerId: 'dealer' } as const, ...top };
+const buyNow = { buyItNowPrice: '2500' };
+const asked = { ...buyNow, buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutes(30) };
+
+test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
+  ['a seller without bids', { viewer: viewers.seller }, ['closeAuction']],
+  ['a seller below the reserve', { viewer: viewers.seller, ...top }, ['closeAuction', 'acceptBid']],
+  ['a seller whose reserve is met', { viewer: viewers.seller, bids: [['dealer', 2000]] }, []],
+  ['a sales agent of the seller', { viewer: viewers.agent, listing: { sellerId: 'dealer' }, ...top }, []],
+  ['a seller who is asked', { viewer: viewers.seller, auction: asked }, ['closeAuction', 'answerBuyItNow']],
+  [
+    'a seller who was asked too long ago',
+    { viewer: viewers.seller, auction: asked, now: noon + HOUR / 2 },
+    ['closeAuction'],
+  ],
+  ['a dealer', { auction: buyNow }, ['buyItNow']],
+  ['a dealer when the clock has run out', { auction: buyNow, now: noon + HOUR }, []],
+  ['a winner', won, ['payBuyerFee']],
+  ['a winner’s sales agent', { ...won, viewer: viewers.agent }, []],
+  [
+    'a winner who has paid',
+    { ...won, auction: { ...won.auction, buyerFeePaid: true } },
+    ['messageSeller', 'arrangeInspection'],
+  ],
+  [
+    'a seller with an offer',
+    { viewer: viewers.seller, auction: ended, listing: unsold, ...top },
+    ['acceptBid'],
+  ],
+  [
+    'a seller after three days',
+    { viewer: viewers.seller, auction: ended, listing: unsold, ...top, now: noon + 72 * HOUR },
+    [],
+  ],
+  [
+    'a seller who has sold elsewhere',
+    { viewer: viewers.seller, auction: ended, listing: { status: 'SOLD' }, ...top },
+    [],
+  ],
+])('%s', (_, given, acts) => {
+  expect(allowed(given)).toEqual(acts);
+});
+
+test.each([
+  ['won', won],
+  ['sold', { ...won, viewer: viewers.rival }],
+  ['provisional', { auction: ended, listing: unsold, ...top }],
+  ['belowReserve', { auction: { status: 'ENDED' }, ...top }],
+  ['noBids', { auction: { status: 'ENDED' } }],
+  ['unsold', { auction: { status: 'ENDED' }, bids: [['dealer', 2100]] }],
+] as const)('the result reads "%s"', (outcome, given) => {
+  expect(auctionAt(given as Parameters<typeof auctionAt>[0]).auctionResult?.outcome).toBe(outcome);
+});
+
+test('who has bid leads or is outbid; the others are neither', () => {
+  const bids: [string, number][] = [
+    ['rival', 900],
+    ['dealer', 800],
+  ];
+  expect(auctionAt({ bids }).standing).toBe('outbid');
+  expect(auctionAt({ bids, viewer: viewers.rival }).standing).toBe('leading');
+  expect(auctionAt({ bids, viewer: viewers.buyer }).standing).toBeNull();
+});
+
+test('an own bid can be taken back for a day', () => {
+  const given = { auction: { endTime: minutes(10_000) }, bids: [['dealer', 900]] as [string, number][] };
+  const placed = noon - 10 * MINUTE;
+  expect(auctionAt({ ...given, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
+  expect(auctionAt({ ...given, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
+});
+
+test('between two turning points nothing changes by itself', () => {
+  const { auction } = auctionAt({
+    auction: { ...asked, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(-4310) },
+    ...top,
+  });
+  const held = holdAuction(auction);
+  const moments = turningPoints(held, viewers.owner);
+  for (let now = noon; now <= noon + 25 * HOUR; now += MINUTE / 4) {
+    const last = Math.max(0, ...moments.filter((moment) => moment <= now));
+    for (const status of ['ACTIVE', 'ENDED'] as const) {
+      const then = { ...held, auction: { ...auction, status } };
+      expect(readAuction(then, viewers.owner, last)).toEqual(readAuction(then, viewers.owner, now));
+    }
+  }
+});
+
+describe('what the live line tells', () => {
+  const { auction } = auctionAt({ auction: asked, ...top });
+  const held = holdAuction(auction);
+  const bid = { auctionId: 'auction', bidId: 'new', amount: 1950, bidderId: 'rival', timestamp: minutes(1) };
+
+  test('a bid stands once, whether the load or the event brings it first', () => {
+    const tell = eventUpdates['bid:new'](bid);
+    const told = tell(held);
+    expect(told.bidRows.map(({ id, initials }) => [id, initials])).toEqual([
+      ['new', '??'],
+      ['bid-0', 'PN'],
+    ]);
+    expect(tell(told).bidRows).toBe(told.bidRows);
+  });
+
+  test('an end never moves back, whichever event comes again', () => {
+    const moved = eventUpdates['bid:new']({ ...bid, newEndTime: minutes(63) })(held);
+    expect(moved.auction.endTime).toBe(minutes(63));
+    expect(eventUpdates['bid:new']({ ...bid, newEndTime: minutes(62) })(moved).auction.endTime).toBe(
+      minutes(63),
+    );
+  });
+
+  test('a bid may end or move a Buy It Now request', () => {
+    const { auction: ended } = eventUpdates['bid:new']({ ...bid, buyItNowCancelled: true })(held);
+    expect(ended).toMatchObject({ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null });
+    const { auction: moved } = eventUpdates['bid:new']({ ...bid, buyItNowResponseDeadline: minutes(40) })(
+      held,
+    );
+    expect(moved).toMatchObject({ buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutes(40) });
+  });
+
+  test('a start that is told late doesn’t open an auction that has ended', () => {
+    const over = { ...held, auction: { ...auction, status: 'ENDED' as const } };
+    expect(eventUpdates['auction:started']({ auctionId: 'auction' })(over).auction.status).toBe('ENDED');
+  });
+});

@@ -1,0 +1,187 @@
+import { numberFrom } from '@/core/formats';
+import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import type { BidRow, HeldAuction } from './heldAuction';
+import type { Viewer } from './useViewer';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const URGENT_FROM = 5 * MINUTE;
+/** A bid this close to the end moves the end by as much. The server does so; the phone only tells. */
+const LATE_FROM = 3 * MINUTE;
+export const CANCEL_WINDOW = 24 * HOUR;
+const PROVISIONAL_WINDOW = 72 * HOUR;
+
+/** Between the end of the clock and the server's word on the result, the result is awaited. */
+export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
+
+export interface AuctionResult {
+  /** Who looks on has won; the highest bid stands as an offer; somebody bought; or nobody did, and why. */
+  outcome: 'won' | 'provisional' | 'sold' | 'noBids' | 'belowReserve' | 'unsold';
+  /** What it was sold for, or the highest bid. */
+  winningBidAmount: number | null;
+}
+
+/** A buyer's wish to buy outright, which awaits the seller's answer. */
+export interface BuyItNowRequest {
+  buyerId: string;
+  deadline: string | null;
+}
+
+/** How an auction stands for somebody who looks at it: all that the screen shows follows from this. */
+export interface AuctionFacts {
+  auction: Auction;
+  phase: AuctionPhase;
+  /** Bidding is open for five more minutes at most. */
+  isUrgent: boolean;
+  /** Any bid now moves the end. */
+  antiSnipeActive: boolean;
+
+  /** The highest first. */
+  bidRows: BidRow[];
+  hasBids: boolean;
+  /** 0 without bids. */
+  highestBid: number;
+  /** The highest bid, or else where the bidding starts. */
+  shownBid: number;
+  /** 0 where the auction's figures allow no bid. */
+  minimumBid: number;
+  minIncrement: number;
+  reserveMet: boolean;
+  buyItNowPrice: number | null;
+  buyItNowRequest: BuyItNowRequest | null;
+  /** The highest bid, short of the reserve, which the seller of an ended auction may still take. */
+  provisionalOfferOpen: boolean;
+  /** Once the auction has ended. */
+  auctionResult: AuctionResult | null;
+
+  viewer: Viewer;
+  isSeller: boolean;
+  canManageAuction: boolean;
+  isWinner: boolean;
+  /** Whether somebody who has bid holds the highest bid. */
+  standing: 'leading' | 'outbid' | null;
+  /** The viewer's bids that can still be taken back. */
+  cancellableOwnBids: BidRow[];
+  /** What the viewer may do just now: each control shows while its act is allowed. */
+  may: {
+    closeAuction: boolean;
+    acceptBid: boolean;
+    buyItNow: boolean;
+    answerBuyItNow: boolean;
+    payBuyerFee: boolean;
+    messageSeller: boolean;
+    arrangeInspection: boolean;
+  };
+}
+
+const at = (time: string | null | undefined) => Date.parse(time ?? '');
+const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + CANCEL_WINDOW;
+const provisionalUntil = ({ provisionalOfferedAt }: Auction) => at(provisionalOfferedAt) + PROVISIONAL_WINDOW;
+const amountOf = (value: unknown) => numberFrom(value) ?? 0;
+
+/** Every moment at which `readAuction` may come to another answer though nothing has happened. */
+export function turningPoints({ auction, bidRows }: HeldAuction, { actingUserId }: Viewer): number[] {
+  const end = at(auction.endTime);
+  const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
+  return [
+    ...[end - URGENT_FROM, end - LATE_FROM, end],
+    ...[at(auction.buyItNowResponseDeadline), provisionalUntil(auction)],
+    ...ownBids.map(cancellableUntil),
+  ].filter((moment) => !Number.isNaN(moment));
+}
+
+function phaseOf({ status, endTime }: Auction, now: number): AuctionPhase {
+  if (status === 'SCHEDULED') return 'scheduled';
+  if (status === 'ACTIVE') return at(endTime) <= now ? 'awaitingResult' : 'biddingOpen';
+  return status === 'CANCELLED' ? 'cancelled' : 'ended';
+}
+
+/** Below the reserve the highest bid stands as an offer for three days, unless the vehicle is sold meanwhile. */
+function isProvisionalOfferOpen({ auction, bidRows }: HeldAuction, now: number): boolean {
+  const { status, type } = auction.listing ?? {};
+  const isUnsold = status === 'DRAFT' || (status === 'ACTIVE' && type === 'CLASSIFIED');
+  const isHighest = bidRows[0] !== undefined && bidRows[0].id === auction.provisionalOfferBidId;
+  return !auction.winnerId && isUnsold && isHighest && now < provisionalUntil(auction);
+}
+
+function requestOf(auction: Auction, now: number): BuyItNowRequest | null {
+  const { buyItNowPendingBuyerId: buyerId, buyItNowResponseDeadline: deadline = null } = auction;
+  return !buyerId || at(deadline) <= now ? null : { buyerId, deadline };
+}
+
+/** How an auction stands at this time by the server's clock. */
+export function readAuction(held: HeldAuction, viewer: Viewer, now: number): AuctionFacts {
+  const { auction, bidRows } = held;
+  const { actingUserId } = viewer;
+  const [highest] = bidRows;
+  const phase = phaseOf(auction, now);
+  const isOpen = phase === 'biddingOpen';
+  const left = at(auction.endTime) - now;
+
+  const startingBid = amountOf(auction.startingBid);
+  const reservePrice = amountOf(auction.reservePrice);
+  const minIncrement = amountOf(auction.minIncrement);
+  const highestBid = highest?.amount ?? 0;
+  const reserveMet = highestBid > 0 && reservePrice > 0 && highestBid >= reservePrice;
+  const buyItNowPrice = numberFrom(auction.buyItNowPrice);
+  const buyItNowRequest = isOpen ? requestOf(auction, now) : null;
+  const provisionalOfferOpen = phase === 'ended' && !reserveMet && isProvisionalOfferOpen(held, now);
+
+  const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
+  const canManageAuction = isSeller && (!viewer.isDealerRole || viewer.canManageInventory);
+  const isWinner = phase === 'ended' && actingUserId !== undefined && actingUserId === auction.winnerId;
+  const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
+  const hasPaid = isWinner && auction.buyerFeePaid === true;
+
+  function outcome(): AuctionResult['outcome'] {
+    if (isWinner) return 'won';
+    if (provisionalOfferOpen) return 'provisional';
+    if (auction.winnerId) return 'sold';
+    if (!highest) return 'noBids';
+    // A sale that came to nothing leaves a reserve that was met.
+    return reserveMet ? 'unsold' : 'belowReserve';
+  }
+
+  return {
+    auction,
+    phase,
+    isUrgent: isOpen && left <= URGENT_FROM,
+    antiSnipeActive: isOpen && left <= LATE_FROM,
+    bidRows,
+    hasBids: highest !== undefined,
+    highestBid,
+    shownBid: highest ? highestBid : startingBid,
+    minimumBid: getMinimumAuctionBid({
+      ...{ startingBid, reservePrice, minIncrement },
+      highestActiveBid: highest?.amount,
+    }),
+    minIncrement,
+    reserveMet,
+    buyItNowPrice,
+    buyItNowRequest,
+    provisionalOfferOpen,
+    auctionResult:
+      phase === 'ended'
+        ? {
+            outcome: outcome(),
+            winningBidAmount: amountOf(auction.winningBidAmount) || (highest?.amount ?? null),
+          }
+        : null,
+    viewer,
+    isSeller,
+    canManageAuction,
+    isWinner,
+    standing: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
+    cancellableOwnBids: isOpen && viewer.canBid ? ownBids.filter((bid) => now < cancellableUntil(bid)) : [],
+    may: {
+      closeAuction: canManageAuction && isOpen && !reserveMet,
+      acceptBid: canManageAuction && (isOpen || provisionalOfferOpen) && !reserveMet && highest !== undefined,
+      buyItNow: isOpen && viewer.canBid && !isSeller && !reserveMet && Boolean(buyItNowPrice),
+      answerBuyItNow: canManageAuction && buyItNowRequest !== null && Boolean(buyItNowPrice),
+      payBuyerFee: isWinner && !hasPaid && viewer.canPayBuyerFee,
+      messageSeller: hasPaid,
+      arrangeInspection: hasPaid && !auction.sellerBonusReleased && !auction.buyerRefusedAt,
+    },
+  };
+}

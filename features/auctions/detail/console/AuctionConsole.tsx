@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ukDateTime } from '@/core/formats';
+import { consoleBox, verificationText } from '@/features/auctions/detail/bidRules';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { openSignIn } from '@/navigation/gates/openSignIn';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FootBar } from '@/ui/FootBar';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { BidControls } from './BidControls';
+import { BuyItNowRequest } from './BuyItNowRequest';
+import { ConsoleNote } from './ConsoleNote';
+import { consoleTexts } from './consoleRules';
+import { LiveFigures } from './LiveFigures';
+import { SellerBox } from './SellerBox';
+import { WinnerSteps } from './WinnerSteps';
+
+/** Stays at the foot of the page: what the auction stands at, how long there is, and what the viewer can do now. */
+export function AuctionConsole({ live }: { live: LiveAuction }) {
+  const figures = <LiveFigures live={live} />;
+  const isRunning = live.auction.status === 'ACTIVE';
+  return (
+    <FootBar>
+      <View style={styles.console}>
+        {live.connection === 'lost' && isRunning ? (
+          <StateNote
+            tone="waiting"
+            icon="wifi-outline"
+            text="Connection lost — bids may not update in real time."
+          />
+        ) : null}
+        {consoleBox(live) === 'bidding' ? (
+          <BidControls live={live}>{figures}</BidControls>
+        ) : (
+          <>
+            {figures}
+            <Standpoint live={live} />
+          </>
+        )}
+      </View>
+    </FootBar>
+  );
+}
+
+/** For everybody who can't bid just now: why, and what they can do instead. */
+function Standpoint({ live }: { live: LiveAuction }) {
+  const navigation = useNavigation();
+  const { auction, viewer, isWinner, may } = live;
+  const box = consoleBox(live);
+  if (box === 'ended' && isWinner) return <WinnerSteps live={live} />;
+  if (box === 'seller')
+    return may.answerBuyItNow ? <BuyItNowRequest live={live} /> : <SellerBox live={live} />;
+  if (box === 'checkingAccess') {
+    return (
+      <View style={styles.line}>
+        <ActivityIndicator size="small" color={Colors.textMuted} />
+        <Words kind="note">Checking dealership permissions…</Words>
+      </View>
+    );
+  }
+  if (box === 'signIn') {
+    return (
+      <>
+        <Words kind="note">Sign in to place bids in live auctions.</Words>
+        <Button size="sm" label="Sign In to Bid" onPress={() => openSignIn(navigation, 'Login')} />
+      </>
+    );
+  }
+  if (box === 'unverified') {
+    return (
+      <>
+        <Words kind="note">{verificationText(viewer)}</Words>
+        {viewer.isDealershipOwner ? (
+          <Button size="sm" label="Complete KYC" onPress={() => navigation.navigate('DealerKYC')} />
+        ) : null}
+      </>
+    );
+  }
+  const texts = consoleTexts[box];
+  if (!texts) return null;
+  return <ConsoleNote {...texts} {...(box === 'scheduled' && { text: ukDateTime(auction.startTime) })} />;
+}
+
+const styles = StyleSheet.create({
+  console: { gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { quickBids } from '@/features/auctions/detail/bidRules';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { useBidding } from '@/features/auctions/detail/useBidding';
+import { AmountField } from '@/ui/AmountField';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { QuickBids } from './QuickBids';
+
+interface BidControlsProps {
+  live: LiveAuction;
+  /** The figures. What became of a bid is told above them, so that neither they nor the controls move. */
+  children: ReactNode;
+}
+
+/** Where a dealer bids: choose an amount or type one, then place it. */
+export function BidControls({ live, children }: BidControlsProps) {
+  const { bidText, setBidText, submitBid, bidSubmitting, bidError, acceptedBidAmount } = useBidding(live);
+  return (
+    <>
+      {bidError ? <ErrorBanner message={bidError} /> : null}
+      {acceptedBidAmount !== null && !bidError ? (
+        <View role="status" aria-live="polite">
+          <StateNote
+            tone="good"
+            icon="checkmark-circle"
+            text={`Bid accepted — ${formatPounds(acceptedBidAmount, 'asGiven')}`}
+          />
+        </View>
+      ) : null}
+      {children}
+      <QuickBids
+        bids={quickBids(live)}
+        chosen={Number(bidText)}
+        disabled={bidSubmitting}
+        onChoose={(amount) => setBidText(String(amount))}
+      />
+      <View style={styles.row}>
+        <View style={styles.field}>
+          <AmountField
+            hasHiddenLabel
+            label="Custom amount"
+            placeholder="Custom amount"
+            value={bidText}
+            onChangeText={setBidText}
+            style={styles.amount}
+          />
+        </View>
+        <Button
+          label="Place Bid"
+          icon={<Ionicons name="hammer-outline" size={18} color={Colors.onAccent} />}
+          iconPosition="left"
+          loading={bidSubmitting}
+          onPress={() => void submitBid()}
+          style={styles.place}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Large text has the button below the field.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  field: { flexGrow: 99, flexShrink: 1, flexBasis: 130 },
+  amount: { paddingRight: 0, fontSize: 15 },
+  // As wide while the bid is on its way, when no label holds it open.
+  place: { flexGrow: 1, minWidth: 118, paddingHorizontal: 12 },
+});

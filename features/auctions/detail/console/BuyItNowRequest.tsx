@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+import { ConsoleNote } from './ConsoleNote';
+
+/** A buyer waits for the seller's answer. */
+export function BuyItNowRequest({ live }: { live: LiveAuction }) {
+  const { buyItNowPrice, buyItNowRequest, buying } = live;
+  const price = formatPounds(buyItNowPrice, 'asGiven');
+  return (
+    <>
+      <ConsoleNote
+        icon="pricetag-outline"
+        color={Colors.warning}
+        title="Buy It Now Request"
+        text={`A buyer wants to purchase this vehicle right now at ${price}. Confirm to end the auction immediately, or decline to continue bidding.`}
+      />
+      {buyItNowRequest?.deadline ? <TimeToAnswer deadline={buyItNowRequest.deadline} /> : null}
+      <View style={styles.answers}>
+        <Button
+          variant="outline"
+          label="Decline"
+          disabled={buying.binBusy}
+          onPress={() => void buying.declineBuyItNowRequest()}
+          style={styles.answer}
+        />
+        <Button
+          label={`Confirm Sale — ${price}`}
+          loading={buying.binBusy}
+          onPress={() => void buying.confirmBuyItNowRequest()}
+          style={styles.answer}
+        />
+      </View>
+    </>
+  );
+}
+
+const TimeToAnswer = ({ deadline }: { deadline: string }) => (
+  <Words kind="fact" style={styles.time}>
+    {`Respond within ${formatBinWindowRemaining(Date.parse(deadline) - useNow())}`}
+  </Words>
+);
+
+const styles = StyleSheet.create({
+  time: { color: Colors.warningLight },
+  answers: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  answer: { flexGrow: 1 },
+});

@@ -1,0 +1,67 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import type { QuickBid } from '@/features/auctions/detail/bidRules';
+import { Colors } from '@/ui/colors';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface QuickBidsProps {
+  bids: QuickBid[];
+  /** The amount in the field. */
+  chosen: number;
+  disabled: boolean;
+  onChoose: (amount: number) => void;
+}
+
+/** Amounts that fill the field with one press. None of them bids by itself. */
+export const QuickBids = ({ bids, chosen, disabled, onChoose }: QuickBidsProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="always"
+    style={styles.scroller}
+    contentContainerStyle={styles.bids}
+  >
+    {bids.map(({ amount, step, isTooLow }) => {
+      const price = formatPounds(amount, 'asGiven');
+      const isChosen = amount === chosen;
+      return (
+        <Pressable
+          key={step}
+          role="button"
+          aria-label={`Select bid amount ${price}`}
+          aria-selected={isChosen}
+          disabled={disabled || isTooLow}
+          onPress={() => onChoose(amount)}
+          style={[styles.bid, isChosen && styles.chosen, (disabled || isTooLow) && styles.disabled]}
+        >
+          <Words kind="fact">{step}</Words>
+          <Words kind="tableFigure" style={styles.amount}>
+            {price}
+          </Words>
+        </Pressable>
+      );
+    })}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -20 },
+  bids: { flexGrow: 1, gap: 8, paddingHorizontal: 20 },
+  bid: {
+    flexGrow: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgCard,
+  },
+  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
+  disabled: { opacity: 0.45 },
+  amount: { fontSize: 12 },
+});

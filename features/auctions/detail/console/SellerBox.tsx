@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ConsoleNote } from './ConsoleNote';
+
+/** How the seller's own auction goes, and the way to end it early. */
+export function SellerBox({ live }: { live: LiveAuction }) {
+  const { auction, bidRows, reserveMet, highestBid, canManageAuction, may, selling } = live;
+  const count = bidRows.length;
+  const reserve = reserveMet
+    ? `Reserve met — current bid ${formatPounds(highestBid, 'asGiven')}`
+    : `Reserve not yet met — need ${formatPounds(Number(auction.reservePrice), 'asGiven')}`;
+  return (
+    <>
+      <View style={styles.line}>
+        <View style={styles.note}>
+          <ConsoleNote
+            icon={reserveMet ? 'shield-checkmark' : 'shield-outline'}
+            color={reserveMet ? Colors.success : Colors.warning}
+            title={`You are the seller · ${count} bid${count === 1 ? '' : 's'}`}
+            text={reserve}
+          />
+        </View>
+        {may.closeAuction ? (
+          <Button
+            size="sm"
+            variant="outline"
+            label="CLOSE NOW"
+            loading={selling.closingAuction}
+            onPress={() => void selling.closeAuctionEarly()}
+          />
+        ) : null}
+        {canManageAuction && reserveMet ? <Badge tone="good">RUNNING TO END</Badge> : null}
+      </View>
+      {canManageAuction ? null : (
+        <ConsoleNote
+          icon="eye-outline"
+          color={Colors.infoBlue}
+          title="You can monitor this dealership auction, but your role cannot change or close it."
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  note: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
+});

@@ -1,0 +1,75 @@
+import { useNow } from '@/core/useNow';
+import { formatBuyerFeeRemaining } from '@/data/auctions/buyerFee';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { ConsoleNote } from './ConsoleNote';
+
+/** What the winner does next: pay the fee, then talk to the seller and have the vehicle inspected. */
+export function WinnerSteps({ live }: { live: LiveAuction }) {
+  const { auction, may, winning } = live;
+  return (
+    <>
+      {auction.buyerFeePaid ? (
+        <ConsoleNote icon="trophy" color={Colors.success} title="You Won!" />
+      ) : (
+        <FeeDue deadline={auction.buyerFeeDeadlineAt} />
+      )}
+      {auction.buyerRefusedAt ? (
+        <StateNote
+          tone="waiting"
+          icon="alert-circle-outline"
+          text="This auction purchase was refused after a verified inspection."
+        />
+      ) : null}
+      {may.payBuyerFee ? (
+        <Button
+          label="Pay £125 Fee to Unlock Chat"
+          icon={<Ionicons name="lock-closed-outline" size={18} color={Colors.onAccent} />}
+          iconPosition="left"
+          onPress={winning.payBuyerFee}
+        />
+      ) : null}
+      {may.payBuyerFee || auction.buyerFeePaid ? null : (
+        <StateNote
+          tone="waiting"
+          icon="lock-closed-outline"
+          text="The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager."
+        />
+      )}
+      {may.messageSeller ? (
+        <Button
+          label="Message Seller"
+          icon={<Ionicons name="chatbubble-outline" size={18} color={Colors.onAccent} />}
+          iconPosition="left"
+          loading={winning.openingSellerChat}
+          onPress={() => void winning.messageSeller()}
+        />
+      ) : null}
+      {may.arrangeInspection ? (
+        <Button
+          variant="outline"
+          label="Inspect Before Handover"
+          icon={<Ionicons name="search-outline" size={18} color={Colors.textPrimary} />}
+          iconPosition="left"
+          loading={winning.arrangingInspection}
+          onPress={() => void winning.arrangeInspection()}
+        />
+      ) : null}
+    </>
+  );
+}
+
+function FeeDue({ deadline }: { deadline: string | null | undefined }) {
+  const left = formatBuyerFeeRemaining(deadline, useNow(30_000));
+  return (
+    <ConsoleNote
+      icon="trophy"
+      color={Colors.success}
+      title="You Won!"
+      text={`£125 fee: ${left ?? 'Due within 72h of recorded win; refresh for exact deadline.'}`}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { formatPounds } from '@/core/formats';
+import type { AuctionFacts } from '@/features/auctions/detail/auctionRules';
+import type { ConsoleBox } from '@/features/auctions/detail/bidRules';
+import type { IconName } from '@/ui/icons';
+
+const pounds = (amount: number | null) => formatPounds(amount, 'asGiven');
+
+interface Standing {
+  label: string;
+  amount: string;
+  /** What a bid must reach. */
+  next?: string;
+}
+
+/** What the auction stands at. */
+export function standingOf(facts: AuctionFacts): Standing {
+  const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = facts;
+  if (auctionResult) {
+    const { winningBidAmount } = auctionResult;
+    return {
+      label: winningBidAmount === null ? 'NO BIDS' : 'FINAL BID',
+      amount: pounds(winningBidAmount),
+    };
+  }
+  const rule = hasBids ? 'Min next' : 'First offer from';
+  return {
+    label: hasBids ? 'CURRENT BID' : 'STARTING BID',
+    amount: pounds(shownBid),
+    ...(phase === 'biddingOpen' && !isSeller && { next: `${rule}: ${pounds(minimumBid)}` }),
+  };
+}
+
+/** What the console says where there is nothing to do. */
+export const consoleTexts: Partial<Record<ConsoleBox, { icon: IconName; title: string; text?: string }>> = {
+  cancelled: { icon: 'ban', title: 'Auction Cancelled' },
+  ended: { icon: 'hammer-outline', title: 'Auction Ended' },
+  scheduled: { icon: 'calendar-outline', title: 'Bidding Opens Soon' },
+  awaitingResult: {
+    icon: 'time-outline',
+    title: 'Auction time ended',
+    text: 'Bidding is closed while Velostra finalises the auction result.',
+  },
+  viewOnly: {
+    icon: 'eye-outline',
+    title: 'View-only auction access',
+    text: 'Your dealership role can follow auctions but cannot place or cancel bids.',
+  },
+  dealersOnly: { icon: 'shield-outline', title: 'Only verified dealers can bid in auctions.' },
+};

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { StateNote } from '@/ui/StateNote';
+import { BuyItNowBanner } from './BuyItNowBanner';
+import { auctionNotices } from './noticeRules';
+
+/** How the auction stands, in a sentence each. */
+export function AuctionNotices({ live }: { live: LiveAuction }) {
+  const { buyItNowRequest: request, isSeller } = live;
+  /** Told apart by their deadlines, so that the next request shows again. */
+  const [closedRequest, setClosedRequest] = useState<string | null>();
+  const notices = auctionNotices(live);
+  const hasRequest = request !== null && !isSeller && request.deadline !== closedRequest;
+  if (notices.length === 0 && !hasRequest) return null;
+  return (
+    <View style={styles.notices}>
+      {notices.map((notice) => (
+        <StateNote key={notice.text} {...notice} />
+      ))}
+      {hasRequest ? (
+        <BuyItNowBanner deadline={request.deadline} onClose={() => setClosedRequest(request.deadline)} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ notices: { gap: 8 } });

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { consoleBox } from '@/features/auctions/detail/bidRules';
+import { BidsTab } from '@/features/auctions/detail/tabs/BidsTab';
+import { DetailsTab } from '@/features/auctions/detail/tabs/DetailsTab';
+import { SellerTab } from '@/features/auctions/detail/tabs/SellerTab';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { isSafePage } from '@/platform/safeAddress';
+import { Chips } from '@/ui/Chips';
+import { AuctionGallery } from './AuctionGallery';
+import { AuctionNotices } from './AuctionNotices';
+import { BiddingNotes } from './BiddingNotes';
+import { BuyItNowOffer } from './BuyItNowOffer';
+import { OfferPanel } from './OfferPanel';
+import { OwnBids } from './OwnBids';
+
+interface AuctionSectionsProps {
+  /** What opened the page. */
+  listing: ListingParam;
+  live: LiveAuction;
+  /** The person has begun to scroll. */
+  isReading: boolean;
+}
+
+/** What scrolls: the vehicle, what the viewer should know of the auction, and its details. */
+export function AuctionSections({ listing, live, isReading }: AuctionSectionsProps) {
+  const [tab, setTab] = useState<'details' | 'bids' | 'seller'>('details');
+  const { auction, bidRows } = live;
+  const vehicle = auction.listing ?? undefined;
+  const photos = vehicle?.images?.length ? vehicle.images : listing.images;
+  const isBidding = consoleBox(live) === 'bidding';
+  return (
+    <>
+      <AuctionGallery
+        listing={listing}
+        photos={photos.filter(isSafePage)}
+        isImported={vehicle?.isImported ?? listing.isImported}
+      />
+      <AuctionNotices live={live} />
+      <OfferPanel live={live} />
+      <BuyItNowOffer live={live} />
+      {isBidding ? (
+        <>
+          <OwnBids live={live} />
+          <BiddingNotes live={live} />
+        </>
+      ) : null}
+      <Chips
+        label="Auction"
+        chips={[
+          { id: 'details', label: 'DETAILS' },
+          { id: 'bids', label: 'BIDS', count: bidRows.length },
+          { id: 'seller', label: 'SELLER' },
+        ]}
+        chosen={tab}
+        onChoose={setTab}
+      />
+      {tab === 'details' && vehicle ? (
+        <DetailsTab auction={auction} listing={vehicle} isReading={isReading} />
+      ) : null}
+      {tab === 'bids' ? <BidsTab live={live} /> : null}
+      {tab === 'seller' ? <SellerTab seller={vehicle?.seller} isOwn={live.isSeller} /> : null}
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { useNow } from '@/core/useNow';
+import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+
+interface BuyItNowBannerProps {
+  /** Of the seller's answer. */
+  deadline: string | null;
+  onClose: () => void;
+}
+
+/** Tells onlookers that the auction may end before its time. */
+export const BuyItNowBanner = ({ deadline, onClose }: BuyItNowBannerProps) => (
+  <View style={styles.banner}>
+    <View style={styles.text}>
+      <Reviewing deadline={deadline} />
+    </View>
+    <IconButton
+      accessibilityLabel="Close"
+      icon={<Ionicons name="close" size={20} color={Colors.textMuted} />}
+      onPress={onClose}
+    />
+  </View>
+);
+
+function Reviewing({ deadline }: { deadline: string | null }) {
+  const now = useNow();
+  const left = deadline
+    ? ` Response time left: ${formatBinWindowRemaining(Date.parse(deadline) - now)}.`
+    : '';
+  return (
+    <StateNote
+      tone="waiting"
+      icon="pricetag-outline"
+      text={`A buyer has requested to Buy It Now — seller is reviewing.${left}`}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: -12 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+
+/** The way past the auction: a dealer asks to buy at once, at the seller's price. */
+export function BuyItNowOffer({ live }: { live: LiveAuction }) {
+  const { buyItNowPrice, buyItNowRequest, may, buying } = live;
+  if (!may.buyItNow) return null;
+  if (buyItNowRequest) return <Requested deadline={buyItNowRequest.deadline} />;
+  const price = formatPounds(buyItNowPrice, 'asGiven');
+  return (
+    <Card padded style={styles.offer}>
+      <View style={styles.texts}>
+        <Words kind="caption">BUY IT NOW</Words>
+        <Words kind="figure">{price}</Words>
+        <Words kind="fact">Skip the auction · seller must confirm</Words>
+      </View>
+      <Button
+        variant="outline"
+        label={`Buy Now — ${price}`}
+        icon={<Ionicons name="pricetag-outline" size={18} color={Colors.textPrimary} />}
+        iconPosition="left"
+        loading={buying.binBusy}
+        onPress={() => void buying.requestBuyItNow()}
+      />
+    </Card>
+  );
+}
+
+function Requested({ deadline }: { deadline: string | null }) {
+  const now = useNow();
+  const left = deadline ? ` · ${formatBinWindowRemaining(Date.parse(deadline) - now)} left` : '';
+  return (
+    <StateNote
+      tone="waiting"
+      icon="pricetag-outline"
+      text={`Buy It Now requested — awaiting seller confirmation${left}`}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  offer: { gap: 12 },
+  texts: { gap: 4 },
+});

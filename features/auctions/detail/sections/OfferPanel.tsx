@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+
+/** The highest bid below the reserve, which the seller may take while the auction runs and for three days after it. */
+export function OfferPanel({ live }: { live: LiveAuction }) {
+  const { auction, bidRows, provisionalOfferOpen: isProvisional, may, selling } = live;
+  const [offer] = bidRows;
+  if (!may.acceptBid || !offer) return null;
+  const amount = formatPounds(offer.amount, 'asGiven');
+  return (
+    <Card padded style={styles.panel}>
+      <View style={styles.heading}>
+        <Words kind="cardTitle" style={styles.title}>
+          {isProvisional ? 'Provisionally sold — your decision' : 'Highest offer received'}
+        </Words>
+        <Words kind="figure">{amount}</Words>
+      </View>
+      <Words kind="note">
+        {`Your reserve is ${formatPounds(Number(auction.reservePrice), 'asGiven')}. ${
+          isProvisional
+            ? 'Accept this offer or re-list in auction or Retail. No sale is final yet.'
+            : 'Accept this offer now or keep the auction running for more bids.'
+        }`}
+      </Words>
+      <Button
+        // A buyer who waits for an answer comes first.
+        variant={may.answerBuyItNow ? 'outline' : 'primary'}
+        label={isProvisional ? `Accept ${amount} & Confirm Sale` : `Accept ${amount} & End Auction`}
+        loading={selling.accepting.isBusy(offer.id)}
+        disabled={selling.accepting.busy}
+        onPress={() => void selling.acceptBid(offer)}
+      />
+      <Words kind="fact" style={styles.note}>
+        {isProvisional
+          ? 'Accepting declares a winner; the £125 buyer fee remains required before handover.'
+          : 'If you wait, verified dealers can continue increasing the bid normally.'}
+      </Words>
+      {isProvisional ? <OtherWays live={live} /> : null}
+    </Card>
+  );
+}
+
+/** What the seller of an ended auction can do instead of accepting. */
+function OtherWays({ live: { auction, selling } }: { live: LiveAuction }) {
+  const navigation = useNavigation();
+  const { listing, listingId } = auction;
+  const isOnRetail = listing?.status === 'ACTIVE' && listing.type === 'CLASSIFIED';
+  const openListings = () => navigation.navigate('SellerListings');
+  return (
+    <>
+      {isOnRetail ? (
+        <Button variant="outline" label="Manage Retail / Put to Auction" onPress={openListings} />
+      ) : (
+        <Button
+          variant="outline"
+          label="Re-list in Auction"
+          onPress={() => navigation.navigate('SellerAuctions', { preselectListingId: listingId })}
+        />
+      )}
+      {isOnRetail || listing?.linkedListingId ? (
+        <Button variant="outline" label="Manage Existing Retail" onPress={openListings} />
+      ) : (
+        <Button
+          variant="outline"
+          label="List on Retail (£1)"
+          onPress={() => navigation.navigate('SellCarFlow', { listingId, listingType: 'CLASSIFIED' })}
+        />
+      )}
+      <Button
+        variant="ghost"
+        label="Decline provisional offer"
+        loading={selling.decliningProvisional}
+        onPress={() => void selling.declineProvisional()}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 12, borderColor: Colors.success },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
+  title: { flexShrink: 1 },
+  note: { textAlign: 'center' },
+});

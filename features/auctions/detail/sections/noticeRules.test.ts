@@ -1,0 +1,67 @@
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { auctionAt, minutes, viewers } from '@/features/auctions/detail/testAuction';
+import { auctionNotices } from './noticeRules';
+
+const ended: Partial<Auction> = { status: 'ENDED' };
+const below: [string, number][] = [['dealer', 1500]];
+const offered: Partial<Auction> = {
+  ...{ ...ended, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(-5) },
+};
+const sold: Partial<Auction> = { ...ended, winnerId: 'dealer', winningBidAmount: '2100' };
+const draft: Partial<AuctionListing> = { status: 'DRAFT' };
+const own = 'This is your auction.';
+
+test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
+  ['a running auction needs no words', { bids: below }, []],
+  ['its seller hears of bids', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
+  [
+    'its last minutes',
+    { auction: { endTime: minutes(2) } },
+    ['Anti-Snipe Active — any bid in the final 3 minutes extends the auction by 3 minutes'],
+  ],
+  [
+    'before its start',
+    { auction: { status: 'SCHEDULED', startTime: minutes(60) } },
+    ["This auction hasn't started yet — opens automatically at Mon 1 Mar, 13:00."],
+  ],
+  [
+    'before its start, for the seller',
+    { auction: { status: 'SCHEDULED' }, viewer: viewers.seller },
+    [`${own} Will start automatically.`],
+  ],
+  [
+    'cancelled, for the seller too',
+    { auction: { status: 'CANCELLED' }, viewer: viewers.seller },
+    ['This auction has been cancelled by the seller.'],
+  ],
+  ['won', { auction: sold, bids: below }, ['You won this auction! Winning bid: £2,100']],
+  ['lost', { auction: sold, viewer: viewers.rival }, ['Auction ended. Winning bid: £2,100']],
+  [
+    'awaiting the seller',
+    { auction: offered, listing: draft, bids: below },
+    ['Provisionally sold — seller decision pending. No completed sale yet.'],
+  ],
+  [
+    'awaiting the seller, who reads so in the offer',
+    { auction: offered, listing: draft, bids: below, viewer: viewers.seller },
+    [`${own} Your auction has ended.`],
+  ],
+  [
+    'below the reserve',
+    { auction: ended, bids: below },
+    ["Auction ended — the vehicle didn't reach the seller's minimum. No sale completed."],
+  ],
+  [
+    'a sale that fell through',
+    { auction: ended, bids: [['rival', 2500]] },
+    ['Auction ended — the buyer didn’t complete the purchase. No sale completed.'],
+  ],
+  ['no bids', { auction: ended }, ['Auction ended with no bids placed.']],
+  [
+    'on Retail as well',
+    { listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED' } } },
+    ['Also available as a classified listing — make an offer without bidding.'],
+  ],
+])('%s', (_, given, texts) =>
+  expect(auctionNotices(auctionAt(given)).map(({ text }) => text)).toEqual(texts),
+);

@@ -1,0 +1,87 @@
+import { formatPounds, ukDateTime } from '@/core/formats';
+import type { AuctionFacts, AuctionResult } from '@/features/auctions/detail/auctionRules';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+interface Notice {
+  tone: Tone;
+  icon: IconName;
+  text: string;
+}
+
+const pounds = (amount: number | null) => formatPounds(amount, 'asGiven');
+
+const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
+  won: (amount) => ({
+    tone: 'good',
+    icon: 'trophy',
+    text: `You won this auction! Winning bid: ${amount}`,
+  }),
+  provisional: () => ({
+    tone: 'over',
+    icon: 'hand-left-outline',
+    text: 'Provisionally sold — seller decision pending. No completed sale yet.',
+  }),
+  belowReserve: () => ({
+    tone: 'over',
+    icon: 'alert-circle-outline',
+    text: "Auction ended — the vehicle didn't reach the seller's minimum. No sale completed.",
+  }),
+  unsold: () => ({
+    tone: 'over',
+    icon: 'alert-circle-outline',
+    text: 'Auction ended — the buyer didn’t complete the purchase. No sale completed.',
+  }),
+  sold: (amount) => ({ tone: 'over', icon: 'hammer-outline', text: `Auction ended. Winning bid: ${amount}` }),
+  noBids: () => ({ tone: 'over', icon: 'hammer-outline', text: 'Auction ended with no bids placed.' }),
+};
+
+/** What everybody who opens the auction should know of how it stands, the most important first. */
+export function auctionNotices(facts: AuctionFacts): Notice[] {
+  const { auction, phase, isSeller, antiSnipeActive, auctionResult, may } = facts;
+  const { linkedListingId, linkedListing } = auction.listing ?? {};
+  const notices: Notice[] = [];
+  if (phase === 'cancelled') {
+    notices.push({ tone: 'failed', icon: 'ban', text: 'This auction has been cancelled by the seller.' });
+  }
+  // Whoever has to decide reads so in the offer itself.
+  if (auctionResult && !may.acceptBid) {
+    notices.push(results[auctionResult.outcome](pounds(auctionResult.winningBidAmount)));
+  }
+  if (antiSnipeActive) {
+    notices.push({
+      tone: 'waiting',
+      icon: 'flash',
+      text: 'Anti-Snipe Active — any bid in the final 3 minutes extends the auction by 3 minutes',
+    });
+  }
+  if (phase === 'scheduled' && !isSeller) {
+    const start = ukDateTime(auction.startTime);
+    notices.push({
+      tone: 'planned',
+      icon: 'calendar-outline',
+      text: `This auction hasn't started yet — opens automatically at ${start}.`,
+    });
+  }
+  if (isSeller && phase !== 'cancelled') {
+    const next = {
+      scheduled: 'Will start automatically.',
+      ended: 'Your auction has ended.',
+      biddingOpen: 'Bids appear in real time.',
+      awaitingResult: 'Bids appear in real time.',
+    }[phase];
+    notices.push({
+      tone: 'planned',
+      icon: 'information-circle-outline',
+      text: `This is your auction. ${next}`,
+    });
+  }
+  if (linkedListingId && linkedListing?.type === 'CLASSIFIED') {
+    notices.push({
+      tone: 'over',
+      icon: 'pricetag-outline',
+      text: 'Also available as a classified listing — make an offer without bidding.',
+    });
+  }
+  return notices;
+}

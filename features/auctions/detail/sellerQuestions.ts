@@ -1,0 +1,56 @@
+import { formatPounds } from '@/core/formats';
+import type { AuctionFacts } from './auctionRules';
+import type { BidRow } from './heldAuction';
+
+/** Why it's too late to close the auction early, if it is. */
+export const closeRefusal = ({ phase }: AuctionFacts) =>
+  phase === 'biddingOpen'
+    ? null
+    : {
+        title: 'Auction ended',
+        message: 'The auction is being finalised and can no longer be closed early.',
+      };
+
+/** A bid that has met the reserve buys the vehicle when the hammer falls, early or not. */
+export const closeQuestion = ({ reserveMet, highestBid }: AuctionFacts) => ({
+  ...(reserveMet
+    ? {
+        title: 'End auction and sell now?',
+        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(highestBid, 'asGiven')}. This cannot be undone.`,
+      }
+    : {
+        title: 'End auction without a sale?',
+        message:
+          'This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.',
+      }),
+  cancel: 'Keep Open',
+  action: 'Close Now',
+  destructive: true,
+});
+
+/** Why the highest bid can't be accepted just now, if it can't. */
+export function acceptRefusal({ phase, provisionalOfferOpen }: AuctionFacts) {
+  if (phase === 'awaitingResult') {
+    return {
+      title: 'Auction ended',
+      message: 'This auction is being finalised. Refresh to review your provisional offer.',
+    };
+  }
+  if (phase === 'biddingOpen' || provisionalOfferOpen) return null;
+  return {
+    title: 'Offer expired',
+    message: 'The provisional offer expired after 72 hours and can no longer be accepted.',
+  };
+}
+
+export function acceptQuestion({ phase }: AuctionFacts, { amount }: BidRow) {
+  const offer = `Accepting ${formatPounds(amount, 'asGiven')}`;
+  return {
+    title: 'Accept current highest offer?',
+    message:
+      phase === 'ended'
+        ? `${offer} confirms the provisional sale. The dealer becomes the winner and must complete the £125 buyer fee process. This cannot be undone.`
+        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.`,
+    action: 'Accept & End Auction',
+  };
+}

@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { formatMileage, formatPounds, numberFrom, ukDateTime } from '@/core/formats';
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { useAuctionDamage } from '@/features/auctions/detail/useAuctionDamage';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
+import { FactGrid } from '@/features/vehicle/offered/FactGrid';
+import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { RowsCard } from '@/ui/RowsCard';
+import { StateNote } from '@/ui/StateNote';
+import { TickList } from '@/ui/TickList';
+import { Words } from '@/ui/Words';
+import { auctionSpecs } from './auctionSpecs';
+import { SellerDigest } from './SellerDigest';
+import { SellerVideos } from './SellerVideos';
+
+interface DetailsTabProps {
+  auction: Auction;
+  listing: AuctionListing;
+  isReading: boolean;
+}
+
+/** The vehicle in detail, and the auction's terms. */
+export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
+  const damage = useAuctionDamage(auction.id);
+  const vehicle = mapApiListingToCarListing(listing);
+  const { description, features, writeOffCategory } = vehicle;
+  return (
+    <>
+      <FactGrid
+        perRow={2}
+        facts={[
+          { label: 'YEAR', value: `${vehicle.year ?? '—'}` },
+          { label: 'MILEAGE', value: formatMileage(vehicle.mileage) },
+          { label: 'FUEL', value: vehicle.fuelType },
+          { label: 'GEARBOX', value: vehicle.transmission },
+        ]}
+      />
+      <SellerDigest auction={auction} />
+      {description ? (
+        <PageSection title="DESCRIPTION">
+          <ListingText>{description}</ListingText>
+        </PageSection>
+      ) : null}
+      <SellerVideos urls={vehicle.videoUrls} />
+      {vehicle.isImported || (writeOffCategory && writeOffCategory !== 'NONE') ? (
+        <View style={styles.warnings}>
+          {vehicle.isImported ? (
+            <StateNote
+              tone="waiting"
+              icon="globe-outline"
+              text="Imported vehicle — This listing is marked as an import so buyers can take that into account before bidding."
+            />
+          ) : null}
+          {writeOffCategory && writeOffCategory !== 'NONE' ? (
+            <StateNote
+              tone="waiting"
+              icon="warning-outline"
+              text={`${writeOffCategory.replaceAll('_', ' ')} Write-off — Review condition carefully before bidding.`}
+            />
+          ) : null}
+        </View>
+      ) : null}
+      <PageSection folds title="SPECIFICATIONS">
+        {auctionSpecs(vehicle).map(({ title, rows }) => (
+          <View key={title} style={styles.group}>
+            <Words kind="caption" role="heading" aria-level={3}>
+              {title}
+            </Words>
+            <RowsCard>
+              {rows.map((row) => (
+                <FactRow dense key={row.label} {...row} />
+              ))}
+            </RowsCard>
+          </View>
+        ))}
+      </PageSection>
+      <BuyerVehicleFacts record={listing} />
+      {features?.length ? (
+        <PageSection folds title={`FEATURES & OPTIONS (${features.length})`}>
+          <TickList items={features} />
+        </PageSection>
+      ) : null}
+      <AuctionTerms auction={auction} />
+      <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
+      <Words kind="note">
+        All transactions are arranged directly between buyer and seller. A chat opens automatically when the
+        auction ends with the winner.
+      </Words>
+    </>
+  );
+}
+
+function AuctionTerms({ auction }: { auction: Auction }) {
+  const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
+  return (
+    <PageSection title="AUCTION DETAILS">
+      <RowsCard>
+        <FactRow dense label="Starting Bid" value={pounds(auction.startingBid)} />
+        {auction.buyItNowPrice ? (
+          <FactRow dense label="Buy It Now" value={pounds(auction.buyItNowPrice)} />
+        ) : null}
+        <FactRow dense label="Min Increment" value={pounds(auction.minIncrement)} />
+        <FactRow dense label="Starts" value={ukDateTime(auction.startTime)} />
+        <FactRow dense label="Ends" value={ukDateTime(auction.endTime)} />
+      </RowsCard>
+    </PageSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  warnings: { gap: 8 },
+  group: { gap: 8 },
+});

@@ -1,0 +1,72 @@
+import { formatMileage } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+
+interface SpecGroup {
+  title: string;
+  rows: Fact[];
+}
+
+type Row = [label: string, value: string | number | null | undefined | false, tone?: Fact['tone']];
+
+const unknown: unknown[] = ['Unknown', NOT_SPECIFIED];
+
+const group = (title: string, rows: Row[]): SpecGroup => ({
+  title,
+  rows: rows.flatMap(([label, value, tone]) =>
+    value && !unknown.includes(value) ? [{ label, value: String(value), tone }] : [],
+  ),
+});
+
+const withUnit = (figure: number | null, unit: string) => (figure ? `${figure}${unit}` : null);
+const ifFine = (status: string | null): Fact['tone'] =>
+  status === 'Valid' || status === 'Taxed' ? 'good' : undefined;
+
+/** The vehicle's specification, without what nobody has told. */
+export function auctionSpecs(vehicle: CarListing): SpecGroup[] {
+  const { engineSize, motStatus, taxStatus } = vehicle;
+  const economy = [
+    withUnit(vehicle.combinedMpg, ' mpg combined'),
+    withUnit(vehicle.extraUrbanMpg, ' mpg extra-urban'),
+  ];
+  return [
+    group('Overview', [
+      ['Make', vehicle.make],
+      ['Model', vehicle.model],
+      ['Year', vehicle.year],
+      ['Body Type', vehicle.bodyTypeRaw?.replaceAll('_', ' ')],
+      ['Colour', vehicle.colour],
+      ['Mileage', vehicle.mileage ? formatMileage(vehicle.mileage) : null],
+      ['Registration', vehicle.vrm],
+      ['Reg. Date', displayDate(vehicle.monthOfFirstRegistration)],
+      ['Location', vehicle.location],
+      ['Vehicle origin', vehicle.isImported && 'Imported vehicle'],
+    ]),
+    group('Performance', [
+      ['Fuel Type', vehicle.fuelType],
+      ['Transmission', vehicle.transmission],
+      ['Engine', engineSize ? `${(engineSize / 1000).toFixed(1)}L (${engineSize}cc)` : null],
+      ['Power', withUnit(vehicle.bhp, ' bhp')],
+      ['0-60 mph', withUnit(vehicle.zeroToSixty, 's')],
+      ['Top Speed', withUnit(vehicle.topSpeed, ' mph')],
+      ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
+      ['Fuel Economy', economy.filter(Boolean).join(' · ')],
+      ['Doors', vehicle.doors],
+      ['Seats', vehicle.seats],
+    ]),
+    // No register knows a caravan.
+    group(
+      'MOT & Tax',
+      vehicle.bodyTypeRaw === 'CARAVAN'
+        ? []
+        : [
+            ['MOT Status', motStatus, ifFine(motStatus)],
+            ['MOT Expiry', displayDate(vehicle.motExpiry)],
+            ['Tax Status', taxStatus, ifFine(taxStatus)],
+            ['Tax Due', displayDate(vehicle.taxDueDate)],
+          ],
+    ),
+  ].filter(({ rows }) => rows.length > 0);
+}

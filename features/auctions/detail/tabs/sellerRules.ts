@@ -1,0 +1,64 @@
+import { mailAddress, phoneAddress, websiteAddress } from '@/core/contactAddresses';
+import type { AuctionSeller } from '@/data/auctions/auctionsApi';
+import type { IconName } from '@/ui/icons';
+
+/** The first two letters of a company, or a person's initials. */
+export function sellerInitials(seller: AuctionSeller | null | undefined): string {
+  const company = seller?.dealerProfile?.companyName;
+  if (company) return company.slice(0, 2).toUpperCase();
+  const { firstName, lastName } = seller ?? {};
+  return `${firstName?.charAt(0) || '?'}${lastName?.charAt(0) ?? ''}`.toUpperCase();
+}
+
+export interface ContactWay {
+  icon: IconName;
+  label: string;
+  /** Missing until the winner has paid the fee. */
+  value: string | null;
+  /** What a press does, and the address that it opens. */
+  action?: { label: string; address: string };
+}
+
+/** The ways to reach the seller, those that are still locked too. */
+export function contactWays(seller: AuctionSeller | null | undefined): ContactWay[] {
+  const dealer = seller?.dealerProfile;
+  const phone = dealer?.phone || seller?.phone || null;
+  const email = seller?.email || null;
+  const address = dealer?.businessAddress || null;
+  const website = dealer?.website || null;
+  const ways: [isAvailable: boolean | undefined, way: ContactWay][] = [
+    [
+      dealer?.phoneAvailable || seller?.phoneAvailable,
+      {
+        icon: 'call-outline',
+        label: 'Phone',
+        value: phone,
+        ...(phone && { action: { label: 'Call', address: phoneAddress(phone) } }),
+      },
+    ],
+    [
+      seller?.emailAvailable,
+      {
+        icon: 'mail-outline',
+        label: 'Email',
+        value: email,
+        ...(email && { action: { label: 'Email', address: mailAddress(email) } }),
+      },
+    ],
+    [dealer?.businessAddressAvailable, { icon: 'business-outline', label: 'Address', value: address }],
+    [
+      dealer?.websiteAvailable,
+      {
+        icon: 'globe-outline',
+        label: 'Website',
+        value: website,
+        ...(website && { action: { label: 'Open', address: websiteAddress(website) } }),
+      },
+    ],
+  ];
+  return ways.flatMap(([isAvailable, way]) => (isAvailable ? [way] : []));
+}
+
+/** Whether the seller's contacts are open to the viewer. */
+export const isContactOpen = (seller: AuctionSeller | null | undefined): boolean =>
+  Boolean(seller?.dealerProfile?.phone || seller?.phone || seller?.email);

@@ -1,0 +1,74 @@
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { type AuctionFacts, readAuction } from './auctionRules';
+import { holdAuction } from './heldAuction';
+import type { Viewer } from './useViewer';
+
+export const noon = Date.parse('2027-03-01T12:00:00Z');
+/** Minutes from noon, as the server writes times. */
+export const minutes = (count: number) => new Date(noon + count * 60_000).toISOString();
+
+const nobody: Viewer = {
+  isDealerRole: false,
+  isAccessLoading: false,
+  isDealershipOwner: false,
+  isVerified: false,
+  canBid: false,
+  canPayBuyerFee: false,
+  canManageInventory: false,
+};
+const owner: Viewer = {
+  ...nobody,
+  actingUserId: 'dealer',
+  isDealerRole: true,
+  isDealershipOwner: true,
+  isVerified: true,
+  canBid: true,
+  canPayBuyerFee: true,
+  canManageInventory: true,
+};
+const agent = { ...owner, isDealershipOwner: false, canBid: false, canPayBuyerFee: false };
+
+export const viewers = {
+  nobody,
+  owner,
+  agent: { ...agent, canManageInventory: false },
+  rival: { ...owner, actingUserId: 'rival' },
+  buyer: { ...nobody, actingUserId: 'buyer' },
+  seller: { ...nobody, actingUserId: 'seller' },
+};
+
+interface Given {
+  auction?: Partial<Auction>;
+  listing?: Partial<AuctionListing>;
+  /** The bidders with their amounts, the highest first. */
+  bids?: [bidderId: string, amount: number][];
+  viewer?: Partial<Viewer>;
+  now?: number;
+}
+
+/** A private seller's auction that ends in an hour, as the owner of a dealership sees it. */
+export function auctionAt({ auction, listing, bids = [], viewer, now = noon }: Given = {}): AuctionFacts {
+  const held = holdAuction({
+    id: 'auction',
+    listingId: 'listing',
+    status: 'ACTIVE',
+    startTime: minutes(-60),
+    endTime: minutes(60),
+    startingBid: '1000',
+    reservePrice: 2000,
+    minIncrement: 100,
+    ...auction,
+    listing: {
+      id: 'listing',
+      sellerId: 'seller',
+      status: 'ACTIVE',
+      type: 'AUCTION',
+      bids: bids.map(([bidderId, amount], index) => ({
+        ...{ id: `bid-${index}`, amount, bidderId, timestamp: minutes(-10 - index) },
+        bidder: { firstName: 'Priya', lastName: 'Nair' },
+      })),
+      ...listing,
+    },
+  });
+  return readAuction(held, { ...owner, ...viewer }, now);
+}

@@ -1,0 +1,271 @@
+import { act, render, waitFor } from '@testing-library/react-native';
+import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/records/auctions';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { alert, confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { LiveAuction } from './useAuction';
+import type { useBidding } from './useBidding';
+
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+}));
+jest.mock('@/platform/dialog');
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let engine: typeof import('./useAuction');
+let bidding: typeof import('./useBidding');
+let auctionToListingParam: typeof import('@/data/auctions/auctionsApi').auctionToListingParam;
+
+const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
+
+const timers = { setTimeout, setInterval };
+/** For timers, twenty seconds pass in one. */
+function hurry() {
+  const sooner =
+    (wait: (call: () => void, delay: number) => unknown) =>
+    (call: () => void, delay = 0) =>
+      wait(call, delay / 20);
+  Object.assign(globalThis, { setTimeout: sooner(setTimeout), setInterval: sooner(setInterval) });
+}
+
+const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+
+/** The private seller's auction, running for another hour without bids. */
+function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
+  const sellerId = idOf(market, seller);
+  const auction = [...auctionsIn(market.world).values()].find(
+    (one) => one.status === 'ACTIVE' && listingOf(market.world, one).sellerId === sellerId,
+  );
+  return Object.assign(auction as ServerAuction, {
+    ...{ bids: [], startingBid: 5000, reservePrice: 8000, minIncrement: 100, buyItNowPrice: 9000 },
+    ...{ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null, endTime: inSeconds(3600) },
+    ...changes,
+  });
+}
+
+const placing = (auction: ServerAuction) => (email: string, amount: number) =>
+  callerAs(market, email)('/bids', { body: { listingId: auction.listingId, amount } });
+
+/** What the screen has just shown. */
+const shown = {} as { live: LiveAuction; bidding: ReturnType<typeof useBidding>; error: string | null };
+
+function Console({ live }: { live: LiveAuction }) {
+  shown.bidding = bidding.useBidding(live);
+  return null;
+}
+
+function Screen({ listing }: { listing: ListingParam }) {
+  const { data: live, error } = engine.useAuction(listing);
+  Object.assign(shown, { live, error });
+  return live ? <Console live={live} /> : null;
+}
+
+/** Somebody signs in and opens the auction. */
+async function open(email: string, { id }: ServerAuction) {
+  await act(() => useAuthStore.getState().login(email, 'velostra'));
+  render(<Screen listing={auctionToListingParam({ id } as Auction)} />);
+}
+
+async function openLive(email: string, auction: ServerAuction) {
+  await open(email, auction);
+  await waitFor(() => expect(shown.live).toMatchObject({ connection: 'live' }));
+  await waitFor(() => expect(shown.live.viewer.isAccessLoading).toBe(false));
+}
+
+const ids = (bids: { id: string }[]) => bids.map(({ id }) => id);
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  engine = require('./useAuction');
+  bidding = require('./useBidding');
+  ({ auctionToListingParam } = require('@/data/auctions/auctionsApi'));
+});
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(confirm).mockResolvedValue(true);
+});
+afterEach(async () => {
+  Object.assign(globalThis, timers);
+  jest.restoreAllMocks();
+  market.faults.set();
+  await act(() => useAuthStore.getState().logout());
+  market.reset();
+});
+afterAll(() => market.close());
+
+test('two dealers bid in turn and together, and the refused one reads the new minimum', async () => {
+  const auction = liveAuction();
+  const bid = placing(auction);
+  await openLive(dealer, auction);
+  const submit = async (amount: number) => {
+    act(() => shown.bidding.setBidText(String(amount)));
+    await act(() => shown.bidding.submitBid());
+  };
+  const isUpToDate = () => waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
+
+  await submit(3499);
+  expect(shown.bidding.bidError).toBe('First offers are accepted from £3,500.');
+  await submit(3500);
+  expect(shown.bidding).toMatchObject({ bidText: '', bidError: null, acceptedBidAmount: 3500 });
+  await act(() => bid(rival, 3600));
+  await isUpToDate();
+  expect(shown.live).toMatchObject({ highestBid: 3600, minimumBid: 3700, standing: 'outbid' });
+
+  // The rival is quicker, while the dealer still reads the question.
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    await bid(rival, 3700);
+    return true;
+  });
+  await submit(3700);
+  await isUpToDate();
+  expect(shown.bidding).toMatchObject({ bidText: '3700', bidError: 'Minimum next bid is £3,800.' });
+  await act(() => bid(rival, 3800));
+  await waitFor(() => expect(shown.bidding.bidError).toBe('Minimum next bid is £3,900.'));
+
+  const together = [4000, 4100, 4200, 4300].map((amount) => bid(rival, amount));
+  await submit(5000);
+  await act(() => Promise.all(together));
+  await isUpToDate();
+  expect(new Set(ids(shown.live.bidRows)).size).toBe(auction.bids.length);
+});
+
+test('a bid whose answer got lost counts as accepted when it stands', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    const answer = await fetch(address, init);
+    if (String(address).endsWith('/bids')) throw new TypeError('Network request failed');
+    return answer;
+  });
+  act(() => shown.bidding.setBidText('4000'));
+  await act(() => shown.bidding.submitBid());
+  await waitFor(() => expect(shown.bidding).toMatchObject({ bidError: null, acceptedBidAmount: 4000 }));
+  expect(auction.bids).toHaveLength(1);
+});
+
+test('a late bid adds three minutes for everybody', async () => {
+  const auction = liveAuction({ endTime: inSeconds(170) });
+  const before = Date.parse(auction.endTime);
+  await openLive(seller, auction);
+  await act(() => placing(auction)(dealer, 4000));
+  await waitFor(() => expect(Date.parse(shown.live.auction.endTime)).toBe(before + 180_000));
+  expect(shown.live).toMatchObject({ antiSnipeToastVisible: true, antiSnipeActive: true });
+});
+
+test('a load that began before a bid doesn’t take it away', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const answer = await fetch(...request);
+    await placing(auction)(rival, 4000);
+    await waitFor(() => expect(shown.live.bidRows).toHaveLength(1));
+    return answer;
+  });
+  await act(() => shown.live.reload());
+  expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids));
+});
+
+test('while the line is down, one load follows another, and no bid is lost or doubled', async () => {
+  hurry();
+  const auction = liveAuction();
+  const bid = placing(auction);
+  await openLive(dealer, auction);
+  const { fetch } = globalThis;
+  const loads = { now: 0, most: 0, all: 0 };
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    if (!String(address).endsWith(`/auctions/${auction.id}`)) return fetch(address, init);
+    loads.now += 1;
+    loads.all += 1;
+    loads.most = Math.max(loads.most, loads.now);
+    return fetch(address, init).finally(() => {
+      loads.now -= 1;
+    });
+  });
+
+  market.faults.set({ liveDown: true, delayMs: 400 });
+  await waitFor(() => expect(shown.live.connection).toBe('lost'));
+  await act(() => bid(rival, 4000));
+  await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
+  await waitFor(() => expect(loads.all).toBeGreaterThan(2));
+  expect(loads.most).toBe(1);
+
+  market.faults.set();
+  await act(() => bid(rival, 4100));
+  await waitFor(() => expect(shown.live.connection).toBe('live'));
+  await act(() => bid(rival, 4200));
+  await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
+});
+
+test.each(['live', 'lost'])('the winner sees the result while the line is %s', async (connection) => {
+  hurry();
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  await act(() => placing(auction)(dealer, 8000));
+  market.faults.set({ liveDown: connection === 'lost' });
+  auction.endTime = inSeconds(0);
+  await waitFor(() => expect(shown.live.auctionResult?.outcome).toBe('won'));
+  expect(mockNavigation.navigate.mock.calls).toEqual([
+    ['AuctionComplete', expect.objectContaining({ auctionId: auction.id, hammerPrice: 8000, bidCount: 1 })],
+  ]);
+});
+
+test('closing asks again when a bid has met the reserve meanwhile', async () => {
+  const auction = liveAuction();
+  await openLive(seller, auction);
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    await placing(auction)(dealer, 8000);
+    await waitFor(() => expect(shown.live.reserveMet).toBe(true));
+    return true;
+  });
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await act(() => shown.live.selling.closeAuctionEarly());
+  expect(jest.mocked(confirm).mock.calls.map(([{ title }]) => title)).toEqual([
+    'End auction without a sale?',
+    'End auction and sell now?',
+  ]);
+  expect(auction.status).toBe('ACTIVE');
+});
+
+test('who closes below the reserve has the offer at once, and may still accept it', async () => {
+  const auction = liveAuction();
+  await placing(auction)(dealer, 6000);
+  await openLive(seller, auction);
+  await act(() => shown.live.selling.closeAuctionEarly());
+  await waitFor(() => expect(shown.live.provisionalOfferOpen).toBe(true));
+  await act(() => shown.live.selling.acceptBid(shown.live.bidRows[0] as never));
+  await waitFor(() => expect(shown.live.auctionResult).toEqual({ outcome: 'sold', winningBidAmount: 6000 }));
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('a refused Buy It Now request goes away by itself', async () => {
+  hurry();
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  await act(() => shown.live.buying.requestBuyItNow());
+  await waitFor(() =>
+    expect(shown.live.buyItNowRequest).toMatchObject({ buyerId: shown.live.viewer.actingUserId }),
+  );
+  await callerAs(market, seller)(`/auctions/${auction.id}/bin-decline`, { method: 'POST' });
+  await waitFor(() => expect(shown.live.buyItNowRequest).toBeNull());
+});
+
+test('an error stays until a load succeeds', async () => {
+  const auction = liveAuction();
+  market.faults.set({ failPaths: auction.id });
+  hurry();
+  await open(dealer, auction);
+  const message = 'Failed to load auction. Please try again.';
+  await waitFor(() => expect(shown.error).toBe(message));
+  market.faults.set();
+  await waitFor(() => expect(shown.live).toBeDefined());
+  expect(shown.error).toBeNull();
+});

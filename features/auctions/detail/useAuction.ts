@@ -1,0 +1,123 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useStore } from 'zustand';
+import { saying } from '@/core/errorText';
+import { serverNow } from '@/core/serverClock';
+import { useEvery } from '@/core/useEvery';
+import { type Loaded, readLoader, useLoader } from '@/core/useLoad';
+import { useLastMoment } from '@/core/useNow';
+import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
+import { haptics } from '@/platform/haptics';
+import { type AuctionFacts, readAuction, turningPoints } from './auctionRules';
+import { type AuctionEventName, type HeldAuction, holdAuction, type Update } from './heldAuction';
+import { type LineNews, useAuctionLine } from './useAuctionLine';
+import { type BuyItNowActions, useBuyItNow } from './useBuyItNow';
+import { type SellerActions, useSellerActions } from './useSellerActions';
+import { useViewer } from './useViewer';
+import { useWinnerActions, type WinnerActions } from './useWinnerActions';
+import { auctionCompleteParams } from './winnerRoutes';
+
+const POLL_WITHOUT_LINE = 5_000;
+/** In the last minutes nobody can wait for a line that has died to notice it. */
+const POLL_AT_THE_END = 10_000;
+/** No event tells that the seller has refused a Buy It Now request. */
+const POLL_FOR_ANSWER = 30_000;
+const TOAST_TIME = 4_000;
+/** These say everything that has changed. */
+const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
+
+/** What the sections of the auction screen read, and what they can set off. */
+export interface LiveAuction extends AuctionFacts, Pick<LineNews, 'connection' | 'newestBid'> {
+  /** A late bid has just moved the end. */
+  antiSnipeToastVisible: boolean;
+  selling: SellerActions;
+  buying: BuyItNowActions;
+  winning: WinnerActions;
+  /** How the auction stands at this very moment, for what is decided at a press. */
+  look: () => AuctionFacts | undefined;
+  /** Loads again quietly. */
+  reload: () => Promise<void>;
+}
+
+/**
+ * Follows the auction that a listing is sold in: live, and by loading it again and again while the line is down. An error
+ * shows while there is nothing else to show.
+ */
+export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'change'> {
+  const { auctionId } = listing;
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const viewer = useViewer();
+  const { actingUserId } = viewer;
+
+  const options = { key: auctionId };
+  const loader = useLoader(
+    () => getAuction(auctionId).then(holdAuction, saying('Failed to load auction. Please try again.')),
+    options,
+  );
+  const load = readLoader(loader, useStore(loader), options);
+  const held = load.data;
+  const { reload, renew } = loader;
+
+  async function hear(name: AuctionEventName, update: Update) {
+    await loader.change(update);
+    // A load that is on its way began before this, and may know nothing of it.
+    if (loader.getState().running || !completeEvents.includes(name)) await renew();
+  }
+
+  const line = useAuctionLine({
+    auctionId,
+    // What it tells changes what has been loaded.
+    isWanted: isFocused && held !== undefined,
+    onConnect: reload,
+    onJoin: renew,
+    onEvent: hear,
+  });
+  const { newestBid, extendedAt = 0 } = line;
+  // A line that says nothing is no proof of a connection when nothing can be loaded.
+  const connection = line.connection === 'live' && load.error ? 'lost' : line.connection;
+
+  const toastEnds = extendedAt + TOAST_TIME;
+  const now = useLastMoment(held ? [...turningPoints(held, viewer), toastEnds] : []);
+  const facts = held && readAuction(held, viewer, now);
+
+  const isOver = facts?.phase === 'ended' || facts?.phase === 'cancelled';
+  const isEnding = facts?.antiSnipeActive || facts?.phase === 'awaitingResult';
+  function pollAgain() {
+    if (connection !== 'live') return POLL_WITHOUT_LINE;
+    if (isEnding) return POLL_AT_THE_END;
+    return facts?.buyItNowRequest ? POLL_FOR_ANSWER : undefined;
+  }
+  // The time counts from the end of the last load, so that two never overlap.
+  useEvery(isFocused && !isOver && !load.busy ? pollAgain() : undefined, () => void reload());
+
+  const ownBidId = newestBid?.bidderId === actingUserId ? newestBid?.id : undefined;
+  useEffect(() => {
+    if (ownBidId) haptics.medium();
+  }, [ownBidId]);
+
+  const onChange = useEffectEvent((after?: HeldAuction, before?: HeldAuction) => {
+    if (!actingUserId || !after || after.auction.id !== before?.auction.id) return;
+    if (after.auction.winnerId !== actingUserId || before.auction.winnerId === actingUserId) return;
+    haptics.success();
+    navigation.navigate('AuctionComplete', auctionCompleteParams(after, listing));
+  });
+  useEffect(() => loader.subscribe((after, before) => onChange(after.data, before.data)), [loader]);
+
+  function look() {
+    const { data } = loader.getState();
+    return data && readAuction(data, viewer, serverNow());
+  }
+  const selling = useSellerActions(look, reload);
+  const buying = useBuyItNow(look, reload);
+  const winning = useWinnerActions(look);
+
+  const live = facts && {
+    ...facts,
+    // Once a late bid has moved the end, the next may come at any time.
+    antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
+    antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
+    ...{ connection, newestBid, selling, buying, winning, look, reload },
+  };
+  return { ...load, data: live, error: live ? null : load.error };
+}

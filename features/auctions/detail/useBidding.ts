@@ -1,0 +1,103 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { ApiError } from '@/core/apiClient';
+import { formatPounds } from '@/core/formats';
+import { serverNow } from '@/core/serverClock';
+import { useAction } from '@/core/useAction';
+import { useLastMoment } from '@/core/useNow';
+import { placeBid } from '@/data/auctions/auctionsApi';
+import { choose } from '@/platform/choose';
+import { confirm } from '@/platform/dialog';
+import type { AuctionFacts } from './auctionRules';
+import { bidFault, verificationText } from './bidRules';
+import type { LiveAuction } from './useAuction';
+
+const ACCEPTED_SHOWS_FOR = 3_000;
+
+const bidQuestion = ({ auction: { listing } }: AuctionFacts, amount: number) => ({
+  title: 'Confirm your auction bid',
+  message: `Place a bid of ${formatPounds(amount, 'asGiven')} for ${listing?.make ?? ''} ${listing?.model ?? ''}? This is a commitment if you win. A £125 platform fee is payable by the successful auction buyer.`,
+  cancel: 'Review Amount',
+  action: 'Confirm Bid',
+});
+
+/** Whether this bid stands, whatever became of the server's answer. */
+const stands = (facts: AuctionFacts | undefined, amount: number) =>
+  facts?.standing === 'leading' && facts.highestBid === amount;
+
+/** Where the server hasn't answered, nobody knows yet whether the bid has arrived: no advice to just try again. */
+const withoutAdvice = (error: unknown) =>
+  Promise.reject(error instanceof ApiError && error.status ? error : new Error());
+
+/** What a dealer bids. For the bid console alone: each key press redraws whoever uses it. */
+export function useBidding({ viewer, bidRows, look, reload }: LiveAuction) {
+  const navigation = useNavigation();
+  const [bidText, setText] = useState('');
+  const [accepted, setAccepted] = useState({ amount: 0, until: 0 });
+  const placing = useAction({
+    failure: 'Could not confirm the bid. Refresh the auction before retrying.',
+    after: reload,
+  });
+  const now = useLastMoment([accepted.until]);
+
+  function setBidText(text: string) {
+    setText(text);
+    placing.setError(null);
+  }
+
+  function accept(amount: number) {
+    setBidText('');
+    setAccepted({ amount, until: serverNow() + ACCEPTED_SHOWS_FOR });
+  }
+
+  async function askToVerify() {
+    const isGoing = await choose({
+      title: 'Verification Required',
+      message: verificationText(viewer),
+      options: [
+        { label: 'OK', value: false, style: 'cancel' },
+        ...(viewer.isDealershipOwner ? [{ label: 'Go to Verification', value: true }] : []),
+      ],
+    });
+    if (isGoing) navigation.navigate('DealerKYC');
+  }
+
+  async function submitBid() {
+    const facts = look();
+    if (!facts || placing.busy) return;
+    if (viewer.canBid && !viewer.isVerified) return askToVerify();
+    const fault = bidFault(bidText, facts);
+    if (fault) return placing.setError(fault);
+    const amount = Number(bidText);
+    Keyboard.dismiss();
+    // The question belongs to the action: a second press neither asks nor bids twice.
+    await placing.run(async () => {
+      if (!(await confirm(bidQuestion(facts, amount)))) return;
+      await placeBid(facts.auction.listingId, amount).catch((error) =>
+        stands(look(), amount) ? undefined : withoutAdvice(error),
+      );
+      accept(amount);
+    });
+  }
+
+  // Whoever was refused reads what is wrong now, such as the new minimum, and not what was wrong before.
+  const onHighestBid = useEffectEvent(() => {
+    const facts = look();
+    if (!facts || !placing.error) return;
+    if (stands(facts, Number(bidText))) accept(Number(bidText));
+    else placing.setError(bidFault(bidText, facts));
+  });
+  const highestBidId = bidRows[0]?.id;
+  useEffect(() => onHighestBid(), [highestBidId]);
+
+  return {
+    bidText,
+    setBidText,
+    submitBid,
+    bidSubmitting: placing.busy,
+    bidError: placing.error,
+    /** For a moment after the server has accepted a bid. */
+    acceptedBidAmount: now < accepted.until ? accepted.amount : null,
+  };
+}

@@ -1,0 +1,85 @@
+import { formatPounds } from '@/core/formats';
+import { useAction } from '@/core/useAction';
+import { confirmBuyItNow, declineBuyItNow, triggerBuyItNow } from '@/data/auctions/auctionsApi';
+import { alert, confirm } from '@/platform/dialog';
+import type { AuctionFacts } from './auctionRules';
+
+export interface BuyItNowActions {
+  /** A dealer's wish to buy at the Buy It Now price. */
+  requestBuyItNow: () => Promise<unknown>;
+  /** The seller's answers. */
+  confirmBuyItNowRequest: () => Promise<unknown>;
+  declineBuyItNowRequest: () => Promise<unknown>;
+  binBusy: boolean;
+}
+
+const priceOf = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
+
+export function useBuyItNow(
+  look: () => AuctionFacts | undefined,
+  reload: () => Promise<void>,
+): BuyItNowActions {
+  const requesting = useAction({
+    title: 'Failed',
+    failure: 'Could not request Buy It Now. Please try again.',
+    after: reload,
+  });
+  const confirming = useAction({
+    title: 'Failed',
+    failure: 'Could not confirm sale. Please try again.',
+    after: reload,
+  });
+  const declining = useAction({
+    title: 'Failed',
+    failure: 'Could not decline. Please try again.',
+    after: reload,
+  });
+
+  return {
+    requestBuyItNow: () =>
+      requesting.run(async () => {
+        const facts = look();
+        if (!facts?.viewer.canBid) {
+          await alert({
+            title: 'View-only access',
+            message: 'Your dealership role does not allow Buy It Now requests.',
+          });
+        } else if (facts.phase !== 'biddingOpen') {
+          await alert({
+            title: 'Auction ended',
+            message: 'Buy It Now is no longer available while the result is being finalised.',
+          });
+        } else if (
+          await confirm({
+            title: 'Buy It Now?',
+            message: `The seller can respond for up to 24 hours, but never after the auction closes.\n\nBuy It Now price: ${priceOf(facts)}`,
+            action: 'Request Buy It Now',
+          })
+        ) {
+          await triggerBuyItNow(facts.auction.id);
+        }
+      }),
+    confirmBuyItNowRequest: () =>
+      confirming.run(async () => {
+        const facts = look();
+        if (!facts?.canManageAuction) return;
+        if (!facts.buyItNowRequest) {
+          await alert({ title: 'Request expired', message: 'This Buy It Now request has expired.' });
+        } else if (
+          await confirm({
+            title: 'Confirm Buy It Now?',
+            message: `This ends the auction immediately at ${priceOf(facts)}.`,
+            action: 'Confirm Sale',
+          })
+        ) {
+          await confirmBuyItNow(facts.auction.id);
+        }
+      }),
+    declineBuyItNowRequest: () =>
+      declining.run(async () => {
+        const facts = look();
+        if (facts?.canManageAuction) await declineBuyItNow(facts.auction.id);
+      }),
+    binBusy: requesting.busy || confirming.busy || declining.busy,
+  };
+}

@@ -1,0 +1,34 @@
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { useDealerAccess } from '@/data/dealerAccess';
+
+/** Somebody who looks at an auction, and their rights in any auction. */
+export interface Viewer {
+  /** Who bids, sells and wins: a dealership's staff do so as its owner. */
+  actingUserId?: string;
+  isDealerRole: boolean;
+  /** What the dealership lets them do isn't known yet. */
+  isAccessLoading: boolean;
+  isDealershipOwner: boolean;
+  isVerified: boolean;
+  canBid: boolean;
+  canPayBuyerFee: boolean;
+  canManageInventory: boolean;
+}
+
+export function useViewer(): Viewer {
+  const userId = useAuthStore(signedInUserId);
+  const isDealerRole = useAuthStore(({ role }) => role === 'dealer') && userId !== undefined;
+  const isVerifiedUser = useAuthStore(({ user }) => user?.isVerified ?? false);
+  const { access, loading, hasPermission } = useDealerAccess(isDealerRole);
+  return {
+    actingUserId: (isDealerRole && access?.ownerUserId) || userId,
+    isDealerRole,
+    isAccessLoading: loading,
+    isDealershipOwner: isDealerRole && (access?.isOwner ?? false),
+    isVerified: isDealerRole ? (access?.isVerified ?? false) : isVerifiedUser,
+    canBid: isDealerRole && hasPermission('PLACE_BID'),
+    canPayBuyerFee: isDealerRole && hasPermission('PAY_AUCTION_FEE'),
+    canManageInventory: isDealerRole && hasPermission('MANAGE_INVENTORY'),
+  };
+}

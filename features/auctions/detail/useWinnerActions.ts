@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native';
+import { useAction } from '@/core/useAction';
+import { createChatRoom } from '@/data/chat/chatApi';
+import { createInspectionFromAuction } from '@/data/services/servicesApi';
+import type { AuctionFacts } from './auctionRules';
+import { purchaseFlowParams } from './winnerRoutes';
+
+export interface WinnerActions {
+  payBuyerFee: () => void;
+  /** Once the fee is paid. */
+  messageSeller: () => Promise<unknown>;
+  openingSellerChat: boolean;
+  arrangeInspection: () => Promise<unknown>;
+  arrangingInspection: boolean;
+}
+
+/** What follows a won auction. */
+export function useWinnerActions(look: () => AuctionFacts | undefined): WinnerActions {
+  const navigation = useNavigation();
+  const chatting = useAction();
+  const inspecting = useAction({
+    title: 'Could not arrange inspection',
+    failure: 'Please try again from My Service Jobs.',
+  });
+
+  return {
+    payBuyerFee() {
+      const facts = look();
+      if (facts) navigation.navigate('PurchaseFlow', purchaseFlowParams(facts.auction));
+    },
+    messageSeller: () =>
+      chatting.run(async () => {
+        const { listing, listingId } = look()?.auction ?? {};
+        if (!listing?.sellerId || !listingId) return;
+        const room = await createChatRoom(listing.sellerId, listingId).catch(() => null);
+        // Whoever has left the page meanwhile is not called away from elsewhere.
+        if (!navigation.isFocused()) return;
+        if (room) navigation.navigate('ChatScreen', { threadId: room.id });
+        else navigation.navigate('Messages');
+      }),
+    openingSellerChat: chatting.busy,
+    arrangeInspection: () =>
+      inspecting.run(async () => {
+        const facts = look();
+        if (!facts) return;
+        const job = await createInspectionFromAuction({ auctionId: facts.auction.id });
+        if (navigation.isFocused()) navigation.navigate('CustomerServiceJobDetail', { jobId: job.id });
+      }),
+    arrangingInspection: inspecting.busy,
+  };
+}

@@ -1,0 +1,36 @@
+import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import type { MainRoutes } from '@/navigation/routeParams';
+import type { HeldAuction } from './heldAuction';
+import { lotTitle } from './lotTitle';
+
+/** What opens the winner's page. */
+export function auctionCompleteParams(
+  { auction, bidRows }: HeldAuction,
+  listing: ListingParam,
+): MainRoutes['AuctionComplete'] {
+  return {
+    listingId: auction.listingId || listing.id,
+    auctionId: auction.id,
+    hammerPrice: Number(auction.winningBidAmount) || bidRows[0]?.amount,
+    buyerFee: BUYER_FEE,
+    bidCount: bidRows.length,
+    listingTitle: lotTitle(auction, listing),
+    listingImage: auction.listing?.images?.[0] ?? listing.images[0],
+  };
+}
+
+/** What opens the page that takes the buyer fee. */
+export function purchaseFlowParams({ id, listingId, listing }: Auction): MainRoutes['PurchaseFlow'] {
+  const { seller } = listing ?? {};
+  return {
+    listingId,
+    auctionId: id,
+    salePrice: 0,
+    buyerFee: BUYER_FEE,
+    paymentType: 'COMMISSION',
+    listingTitle: listing?.title ?? 'Vehicle',
+    listingImage: listing?.images?.[0],
+    sellerName: seller ? [seller.firstName, seller.lastName].join(' ').trim() : undefined,
+  };
+}

@@ -1,0 +1,156 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { formatCount, formatPounds } from '@/core/formats';
+import { serverNow } from '@/core/serverClock';
+import { useAction } from '@/core/useAction';
+import { useLastMoment, useNow } from '@/core/useNow';
+import { cancelBid } from '@/data/auctions/auctionsApi';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { alert, confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Words } from '@/ui/Words';
+import { formatCancelWindowRemaining } from '../detail/timeLeft';
+import type { ActiveBidPosition } from './activeBidsApi';
+
+interface ActiveBidCardProps {
+  position: ActiveBidPosition;
+  canPlaceBid: boolean;
+  onRefresh: () => Promise<void>;
+  onOpen: () => void;
+}
+
+/** How the dealership stands in one auction, and the ways on from there. */
+export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: ActiveBidCardProps) {
+  const { listing, isLeading, nextMinimumBid, bidCount, cancelDeadline } = position;
+  const deadline = Date.parse(cancelDeadline);
+  const isWindowOpen = useLastMoment([deadline]) < deadline;
+  const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
+  const cancelling = useAction({ title: 'Could not cancel bid', failure: 'Please try again.' });
+
+  const requestCancel = () =>
+    cancelling.run(async () => {
+      const isMeant = await confirm({
+        title: 'Cancel your current highest bid?',
+        message: isLeading
+          ? 'If you placed an earlier lower bid on this auction, that earlier bid may become your active position.'
+          : 'Earlier lower bids you placed may remain active.',
+        cancel: 'Keep bid',
+        action: 'Cancel Current Bid',
+        destructive: true,
+      });
+      if (!isMeant) return;
+      if (serverNow() >= deadline) {
+        return alert({
+          title: 'Cancel window ended',
+          message: 'The 24-hour cancellation window has ended.',
+        });
+      }
+      await cancelBid(position.myBidId);
+      await onRefresh();
+    });
+
+  const name = [listing.year, listing.make, listing.model].filter(Boolean).join(' ');
+  const miles = listing.mileage === null ? null : `${formatCount(listing.mileage)} miles`;
+  return (
+    <CardFrame
+      onPress={onOpen}
+      photos={() => (
+        <Photo uri={listing.images[0]} style={styles.photo}>
+          <View style={styles.badges}>
+            <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
+            <TimeBadge target={position.endTime} />
+          </View>
+        </Photo>
+      )}
+      foot={
+        <View style={styles.buttons}>
+          <Button
+            size="sm"
+            fullWidth
+            label={isLeading ? 'View Live Auction' : 'Bid Again'}
+            accessibilityHint={listing.title}
+            disabled={!position.auctionId}
+            onPress={onOpen}
+          />
+          {canPlaceBid ? (
+            <Button
+              size="sm"
+              variant="outline"
+              fullWidth
+              label={canCancel ? 'Cancel Current Bid' : '24h Cancel Window Ended'}
+              accessibilityHint={listing.title}
+              disabled={!canCancel}
+              loading={cancelling.busy}
+              onPress={requestCancel}
+            />
+          ) : null}
+        </View>
+      }
+    >
+      <View style={styles.texts}>
+        <Words kind="cardTitle">{listing.title}</Words>
+        <Words kind="fact">{[name, miles].filter(Boolean).join(' · ')}</Words>
+      </View>
+      <View style={styles.figures}>
+        <Figure label="Your Highest Bid" amount={position.myHighestBid} />
+        <Figure label="Current Highest" amount={position.currentHighestBid} isGood={isLeading} />
+        {!isLeading && nextMinimumBid !== null ? (
+          <Figure label="Next minimum bid" amount={nextMinimumBid} />
+        ) : null}
+      </View>
+      <Words kind="fact">
+        {`${bidCount} total ${bidCount === 1 ? 'bid' : 'bids'} on this auction`}
+        {canCancel ? <TimeToCancel deadline={deadline} /> : null}
+      </Words>
+    </CardFrame>
+  );
+}
+
+interface FigureProps {
+  label: string;
+  amount: number;
+  isGood?: boolean;
+}
+
+function Figure({ label, amount, isGood = false }: FigureProps) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View style={[styles.figure, { flexBasis: fontScale < 1.3 ? '40%' : '100%' }]}>
+      <Words kind="fact">{label}</Words>
+      <Words kind="figure" style={isGood && styles.good}>
+        {formatPounds(amount, 'always')}
+      </Words>
+    </View>
+  );
+}
+
+const TimeBadge = ({ target }: { target: string }) => (
+  <PhotoBadge
+    look="grey"
+    icon="time-outline"
+    label={formatCancelWindowRemaining(Date.parse(target) - useNow())}
+  />
+);
+
+const TimeToCancel = ({ deadline }: { deadline: number }) =>
+  ` · ${formatCancelWindowRemaining(deadline - useNow())} left to cancel`;
+
+const styles = StyleSheet.create({
+  photo: { width: '100%', height: 176 },
+  badges: {
+    position: 'absolute',
+    top: 10,
+    left: 10,
+    right: 10,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  buttons: { gap: 8 },
+  texts: { gap: 4 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  figure: { flexGrow: 1, gap: 2 },
+  good: { color: Colors.successLight },
+});

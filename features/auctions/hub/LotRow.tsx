@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Badge, type Tone } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface LotRowProps {
+  photo: string | undefined;
+  title: string;
+  badge: { label: string; tone: Tone };
+  /** What is known of the auction, line by line. */
+  children: ReactNode;
+  /** Where a press leads. */
+  action: string;
+  accessibilityLabel: string;
+  /** Left out where there is nothing to open. */
+  onPress?: () => void;
+}
+
+/** An auction in a list of the hub. */
+export const LotRow = ({
+  photo,
+  title,
+  badge,
+  children,
+  action,
+  accessibilityLabel,
+  onPress,
+}: LotRowProps) => (
+  <Card>
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      disabled={!onPress}
+      onPress={onPress}
+      style={styles.lot}
+    >
+      <View style={styles.row}>
+        <Photo uri={photo} style={styles.photo} />
+        <View style={styles.texts}>
+          <Words kind="rowTitle" numberOfLines={2}>
+            {title}
+          </Words>
+          <Badge tone={badge.tone}>{badge.label}</Badge>
+          {children}
+        </View>
+      </View>
+      <View style={styles.action}>
+        <Words kind="fact" style={styles.lead}>
+          {action}
+        </Words>
+        <Ionicons name="chevron-forward" size={16} color={Colors.errorLight} />
+      </View>
+    </Pressable>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  lot: { padding: 12, gap: 12 },
+  row: { flexDirection: 'row', gap: 12 },
+  photo: { width: 96, height: 72, borderRadius: Radius.chip },
+  texts: { flex: 1, gap: 4 },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingTop: 12,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  lead: { flexShrink: 1, color: Colors.errorLight },
+});

@@ -1,0 +1,102 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import type { Loaded } from '@/core/useLoad';
+import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Button } from '@/ui/Button';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { ListFrame } from '@/ui/ListFrame';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { auctionDate, auctionState, auctionTitle, needsNextStep, saleProgress } from './hubRules';
+import { LotRow } from './LotRow';
+
+/** What the dealership sells by auction. */
+export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
+  const navigation = useNavigation();
+  const paddingBottom = usePageFoot();
+  const { data: auctions = [], error } = load;
+  const manage = () => navigation.navigate('SellerAuctions');
+  const dueCount = auctions.filter(needsNextStep).length;
+  const countOf = (status: AuctionStatus) =>
+    `${auctions.filter((auction) => auction.status === status).length}`;
+  const isKnown = !load.loading && !error;
+
+  const renderAuction = (auction: Auction) => {
+    const { listing } = auction;
+    const title = auctionTitle(auction);
+    const state = auctionState(auction);
+    const progress = saleProgress(auction);
+    return (
+      <LotRow
+        photo={listing?.images?.[0]}
+        title={title}
+        badge={state}
+        accessibilityLabel={`${title}, ${state.label}. Manage auction`}
+        action="View auction management and results"
+        onPress={manage}
+      >
+        <Words kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDate(auction)}`}</Words>
+        {progress ? <Words kind="fact">{progress}</Words> : null}
+      </LotRow>
+    );
+  };
+
+  return (
+    <ListFrame
+      title="My Auctions"
+      load={load}
+      items={auctions}
+      keyOf={({ id }) => id}
+      renderRow={renderAuction}
+      contentContainerStyle={{ paddingBottom }}
+      header={
+        <>
+          <View style={styles.buttons}>
+            <Button
+              size="sm"
+              label="Create Auction"
+              onPress={() => navigation.navigate('SellerAuctions', { openCreate: true })}
+              style={styles.button}
+            />
+            <Button
+              size="sm"
+              variant="outline"
+              label="Manage Auctions"
+              onPress={manage}
+              style={styles.button}
+            />
+          </View>
+          {isKnown && dueCount > 0 ? (
+            <StateNote
+              tone="waiting"
+              icon="alert-circle-outline"
+              text={`${dueCount} ${dueCount === 1 ? 'auction' : 'auctions'} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
+              onPress={manage}
+            />
+          ) : null}
+          {isKnown ? (
+            <FigureTiles
+              tiles={[
+                { label: 'My Auctions', value: `${auctions.length}` },
+                { label: 'Live', value: countOf('ACTIVE') },
+                { label: 'Scheduled', value: countOf('SCHEDULED') },
+                { label: 'Ended', value: countOf('ENDED') },
+              ]}
+            />
+          ) : null}
+        </>
+      }
+      empty={{
+        icon: 'hammer-outline',
+        title: 'No auctions yet',
+        subtitle: 'Your own auctions will appear here. Use Live Auctions to find vehicles to bid on.',
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flexGrow: 1 },
+});

@@ -1,0 +1,83 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
+import { auctionAt, minutes, noon } from '../detail/testAuction';
+import { auctionDate, auctionTitle, hubSection, needsNextStep, saleProgress } from './hubRules';
+import { shortlistState, timeLeft, timeLine } from './shortlistRules';
+
+test.each([
+  [undefined, true, 'live'],
+  ['bids', false, 'bids'],
+  ['shortlisted', false, 'shortlisted'],
+  ['mine', true, 'mine'],
+  ['mine', false, 'live'],
+  ['elsewhere', true, 'live'],
+])('asked for %s, a member who manages the stock (%s) gets %s', (asked, mayManage, section) => {
+  expect(hubSection(asked, mayManage)).toBe(section);
+});
+
+const sold = { status: 'ENDED', winnerId: 'rival' } as const;
+const handedOver = { ...sold, sellerFundsConfirmedAt: minutes(1), handoverSubmittedAt: minutes(2) };
+
+test.each<[string, Partial<Auction>, boolean, string | null]>([
+  ['running', {}, false, null],
+  ['unsold', { status: 'ENDED' }, false, null],
+  ['sold', sold, true, 'Check next handover step'],
+  ['paid', { ...sold, sellerFundsConfirmedAt: minutes(1) }, true, 'Check next handover step'],
+  ['handed over', handedOver, false, 'Check next handover step'],
+  ['badly proved', { ...handedOver, handoverRejectedAt: minutes(3) }, true, 'Check next handover step'],
+  ['refused by its buyer', { ...sold, buyerRefusedAt: minutes(1) }, false, 'Check next handover step'],
+  ['complete', { ...handedOver, sellerBonusReleased: true }, false, 'Handover complete'],
+])('an auction that is %s', (_state, fields, isDue, progress) => {
+  const { auction } = auctionAt({ auction: fields });
+  expect(needsNextStep(auction)).toBe(isDue);
+  expect(saleProgress(auction)).toBe(progress);
+});
+
+test('an auction is called by what is known of it', () => {
+  const titled = (listing: object) => auctionTitle(auctionAt({ listing }).auction);
+  expect(titled({ title: 'Kia Niro', make: 'Kia' })).toBe('Kia Niro');
+  expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
+  expect(titled({})).toBe('Vehicle auction');
+  expect(auctionDate(auctionAt({ auction: { endTime: '' } }).auction)).toBe('Ends Not provided');
+});
+
+const MINUTE = 60_000;
+
+test.each([
+  [0, null],
+  [-MINUTE, null],
+  [1, '1m left'],
+  [59 * MINUTE, '59m left'],
+  [60 * MINUTE, '1h 0m left'],
+  [24 * 60 * MINUTE - 1, '1d 0h left'],
+  [(3 * 24 + 4) * 60 * MINUTE, '3d 4h left'],
+])('%d milliseconds read %s', (milliseconds, words) => {
+  expect(timeLeft(new Date(noon + milliseconds).toISOString(), noon)).toBe(words);
+});
+
+const saved = (auction: object | null, status = 'ACTIVE') =>
+  ({ id: 'car', status, auction }) as WatchlistItem['listing'];
+const running = { id: 'a', status: 'ACTIVE', endTime: minutes(5) };
+
+test.each([
+  ['running', saved(running), 'LIVE', 'Ends 5m left'],
+  [
+    'over before the server has seen to it',
+    saved({ ...running, endTime: minutes(0) }),
+    'ACTIVE',
+    'Auction active',
+  ],
+  ['withdrawn', saved(running, 'WITHDRAWN'), 'ACTIVE', 'Auction active'],
+  [
+    'planned',
+    saved({ id: 'a', status: 'SCHEDULED', startTime: minutes(90) }),
+    'UPCOMING',
+    'Starts 1h 30m left',
+  ],
+  ['about to start', saved({ id: 'a', status: 'SCHEDULED', startTime: minutes(-1) }), 'UPCOMING', 'Starting'],
+  ['cancelled', saved({ id: 'a', status: 'CANCELLED' }), 'CANCELLED', 'Auction cancelled'],
+  ['missing', saved(null), 'ENDED', null],
+])('a saved auction that is %s', (_state, listing, label, line) => {
+  expect(shortlistState(listing, noon).label).toBe(label);
+  expect(timeLine(listing, noon)).toBe(line);
+});

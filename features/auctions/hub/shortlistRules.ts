@@ -1,0 +1,40 @@
+import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
+import type { Tone } from '@/ui/Badge';
+
+type Listing = WatchlistItem['listing'];
+
+export const endOf = (listing: Listing): number => Date.parse(listing?.auction?.endTime ?? '');
+
+/** How a saved auction stands. The server may still call one active for a moment after its end. */
+export function shortlistState(listing: Listing, now: number): { label: string; tone: Tone } {
+  const status = listing?.auction?.status ?? 'ENDED';
+  if (status === 'ACTIVE' && listing?.status === 'ACTIVE' && endOf(listing) > now) {
+    return { label: 'LIVE', tone: 'good' };
+  }
+  return status === 'SCHEDULED' ? { label: 'UPCOMING', tone: 'planned' } : { label: status, tone: 'over' };
+}
+
+const MINUTE = 60_000;
+
+/** "5m left", "3h 20m left" or "2d 4h left"; null once the time has come. */
+export function timeLeft(target: string | undefined, now: number): string | null {
+  const minutes = Math.ceil((Date.parse(target ?? '') - now) / MINUTE);
+  if (!(minutes > 0)) return null;
+  const hours = Math.floor(minutes / 60);
+  if (hours < 1) return `${minutes}m left`;
+  return hours < 24 ? `${hours}h ${minutes % 60}m left` : `${Math.floor(hours / 24)}d ${hours % 24}h left`;
+}
+
+/** When a saved auction ends or starts, or how it stands. */
+export function timeLine(listing: Listing, now: number): string | null {
+  const auction = listing?.auction;
+  if (!auction) return null;
+  const { label } = shortlistState(listing, now);
+  const words = (target: string | undefined, verb: string, soon: string) => {
+    const left = timeLeft(target, now);
+    return left ? `${verb} ${left}` : soon;
+  };
+  if (label === 'LIVE') return words(auction.endTime, 'Ends', 'Ending');
+  if (label === 'UPCOMING') return words(auction.startTime, 'Starts', 'Starting');
+  return `Auction ${label.toLowerCase()}`;
+}

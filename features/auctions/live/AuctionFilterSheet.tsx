@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BODY_TYPE_ICONS } from '@/features/browse/offered/cards/bodyTypeIcons';
+import { AmountField } from '@/ui/AmountField';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { TextField } from '@/ui/TextField';
+import {
+  AUCTION_SORT_OPTIONS,
+  type AuctionFilters,
+  countActiveAuctionFilters,
+  INITIAL_AUCTION_FILTERS,
+} from './auctionFilters';
+import { FieldPair, FilterPart, ManyFilter } from './FilterPart';
+import { MoreAuctionFilters } from './MoreAuctionFilters';
+
+interface AuctionFilterSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  /** The filters in force. */
+  value: AuctionFilters;
+  onApply: (filters: AuctionFilters) => void;
+  availableMakes: readonly string[];
+}
+
+const asOption = (value: string) => ({ value, label: value });
+const fuels = ['Petrol', 'Diesel', 'Electric', 'Hybrid', 'Plug-in Hybrid'].map(asOption);
+const gearboxes = ['Automatic', 'Manual', 'Semi-Automatic', 'CVT'].map(asOption);
+
+/** What is chosen here takes effect with the press on "Apply filters", not before. Give each opening a key of its own. */
+export function AuctionFilterSheet({
+  visible,
+  onClose,
+  value,
+  onApply,
+  availableMakes,
+}: AuctionFilterSheetProps) {
+  const [draft, setDraft] = useState(value);
+  const [hasMore, setHasMore] = useState(false);
+  const scroller = useRef<ScrollView>(null);
+  // What unfolds at the foot of the sheet would else stay out of sight.
+  useEffect(() => {
+    if (hasMore) scroller.current?.scrollToEnd();
+  }, [hasMore]);
+  const change = (changes: Partial<AuctionFilters>) => setDraft((before) => ({ ...before, ...changes }));
+  const count = countActiveAuctionFilters(draft);
+
+  function apply() {
+    onApply(draft);
+    onClose();
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      fillHeight
+      maxHeightPercent={88}
+      title="Filter auctions"
+      visible={visible}
+      onClose={onClose}
+      footer={
+        <View style={styles.footer}>
+          <Button
+            variant="outline"
+            label={count > 0 ? `Reset (${count})` : 'Reset'}
+            onPress={() => change({ ...INITIAL_AUCTION_FILTERS, sortBy: draft.sortBy })}
+          />
+          <Button
+            label="APPLY FILTERS"
+            accessibilityLabel="Apply filters"
+            onPress={apply}
+            style={styles.apply}
+          />
+        </View>
+      }
+    >
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroller}
+        contentContainerStyle={styles.filters}
+      >
+        <FilterPart title="Sort by">
+          <ChoiceChips
+            label="Sort by"
+            options={AUCTION_SORT_OPTIONS}
+            chosen={draft.sortBy}
+            onPress={(sortBy) => change({ sortBy })}
+          />
+        </FilterPart>
+        {availableMakes.length > 0 ? (
+          <ManyFilter
+            title="Make"
+            options={availableMakes.map(asOption)}
+            chosen={draft.makes}
+            onChange={(makes) => change({ makes })}
+          />
+        ) : null}
+        <TextField
+          label="Model"
+          placeholder="e.g. M4, Golf"
+          autoCorrect={false}
+          value={draft.model}
+          onChangeText={(model) => change({ model })}
+        />
+        <ManyFilter
+          title="Body type"
+          options={BODY_TYPE_ICONS}
+          chosen={draft.bodyTypes}
+          onChange={(bodyTypes) => change({ bodyTypes })}
+        />
+        <ManyFilter
+          title="Fuel type"
+          options={fuels}
+          chosen={draft.fuelTypes}
+          onChange={(fuelTypes) => change({ fuelTypes })}
+        />
+        <ManyFilter
+          title="Transmission"
+          options={gearboxes}
+          chosen={draft.transmissions}
+          onChange={(transmissions) => change({ transmissions })}
+        />
+        <FilterPart title="Current bid (£)">
+          <FieldPair>
+            <AmountField
+              hasHiddenLabel
+              label="Lowest bid"
+              placeholder="Min"
+              value={draft.minBid}
+              onChangeText={(minBid) => change({ minBid })}
+            />
+            <AmountField
+              hasHiddenLabel
+              label="Highest bid"
+              placeholder="Max"
+              value={draft.maxBid}
+              onChangeText={(maxBid) => change({ maxBid })}
+            />
+          </FieldPair>
+        </FilterPart>
+        <MoreAuctionFilters
+          filters={draft}
+          change={change}
+          isOpen={hasMore}
+          onToggle={() => setHasMore(!hasMore)}
+        />
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  filters: { gap: 20 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  apply: { flexGrow: 1 },
+});

@@ -1,0 +1,59 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { openSignIn } from '@/navigation/gates/openSignIn';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Button } from '@/ui/Button';
+import { EmptyState } from '@/ui/EmptyState';
+import { PageHeading } from '@/ui/PageHeading';
+
+const forTrade = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
+
+/** In place of the auctions: what the viewer needs to see them, and what there is for everybody else. */
+export function AuctionGate() {
+  const navigation = useNavigation();
+  const paddingBottom = usePageFoot();
+  const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
+  const isSignedIn = useAuthStore(({ isAuthenticated }) => isAuthenticated);
+
+  const signIn = () => openSignIn(navigation, 'Login', { name: 'Tabs', params: { screen: 'Live' } });
+  const next = isDealer
+    ? { label: 'Complete Verification', go: () => navigation.navigate('DealerKYC') }
+    : isSignedIn
+      ? { label: 'Become a Dealer', go: () => navigation.navigate('DealerOnboarding') }
+      : { label: 'Dealer Sign In', go: signIn };
+
+  return (
+    <ScrollView contentContainerStyle={[styles.page, { paddingBottom }]}>
+      <PageHeading eyebrow="VERIFIED DEALERS" title="Live Auctions" />
+      <EmptyState
+        accent
+        icon="shield-checkmark-outline"
+        title="Verified Dealer Access Required"
+        subtitle={`${forTrade} ${
+          isDealer
+            ? 'Finish your business verification to start bidding.'
+            : 'Selling your own car? Auction listings are FREE.'
+        }`}
+        ctaLabel={next.label}
+        onCtaPress={next.go}
+      />
+      <Button
+        fullWidth
+        variant="outline"
+        label="Browse Retail Listings"
+        onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
+      />
+      {isDealer ? null : (
+        <Button
+          fullWidth
+          variant="outline"
+          label="Sell My Car at Auction (FREE)"
+          onPress={() => navigation.navigate('SellLanding')}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flexGrow: 1, gap: 12, padding: 20 } });

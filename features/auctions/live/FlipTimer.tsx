@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { useTimeLeft } from '@/features/browse/offered/cards/CountdownText';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+
+/** The time left until then, each digit on a card of its own. */
+export function FlipTimer({ target }: { target: string }) {
+  const clock = useTimeLeft(target);
+  return (
+    <View accessible role="timer" aria-label={clock} style={styles.clock}>
+      {[...clock].map((sign, place) => (
+        <Words
+          // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place.
+          key={place}
+          kind="figure"
+          maxFontSizeMultiplier={1.4}
+          style={sign === ':' ? styles.colon : styles.digit}
+        >
+          {sign}
+        </Words>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clock: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  digit: {
+    minWidth: 18,
+    paddingVertical: 4,
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: Colors.bgSurface,
+    textAlign: 'center',
+  },
+  colon: { color: Colors.textMuted },
+});

@@ -1,0 +1,142 @@
+import { useNavigation } from '@react-navigation/native';
+import { isValidElement, type ReactElement, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/useLoad';
+import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { ListFrame } from '@/ui/ListFrame';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { useViewer } from '../detail/useViewer';
+import { AuctionBar } from './AuctionBar';
+import { countActiveAuctionFilters, INITIAL_AUCTION_FILTERS } from './auctionFilters';
+import { LiveLot } from './LiveLot';
+import { LotSkeletons } from './LotSkeletons';
+import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
+import { type AuctionSearch, makesOf, visibleLive, visibleUpcoming } from './liveRules';
+import { MarketInsight } from './MarketInsight';
+import { SellingBanner } from './SellingBanner';
+import { UpcomingLot } from './UpcomingLot';
+
+interface LiveAuctionsProps {
+  subtitle?: string;
+  /** For those who may look but not bid. */
+  viewOnlyNote?: string;
+}
+
+const biddingNote = 'Bidding is live — place your bid before the gavel drops.';
+
+async function loadAuctions() {
+  const [active, scheduled] = await Promise.all([getActiveAuctions(), getAllScheduledAuctions()]);
+  // One that has started between the two replies is in both.
+  const running = new Set(active.map(({ id }) => id));
+  return {
+    live: toLiveAuctionItems(active),
+    upcoming: toLiveAuctionItems(scheduled.filter(({ id }) => !running.has(id))),
+  };
+}
+
+/** A lot, or what stands between lots. */
+type Entry = LiveAuctionItem | ReactElement;
+
+/** The running auctions, and under them those to come. */
+export function LiveAuctions({
+  subtitle,
+  viewOnlyNote = 'Browse live auctions. Bidding requires dealer bidding permission.',
+}: LiveAuctionsProps) {
+  const navigation = useNavigation();
+  const paddingBottom = usePageFoot();
+  const { actingUserId, isDealerRole, canBid, canManageInventory } = useViewer();
+  const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
+  const { data, error, ...load } = useLoad(loadAuctions, {
+    failure: 'Could not load auctions. Check your dealer verification or connection.',
+  });
+  const { live = [], upcoming = [] } = data ?? {};
+  const hasText = search.text.trim() !== '';
+  const isNarrowed = hasText || countActiveAuctionFilters(search.filters) > 0;
+  const mayBid = !isDealerRole || canBid;
+
+  const renderEntry = (entry: Entry) => {
+    if (isValidElement(entry)) return entry;
+    const open = () => navigation.navigate('LiveAuctionDetailed', { listing: entry });
+    return entry.isLive ? (
+      <LiveLot item={entry} isOwn={entry.sellerId === actingUserId} onPress={open} />
+    ) : (
+      <UpcomingLot item={entry} onPress={open} />
+    );
+  };
+
+  const noLive = (
+    <EmptyState
+      key="no live"
+      icon="flame"
+      {...(isNarrowed
+        ? {
+            title: 'No live auctions match your search',
+            subtitle: hasText ? 'Try a different make or model.' : 'Try other filters.',
+          }
+        : {
+            title: 'No live auctions right now',
+            subtitle: 'Check back soon — new lots go live throughout the day.',
+            ctaLabel: 'Browse listings',
+            onCtaPress: () => navigation.navigate('Tabs', { screen: 'Search' }),
+          })}
+    />
+  );
+  const noUpcoming = (
+    <EmptyState
+      key="no upcoming"
+      icon="calendar-outline"
+      title={
+        isNarrowed ? 'No upcoming auctions match your search' : 'No upcoming auctions scheduled right now'
+      }
+    />
+  );
+  const orElse = (lots: LiveAuctionItem[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
+  const entries: Entry[] = data
+    ? [
+        ...orElse(visibleLive(live, search), noLive),
+        <View key="upcoming" style={styles.nextSection}>
+          <SectionHeading title="UPCOMING" />
+        </View>,
+        ...orElse(visibleUpcoming(upcoming, search), noUpcoming),
+        <MarketInsight key="insight" live={live} />,
+      ]
+    : [];
+
+  return (
+    <ListFrame
+      eyebrow={`${data ? `${live.length} ` : ''}LIVE NOW · UPCOMING`}
+      title="Live Auctions"
+      subtitle={subtitle}
+      // The failure stands above the search, not between it and the lots.
+      load={{ ...load, error: null }}
+      items={entries}
+      keyOf={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}
+      renderRow={renderEntry}
+      skeleton={<LotSkeletons />}
+      // Lots are nearly as high as the screen.
+      initialNumToRender={3}
+      maxToRenderPerBatch={3}
+      windowSize={5}
+      removeClippedSubviews
+      contentContainerStyle={{ paddingBottom }}
+      header={
+        <>
+          {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
+          <AuctionBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
+          {!isDealerRole || canManageInventory ? <SellingBanner /> : null}
+          {error && !data ? null : (
+            <SectionHeading
+              title="LIVE NOW"
+              note={live.length === 0 || error ? undefined : mayBid ? biddingNote : viewOnlyNote}
+            />
+          )}
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ nextSection: { paddingTop: 16 } });

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { LiveAuctionItem } from './liveAuctionItem';
+import { priceGuide, startText } from './liveRules';
+
+interface UpcomingLotProps {
+  item: LiveAuctionItem;
+  onPress: () => void;
+}
+
+const SIZE = 58;
+
+/** A vehicle whose auction has yet to start. */
+export const UpcomingLot = ({ item, onPress }: UpcomingLotProps) => (
+  <Card style={styles.card}>
+    <View style={styles.photo}>
+      {item.images.some(Boolean) ? (
+        <VehiclePhotos images={item.images} width={SIZE} height={SIZE} showIndicator={false} />
+      ) : (
+        <Photo uri={null} style={styles.photo} />
+      )}
+      <WishlistHeart listing={item} size={11} style={styles.heart} />
+    </View>
+    <Pressable role="button" onPress={onPress} style={styles.texts}>
+      <Words kind="rowTitle" numberOfLines={1}>{`${item.make} ${item.model}`}</Words>
+      <Words kind="fact">{`${item.year ?? '—'} · ${item.colour || 'Verified Spec'}`}</Words>
+      <View style={styles.facts}>
+        <Words kind="fact" style={styles.start}>
+          {startText(item)}
+        </Words>
+        <Words kind="fact">{priceGuide(item)}</Words>
+      </View>
+    </Pressable>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  photo: { width: SIZE, height: SIZE, overflow: 'hidden', borderRadius: Radius.chip },
+  heart: { top: 2, right: 2, minWidth: 20, minHeight: 20, borderRadius: 6 },
+  texts: { flex: 1, gap: 4, minHeight: SIZE, justifyContent: 'center' },
+  facts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 2,
+  },
+  start: { color: Colors.warningLight },
+});

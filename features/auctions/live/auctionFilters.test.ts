@@ -1,0 +1,85 @@
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { auctionAt, minutes } from '../detail/testAuction';
+import {
+  type AuctionFilters,
+  compareAuctions,
+  countActiveAuctionFilters,
+  INITIAL_AUCTION_FILTERS,
+  matchesAuctionFilters,
+} from './auctionFilters';
+import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
+
+const lot = (listing: Partial<AuctionListing> = {}, auction: Partial<Auction> = {}, bids: number[] = []) =>
+  toLiveAuctionItems([
+    auctionAt({ listing, auction, bids: bids.map((amount) => ['rival', amount]) }).auction,
+  ])[0] as LiveAuctionItem;
+
+const golf = {
+  make: 'Volkswagen',
+  model: 'Golf GTI',
+  year: 2018,
+  mileage: 60_000,
+  fuelType: 'PETROL_PLUGIN_HYBRID',
+  transmission: 'SEMI_AUTOMATIC',
+  bodyType: 'SEDAN',
+  location: 'Leeds, West Yorkshire',
+};
+
+test.each<[Partial<AuctionFilters>, Partial<AuctionListing>, boolean]>([
+  [{ makes: ['Mercedes-Benz'] }, { make: 'MERCEDES BENZ' }, true],
+  [{ makes: ['Audi', 'Kia'] }, {}, false],
+  [{ model: ' golfgti ' }, {}, true],
+  [{ model: 'polo' }, {}, false],
+  [{ bodyTypes: ['SEDAN'] }, {}, true],
+  [{ bodyTypes: ['MPV'] }, { bodyType: 'MINIVAN' }, false],
+  [{ bodyTypes: ['SUV'] }, { bodyType: null, category: 'SUV' }, true],
+  [{ fuelTypes: ['Hybrid'] }, {}, true],
+  [{ fuelTypes: ['Hybrid'] }, { fuelType: 'DIESEL_HYBRID' }, true],
+  [{ fuelTypes: ['Plug-in Hybrid'] }, {}, true],
+  [{ fuelTypes: ['Plug-in Hybrid'] }, { fuelType: 'HYBRID' }, false],
+  [{ fuelTypes: ['Petrol'] }, {}, false],
+  [{ fuelTypes: ['Petrol'] }, { fuelType: null }, false],
+  [{ transmissions: ['Manual', 'Semi-Automatic'] }, {}, true],
+  [{ transmissions: ['Automatic'] }, {}, false],
+  [{ minYear: '2018', maxYear: '2018' }, {}, true],
+  [{ minYear: '2019' }, {}, false],
+  [{ maxYear: '2017' }, {}, false],
+  [{ minYear: '1990' }, { year: null }, false],
+  [{ maxMileage: '60,000' }, {}, true],
+  [{ maxMileage: '59999' }, {}, false],
+  [{ maxMileage: 'any' }, {}, true],
+  [{ minBid: '£1,500', maxBid: '1500' }, {}, true],
+  [{ minBid: '1501' }, {}, false],
+  [{ maxBid: '1499' }, {}, false],
+  [{ location: 'leeds' }, {}, true],
+  [{ location: 'York City' }, {}, false],
+  [{ deliveryAvailable: true }, { deliveryAvailable: true }, true],
+  [{ deliveryAvailable: true }, {}, false],
+])('%j on a lot with %j: %s', (asked, listing, isFound) => {
+  const item = lot({ ...golf, ...listing });
+  expect(matchesAuctionFilters(item, { ...INITIAL_AUCTION_FILTERS, ...asked }, 1500)).toBe(isFound);
+});
+
+test('each group of filters counts once, and the order never', () => {
+  const all: AuctionFilters = {
+    ...{ makes: ['Kia', 'Audi'], model: 'x', bodyTypes: ['SUV'], fuelTypes: ['Petrol'] },
+    ...{ transmissions: ['CVT'], minYear: '1', maxYear: '2', maxMileage: '3', minBid: '4', maxBid: '5' },
+    ...{ location: 'Leeds', deliveryAvailable: true, sortBy: 'newest' },
+  };
+  expect(countActiveAuctionFilters(all)).toBe(10);
+  expect(countActiveAuctionFilters({ ...INITIAL_AUCTION_FILTERS, model: ' ', sortBy: 'newest' })).toBe(0);
+});
+
+test('lots stand in the chosen order, those with missing times last', () => {
+  const lots = [
+    lot({ id: 'timeless' }, { endTime: '', createdAt: undefined, startingBid: 2000 }),
+    lot({ id: 'late' }, { endTime: minutes(90), createdAt: minutes(-10), startingBid: 500 }, [3000]),
+    lot({ id: 'soon' }, { endTime: minutes(5), createdAt: minutes(-90), startingBid: 900 }),
+  ];
+  const inOrder = (order: AuctionFilters['sortBy']) =>
+    lots.toSorted(compareAuctions(order)).map(({ id }) => id);
+  expect(inOrder('ending_soon')).toEqual(['soon', 'late', 'timeless']);
+  expect(inOrder('newest')).toEqual(['late', 'soon', 'timeless']);
+  expect(inOrder('bid_low')).toEqual(['soon', 'timeless', 'late']);
+  expect(inOrder('bid_high')).toEqual(['late', 'timeless', 'soon']);
+});

@@ -1,0 +1,109 @@
+import { readAmount } from '@/core/formats';
+import { bidNow, type LiveAuctionItem } from './liveAuctionItem';
+
+/** What a dealer looks for among the auctions. Texts stay as they are typed; what is left open is empty. */
+export interface AuctionFilters {
+  makes: string[];
+  model: string;
+  /** By their codes. */
+  bodyTypes: string[];
+  fuelTypes: string[];
+  transmissions: string[];
+  minYear: string;
+  maxYear: string;
+  maxMileage: string;
+  minBid: string;
+  maxBid: string;
+  location: string;
+  deliveryAvailable: boolean;
+  sortBy: AuctionOrder;
+}
+
+export type AuctionOrder = (typeof AUCTION_SORT_OPTIONS)[number]['value'];
+
+export const AUCTION_SORT_OPTIONS = [
+  { value: 'ending_soon', label: 'Ending soonest' },
+  { value: 'newest', label: 'Newest listed' },
+  { value: 'bid_low', label: 'Price: low to high' },
+  { value: 'bid_high', label: 'Price: high to low' },
+] as const;
+
+export const INITIAL_AUCTION_FILTERS: AuctionFilters = {
+  makes: [],
+  model: '',
+  bodyTypes: [],
+  fuelTypes: [],
+  transmissions: [],
+  minYear: '',
+  maxYear: '',
+  maxMileage: '',
+  minBid: '',
+  maxBid: '',
+  location: '',
+  deliveryAvailable: false,
+  sortBy: 'ending_soon',
+};
+
+const countSet = (...groups: boolean[]) => groups.filter(Boolean).length;
+
+/** Those under "More auction filters". */
+export const countMoreAuctionFilters = (filters: AuctionFilters): number =>
+  countSet(
+    filters.minYear !== '' || filters.maxYear !== '',
+    filters.maxMileage !== '',
+    filters.location.trim() !== '',
+    filters.deliveryAvailable,
+  );
+
+/** A pair of limits counts as one filter. The order is none. */
+export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
+  countMoreAuctionFilters(filters) +
+  countSet(
+    filters.makes.length > 0,
+    filters.model.trim() !== '',
+    filters.bodyTypes.length > 0,
+    filters.fuelTypes.length > 0,
+    filters.transmissions.length > 0,
+    filters.minBid !== '' || filters.maxBid !== '',
+  );
+
+/** What two spellings have in common: "Plug-in Hybrid" and PLUGIN_HYBRID. */
+const keyOf = (text: string | null) => (text ?? '').toLowerCase().replace(/[\s_-]+/g, '');
+
+const isAnyOf = (chosen: readonly string[], value: string | null) =>
+  chosen.length === 0 || chosen.some((one) => keyOf(one) === keyOf(value));
+
+/** "Hybrid" finds every hybrid, and "Plug-in Hybrid" those that also charge. */
+const isFuelOf = (chosen: readonly string[], fuel: string) =>
+  chosen.length === 0 || chosen.some((family) => keyOf(fuel).endsWith(keyOf(family)));
+
+const isWithin = (figure: number | null, least: string, most: string) =>
+  (figure ?? 0) >= (readAmount(least) ?? Number.NEGATIVE_INFINITY) &&
+  (figure ?? 0) <= (readAmount(most) ?? Number.POSITIVE_INFINITY);
+
+/** `bid` is what the range of bids goes by. */
+export const matchesAuctionFilters = (item: LiveAuctionItem, filters: AuctionFilters, bid = 0): boolean =>
+  isAnyOf(filters.makes, item.make) &&
+  keyOf(item.model).includes(keyOf(filters.model)) &&
+  isAnyOf(filters.bodyTypes, item.bodyTypeRaw ?? item.category) &&
+  isFuelOf(filters.fuelTypes, item.fuelType) &&
+  isAnyOf(filters.transmissions, item.transmission) &&
+  isWithin(item.year, filters.minYear, filters.maxYear) &&
+  isWithin(item.mileage, '', filters.maxMileage) &&
+  isWithin(bid, filters.minBid, filters.maxBid) &&
+  keyOf(item.location).includes(keyOf(filters.location)) &&
+  (item.deliveryAvailable || !filters.deliveryAvailable);
+
+const timeOf = (time: string | undefined) => Date.parse(time ?? '') || 0;
+
+const places: Record<AuctionOrder, (item: LiveAuctionItem) => number> = {
+  ending_soon: ({ endsAt }) => timeOf(endsAt) || Number.MAX_SAFE_INTEGER,
+  newest: ({ createdAt }) => -timeOf(createdAt),
+  bid_low: bidNow,
+  bid_high: (item) => -bidNow(item),
+};
+
+export const compareAuctions =
+  (sortBy: AuctionOrder) =>
+  (one: LiveAuctionItem, other: LiveAuctionItem): number =>
+    places[sortBy](one) - places[sortBy](other);

@@ -1,0 +1,70 @@
+import type { AuthState } from '@/core/authState';
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { auctionAt } from '../detail/testAuction';
+import { INITIAL_AUCTION_FILTERS } from './auctionFilters';
+import { firstOffer, type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
+import {
+  canViewAuctions,
+  makesOf,
+  marketInsight,
+  priceGuide,
+  visibleLive,
+  visibleUpcoming,
+} from './liveRules';
+
+const lot = (listing: Partial<AuctionListing> = {}, auction: Partial<Auction> = {}, ...amounts: number[]) =>
+  toLiveAuctionItems([
+    auctionAt({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
+  ])[0] as LiveAuctionItem;
+
+test.each<
+  [string, AuthState['accountRole'], { isDealerStaff?: boolean; isVerified?: boolean } | null, boolean]
+>([
+  ['a guest', 'buyer', null, false],
+  ['a private person with a verified address', 'buyer', { isVerified: true }, false],
+  ['a dealer who has yet to be verified', 'dealer', {}, false],
+  ['a verified dealer', 'dealer', { isVerified: true }, true],
+  ['a dealership’s staff', 'dealer', { isDealerStaff: true }, true],
+  ['an administrator', 'admin', {}, true],
+])('%s', (_who, accountRole, user, isAllowed) => {
+  expect(canViewAuctions({ accountRole, user: user as AuthState['user'] })).toBe(isAllowed);
+});
+
+test('auctions whose vehicle is gone are left out', () => {
+  const { auction } = auctionAt();
+  expect(toLiveAuctionItems([{ ...auction, listing: null }, auction])).toHaveLength(1);
+});
+
+test.each([
+  [12_500, null, 'Starting at £13k'],
+  [499, null, 'Starting at £499'],
+  [999, '1500', 'From £999 · Buy Now £2k'],
+  [1000, 0, 'Starting at £1k'],
+])('a start at %s and a purchase at %s read "%s"', (startingBid, buyItNowPrice, guide) => {
+  expect(priceGuide(lot({}, { startingBid, buyItNowPrice }))).toBe(guide);
+});
+
+test('words search make and model together, and a range of bids leaves out only running auctions', () => {
+  const three = lot({ id: 'three', make: 'BMW', model: '3 Series' }, {}, 1900);
+  const leaf = lot({ id: 'leaf', make: 'Nissan', model: 'Leaf' });
+  const search = { text: ' bmw 3', filters: INITIAL_AUCTION_FILTERS };
+  expect(visibleLive([leaf, three], search)).toEqual([three]);
+  expect(visibleUpcoming([leaf, three], search)).toEqual([three]);
+
+  const dear = { text: '', filters: { ...INITIAL_AUCTION_FILTERS, minBid: '1500' } };
+  expect(visibleLive([leaf, three], dear)).toEqual([three]);
+  expect(visibleUpcoming([leaf, three], dear)).toEqual([leaf, three]);
+  expect(makesOf([leaf, three, leaf, lot({ make: '' })])).toEqual(['BMW', 'Nissan']);
+});
+
+test('the insight tells of the highest bid, or of the first offer that is awaited', () => {
+  const leaf = lot({ make: 'Nissan', model: 'Leaf' });
+  expect(marketInsight([])).toBeNull();
+  expect(marketInsight([leaf, lot({ make: 'BMW', model: 'i3' }, {}, 1900, 1800)])).toBe(
+    'BMW i3 is currently leading at £1,900.',
+  );
+  expect(marketInsight([leaf])).toBe(
+    'Nissan Leaf has no dealer bids yet. First offers are accepted from £700.',
+  );
+  expect(firstOffer(lot({}, {}, 1900))).toBe(0);
+});

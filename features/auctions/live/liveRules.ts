@@ -1,0 +1,53 @@
+import type { AuthState } from '@/core/authState';
+import { formatPounds, formatPrice } from '@/core/formats';
+import { type AuctionFilters, compareAuctions, matchesAuctionFilters } from './auctionFilters';
+import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';
+
+/** Auctions are for the trade: verified dealers, their staff, and administrators. */
+export const canViewAuctions = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
+  accountRole === 'admin' || (accountRole === 'dealer' && Boolean(user?.isDealerStaff || user?.isVerified));
+
+export interface AuctionSearch {
+  text: string;
+  filters: AuctionFilters;
+}
+
+const hasWords = ({ make, model }: LiveAuctionItem, text: string) =>
+  `${make} ${model}`.toLowerCase().includes(text.trim().toLowerCase());
+
+export const visibleLive = (items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) =>
+  items
+    .filter((item) => hasWords(item, text) && matchesAuctionFilters(item, filters, bidNow(item)))
+    .sort(compareAuctions(filters.sortBy));
+
+/** Nobody has bid on them yet, so the range of bids says nothing of them. They stay in the order of their start. */
+export function visibleUpcoming(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
+  const asked = { ...filters, minBid: '', maxBid: '' };
+  return items.filter((item) => hasWords(item, text) && matchesAuctionFilters(item, asked));
+}
+
+export const makesOf = (items: readonly LiveAuctionItem[]): string[] =>
+  [...new Set(items.map(({ make }) => make).filter(Boolean))].sort((one, other) => one.localeCompare(other));
+
+/** The vehicle that dealers pay most for at the moment. */
+export function marketInsight(live: readonly LiveAuctionItem[]): string | null {
+  const [first, ...others] = live;
+  if (!first) return null;
+  const leader = others.reduce((best, item) => (item.currentBid > best.currentBid ? item : best), first);
+  const name = `${leader.make} ${leader.model}`;
+  if (leader.totalBids > 0) return `${name} is currently leading at ${formatPrice(leader.currentBid)}.`;
+  const floor = firstOffer(leader);
+  return `${name} has no dealer bids yet.${floor ? ` First offers are accepted from ${formatPrice(floor)}.` : ''}`;
+}
+
+/** In thousands, as dealers say it: "£13k". Smaller amounts show in full. */
+const roughly = (pounds: number) => (pounds < 1000 ? formatPounds(pounds) : `£${Math.round(pounds / 1000)}k`);
+
+export const priceGuide = ({ startingBid, buyItNowPrice }: LiveAuctionItem): string =>
+  buyItNowPrice
+    ? `From ${roughly(startingBid)} · Buy Now ${roughly(buyItNowPrice)}`
+    : `Starting at ${roughly(startingBid)}`;
+
+/** "Starts 03/01/2026 14:05" */
+export const startText = ({ startsAt }: LiveAuctionItem): string =>
+  `Starts ${new Date(startsAt).toLocaleString('en-GB', { dateStyle: 'short', timeStyle: 'short' }).replace(',', '')}`;

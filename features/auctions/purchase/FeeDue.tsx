@@ -1,0 +1,105 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { useLastMoment } from '@/core/useNow';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { useViewer } from '@/features/auctions/detail/useViewer';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FootBar } from '@/ui/FootBar';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { Words } from '@/ui/Words';
+import { payButton, type Win } from './auctionCompleteRules';
+import { Confetti } from './Confetti';
+import { FeeSummary } from './FeeSummary';
+import { HammerPrice } from './HammerPrice';
+import { PayButton } from './PayButton';
+import { PaymentTimer } from './PaymentTimer';
+import { PurchaseHeader } from './PurchaseHeader';
+import { SecurePayment } from './SecurePayment';
+import type { FeePayment } from './useFeePayment';
+
+interface FeeDueProps {
+  win: Win;
+  deadline: string | null | undefined;
+  payment: FeePayment;
+  onCancelSale: () => void;
+}
+
+/** With less height than this, by the size of the text, the terms scroll with the rest. */
+const ROOM_FOR_TERMS = 600;
+
+/** Celebrates the win and takes the buyer fee. */
+export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
+  const { canPayBuyerFee, isAccessLoading } = useViewer();
+  const isOver = useLastMoment([Date.parse(deadline ?? '')]) > 0;
+  const button = payButton({
+    isAccessLoading,
+    mayPay: canPayBuyerFee,
+    isInTransit: payment.isInTransit,
+    isOver,
+  });
+  const hammerPrice = formatPounds(win.hammerPrice);
+  const fee = formatPounds(BUYER_FEE);
+  const { height, fontScale } = useWindowDimensions();
+  const isCramped = height / fontScale < ROOM_FOR_TERMS;
+  const terms = <FeeTerms mayPay={canPayBuyerFee} onCancelSale={onCancelSale} />;
+  return (
+    <>
+      <PurchaseHeader title="AUCTION COMPLETE" />
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        <View style={styles.win}>
+          <RoundIcon icon="trophy" tone="waiting" />
+          <Words kind="caption" style={styles.won}>
+            YOU WON THE AUCTION
+          </Words>
+          <Words kind="pageTitle" aria-level={2} numberOfLines={2} style={styles.title}>
+            {win.title}
+          </Words>
+        </View>
+        <HammerPrice price={win.hammerPrice} facts={win.facts} />
+        <PaymentTimer deadline={deadline} />
+        <FeeSummary
+          title="ORDER SUMMARY"
+          items={[
+            { label: 'Hammer price', figure: hammerPrice },
+            { label: 'Buyer fee', note: '£100 released to seller + £25 platform fee', figure: fee },
+          ]}
+          total={{ label: 'FEE DUE NOW', figure: fee }}
+          remark={`The hammer price of ${hammerPrice} is settled directly with the seller at handover.`}
+        />
+        <SecurePayment />
+        {isCramped ? terms : null}
+      </ScrollView>
+      <FootBar>
+        <PayButton payment={payment} {...button} />
+        {isCramped ? null : terms}
+      </FootBar>
+      <Confetti />
+    </>
+  );
+}
+
+const FeeTerms = ({ mayPay, onCancelSale }: { mayPay: boolean; onCancelSale: () => void }) => (
+  <>
+    <Button
+      fullWidth
+      size="sm"
+      variant="ghost"
+      label="Need to cancel this win? Request cancellation"
+      onPress={onCancelSale}
+    />
+    <Words kind="fact">
+      {mayPay
+        ? 'Buyer fee is paid securely via Stripe. Handover-proof denial normally refunds £100 and retains the £25 platform fee. A qualifying Velostra inspection refusal or approved seller/vehicle-fault cancellation refunds the full £125.'
+        : 'This win belongs to the dealership. Fee payment is restricted to the Owner, Admin or Finance Manager.'}
+    </Words>
+  </>
+);
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  content: { gap: 20, padding: 20, paddingBottom: 28 },
+  win: { alignItems: 'center', gap: 8 },
+  won: { color: Colors.warningLight },
+  title: { textAlign: 'center' },
+});

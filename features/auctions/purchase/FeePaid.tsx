@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+import type { Win } from './auctionCompleteRules';
+import { PurchaseHeader } from './PurchaseHeader';
+import { SellerRating } from './SellerRating';
+import { VehiclePhoto } from './VehiclePhoto';
+
+interface FeePaidProps {
+  win: Win;
+  onCancelSale: () => void;
+}
+
+/** The fee is on record, and the handover comes next. */
+export function FeePaid({ win, onCancelSale }: FeePaidProps) {
+  const navigation = useNavigation();
+  const paddingBottom = usePageFoot();
+  return (
+    <>
+      <PurchaseHeader isFinal eyebrow="PAYMENT COMPLETE" title="Buyer fee paid" />
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom }]}
+      >
+        <Card>
+          <VehiclePhoto uri={win.image} />
+          <View style={styles.texts}>
+            <Words kind="cardTitle" numberOfLines={2}>
+              {win.title}
+            </Words>
+            <View style={styles.state}>
+              <Ionicons name="checkmark-circle" size={18} color={Colors.success} />
+              <Words kind="note" style={styles.paid}>
+                Fee paid · Handover to be arranged
+              </Words>
+            </View>
+          </View>
+        </Card>
+        <SellerRating listingId={win.listingId} />
+        <View style={styles.actions}>
+          <Button fullWidth variant="outline" label="Request Sale Cancellation" onPress={onCancelSale} />
+          <Button fullWidth label="BACK TO HOME" onPress={() => navigation.navigate('Tabs')} />
+        </View>
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 20, padding: 20 },
+  texts: { gap: 8, padding: 16 },
+  state: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  paid: { flex: 1, color: Colors.successLight },
+  actions: { gap: 12 },
+});

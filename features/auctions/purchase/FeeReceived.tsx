@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { formatPounds } from '@/core/formats';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { Button } from '@/ui/Button';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { Words } from '@/ui/Words';
+
+interface FeeReceivedProps {
+  title: string;
+  /** The fee is on record with an auction, where the purchase goes on. */
+  isAuction: boolean;
+}
+
+export function FeeReceived({ title, isAuction }: FeeReceivedProps) {
+  const navigation = useNavigation();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
+    >
+      <RoundIcon icon="checkmark" tone="good" size={104} />
+      <Words kind="pageTitle" style={styles.centred}>
+        Payment successful
+      </Words>
+      <Words kind="rowTitle" style={styles.centred}>{`${formatPounds(BUYER_FEE)} · ${title}`}</Words>
+      <Words style={styles.centred}>
+        {isAuction
+          ? 'Your payment has been received. Next, arrange handover with the seller from your won auctions.'
+          : 'Your payment has been received. The seller will be in touch to arrange handover.'}
+      </Words>
+      {isAuction ? (
+        <Button fullWidth label="VIEW MY AUCTIONS" onPress={() => navigation.navigate('BuyerBids')} />
+      ) : (
+        <Button fullWidth label="BACK TO HOME" onPress={() => navigation.navigate('Tabs')} />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingHorizontal: 24 },
+  centred: { textAlign: 'center' },
+});

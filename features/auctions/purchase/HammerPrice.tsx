@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { haptics } from '@/platform/haptics';
+import { Card } from '@/ui/Card';
+import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
+import { Words } from '@/ui/Words';
+import { countedUp } from './auctionCompleteRules';
+
+interface HammerPriceProps {
+  price: number;
+  facts: string;
+}
+
+/** What the hammer fell at, counted up to once. */
+export function HammerPrice({ price, facts }: HammerPriceProps) {
+  const isStill = useReduceMotionPreference();
+  const counted = useCountUp(price);
+  useEffect(() => {
+    if (price > 0) haptics.success();
+  }, [price]);
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="caption">HAMMER PRICE</Words>
+      <Words kind="price" aria-label={formatPounds(price)} style={styles.price}>
+        {formatPounds(isStill ? price : counted)}
+      </Words>
+      {facts ? <Words kind="fact">{facts}</Words> : null}
+    </Card>
+  );
+}
+
+function useCountUp(price: number): number {
+  const [shown, setShown] = useState(0);
+  useEffect(() => {
+    const start = performance.now();
+    let frame = 0;
+    function step() {
+      const next = countedUp(price, performance.now() - start);
+      setShown(next);
+      if (next !== price) frame = requestAnimationFrame(step);
+    }
+    step();
+    return () => cancelAnimationFrame(frame);
+  }, [price]);
+  return shown;
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 4 },
+  price: { fontSize: 36, lineHeight: 44 },
+});

@@ -1,0 +1,86 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { FootBar } from '@/ui/FootBar';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { FeeSummary } from './FeeSummary';
+import { PayButton } from './PayButton';
+import { PurchaseHeader } from './PurchaseHeader';
+import { SecurePayment } from './SecurePayment';
+import type { FeePayment } from './useFeePayment';
+import { VehiclePhoto } from './VehiclePhoto';
+
+interface PayFeeProps {
+  title: string;
+  image?: string;
+  sellerName?: string;
+  payment: FeePayment;
+}
+
+export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
+  const fee = formatPounds(BUYER_FEE);
+  return (
+    <>
+      <PurchaseHeader eyebrow="AUCTION WON" title="Pay auction fee" />
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        <Card>
+          <VehiclePhoto uri={image} />
+          <View style={styles.texts}>
+            <View style={styles.won}>
+              <Ionicons name="trophy" size={16} color={Colors.warning} />
+              <Words kind="fact" style={styles.wonText}>
+                You won this auction
+              </Words>
+            </View>
+            <Words kind="cardTitle" numberOfLines={2}>
+              {title}
+            </Words>
+            {sellerName ? <Words kind="fact">{sellerName}</Words> : null}
+          </View>
+        </Card>
+        <FeeSummary
+          title="FEE BREAKDOWN"
+          items={[
+            {
+              label: 'Auction buyer fee',
+              note: 'Unlocks chat with the seller and releases the £100 seller payout on handover approval. The winning bid is paid to the seller directly out-of-band.',
+              figure: fee,
+            },
+          ]}
+          total={{ label: 'TOTAL PAYABLE', figure: fee }}
+        />
+        <SecurePayment />
+        <Words kind="fact" style={styles.centred}>
+          Payment is processed securely via Stripe. The seller will be notified to arrange handover once
+          payment is received.
+        </Words>
+      </ScrollView>
+      <FootBar>
+        {payment.isInTransit ? (
+          <StateNote
+            tone="waiting"
+            icon="time-outline"
+            text="Your card payment was submitted. Do not pay again — confirm the same payment status below."
+          />
+        ) : null}
+        <PayButton
+          payment={payment}
+          label={payment.isInTransit ? 'CONFIRM PAYMENT STATUS' : `PAY FEE · ${fee}`}
+        />
+      </FootBar>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  content: { gap: 20, padding: 20, paddingBottom: 28 },
+  texts: { gap: 4, padding: 16 },
+  won: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  wonText: { flex: 1, color: Colors.warningLight },
+  centred: { textAlign: 'center' },
+});

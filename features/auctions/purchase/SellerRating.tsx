@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import { getRawListingById } from '@/data/listings/listingsApi';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { StarsField } from '@/ui/StarsField';
+import { StateNote } from '@/ui/StateNote';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { commentFault } from './auctionCompleteRules';
+import { reviewSeller } from './sellerReviewApi';
+
+/** Lets the buyer rate the seller, once it's known who that is. */
+export function SellerRating({ listingId }: { listingId: string }) {
+  const listing = useLoad(() => getRawListingById(listingId), { on: 'mount', enabled: listingId !== '' });
+  const sellerId = listing.data?.seller?.sellerProfile?.id;
+  const sending = useAction({
+    title: 'Review failed',
+    failure: 'Could not submit review. You may have already reviewed this seller.',
+  });
+  const [rating, setRating] = useState(0);
+  const [comment, setComment] = useState('');
+  const [fault, setFault] = useState<string | null>(null);
+  const [isSent, setSent] = useState(false);
+  if (!sellerId) return null;
+
+  function submit() {
+    const wrong = commentFault(comment);
+    setFault(wrong);
+    if (wrong || !sellerId) return;
+    void sending.run(async () => {
+      await reviewSeller({ sellerId, listingId, rating, comment: comment.trim() || undefined });
+      setSent(true);
+    });
+  }
+
+  return (
+    <Card padded style={styles.card}>
+      <View style={styles.texts}>
+        <Words kind="cardTitle">Rate your seller</Words>
+        {isSent ? null : <Words kind="note">How was your experience?</Words>}
+      </View>
+      {isSent ? (
+        <StateNote tone="good" icon="checkmark-circle-outline" text="Review submitted — thank you!" />
+      ) : (
+        <>
+          <StarsField rating={rating} onRate={setRating} />
+          {rating > 0 ? (
+            <TextField
+              multiline
+              hasHiddenLabel
+              label="Comment"
+              placeholder="Add a comment (optional, min 10 chars)…"
+              numberOfLines={3}
+              maxLength={500}
+              value={comment}
+              error={fault}
+              onChangeText={(text) => {
+                setComment(text);
+                setFault(null);
+              }}
+              onBlur={() => setFault(commentFault(comment))}
+            />
+          ) : null}
+          <Button
+            fullWidth
+            variant="outline"
+            label="SUBMIT REVIEW"
+            loading={sending.busy}
+            disabled={rating === 0}
+            onPress={submit}
+          />
+        </>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 16 },
+  texts: { gap: 4 },
+});

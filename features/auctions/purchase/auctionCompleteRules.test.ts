@@ -1,0 +1,66 @@
+import { commentFault, countedUp, isUrgent, payButton, readWin, secondsLeft } from './auctionCompleteRules';
+
+test.each([
+  [{}, ''],
+  [{ bidCount: 0 }, '0 bids'],
+  [{ bidCount: 1 }, '1 bid'],
+  [{ bidCount: 3, lotNumber: '12' }, '3 bids · LOT 12'],
+])('the facts of %j: %j', (params, facts) => {
+  expect(readWin(params).facts).toBe(facts);
+});
+
+test('a page that was opened without a word shows a vehicle without a price', () => {
+  expect(readWin(undefined)).toMatchObject({
+    listingId: '',
+    auctionId: '',
+    title: 'Vehicle',
+    hammerPrice: 0,
+  });
+});
+
+test.each([
+  [0, 0],
+  [700, 7500],
+  [1399, 9999],
+  [1400, 9999.5],
+  [5000, 9999.5],
+])('%d ms on, the price has reached %d', (elapsed, shown) => {
+  expect(countedUp(9999.5, elapsed)).toBe(shown);
+});
+
+const now = Date.parse('2027-03-01T12:00:00Z');
+
+test.each([
+  [-5000, 0, true],
+  [1, 1, true],
+  [3_598_001, 3599, true],
+  [3_600_000, 3600, false],
+])('%d ms before the deadline %d seconds are left; urgent: %s', (left, seconds, urgent) => {
+  const counted = secondsLeft(new Date(now + left).toISOString(), now);
+  expect([counted, isUrgent(counted ?? Number.NaN)]).toEqual([seconds, urgent]);
+});
+
+test.each([undefined, null, 'soon'])('no deadline: %j', (deadline) => {
+  expect(secondsLeft(deadline, now)).toBeNull();
+});
+
+const ready = { isAccessLoading: false, mayPay: true, isInTransit: false, isOver: false };
+
+test.each([
+  [{}, 'COMPLETE PAYMENT · £125', false],
+  [{ isOver: true }, 'COMPLETE PAYMENT · £125', true],
+  [{ isInTransit: true, isOver: true }, 'CONFIRM PAYMENT STATUS', false],
+  [{ mayPay: false, isInTransit: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
+  [{ mayPay: false, isAccessLoading: true }, 'CHECKING PAYMENT PERMISSION…', true],
+])('the button of %j', (state, label, disabled) => {
+  expect(payButton({ ...ready, ...state })).toEqual({ label, disabled });
+});
+
+test.each([
+  ['', true],
+  ['   ', true],
+  [' 123456789 ', false],
+  ['1234567890', true],
+])('the comment %j is fine: %s', (comment, isFine) => {
+  expect(commentFault(comment) === null).toBe(isFine);
+});

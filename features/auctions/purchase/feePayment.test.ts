@@ -1,0 +1,116 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { type Auction, auctionsIn } from '@/dev-server/records/auctions';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+/** What the person does in the card provider's sheet. */
+const mockSheet = jest.fn();
+jest.mock('@/platform/paymentSheet', () => ({
+  preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockSheet(payment.clientSecret),
+}));
+
+let market: Marketplace;
+let fees: typeof import('./feePayment');
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  fees = require('./feePayment');
+});
+beforeEach(async () => {
+  mockSheet.mockReset().mockImplementation(async (clientSecret: string) => {
+    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+    return 'paid';
+  });
+  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+});
+afterEach(() => {
+  market.faults.set();
+  market.reset();
+});
+afterAll(() => market.close());
+
+const words = {
+  stillPending: 'Still pending.',
+  unreachable: { title: 'Unreachable', message: 'Don’t pay again.' },
+};
+
+/** Each call gives another auction whose fee the dealership owes. */
+const used = new Set<string>();
+function wonAuction(): Auction {
+  const winner = idOf(market, 'dealer@velostra.test');
+  const auction = [...auctionsIn(market.world).values()].find(
+    (one) => !used.has(one.id) && one.status === 'ENDED' && one.winnerId,
+  ) as Auction;
+  used.add(auction.id);
+  const buyerFeeDeadlineAt = new Date(Date.now() + 60_000).toISOString();
+  return Object.assign(auction, { winnerId: winner, buyerFeePaid: false, buyerFeeDeadlineAt });
+}
+
+const lotOf = ({ id, listingId }: Auction) => ({ auctionId: id, listingId });
+const pay = (auction: Auction, isStillHere = true) =>
+  fees.payBuyerFee(lotOf(auction), words, () => isStillHere);
+
+test('a fee is paid once, however slow its confirmation is, and can be confirmed after its deadline', async () => {
+  const auction = wonAuction();
+  market.faults.set({ confirmPaymentsAfterMs: 1500 });
+  expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+
+  // Whatever the marketplace would sell, the app asks for nothing more.
+  market.faults.set({ failPaths: 'POST /payments/intent' });
+  expect(await fees.isFeeInTransit(lotOf(auction))).toBe(true);
+  expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
+  market.faults.set({ failPaths: 'reconcile' });
+  expect(await pay(auction)).toBe(words.unreachable);
+
+  market.faults.set();
+  await new Promise((resolve) => setTimeout(resolve, 1700));
+  expect(await pay(auction)).toBe('paid');
+  expect(await fees.isFeeInTransit(lotOf(auction))).toBe(false);
+  expect(mockSheet).toHaveBeenCalledTimes(1);
+});
+
+test('a payment whose news was lost is found before another one begins', async () => {
+  const auction = wonAuction();
+  const payInSheet = mockSheet.getMockImplementation();
+  mockSheet.mockImplementationOnce(async (secret) => {
+    await payInSheet?.(secret);
+    throw new Error('The connection was lost.');
+  });
+  expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'The connection was lost.' });
+
+  market.faults.set({ failPaths: 'reconcile' });
+  await expect(pay(auction)).rejects.toThrow();
+  market.faults.set();
+  expect(await pay(auction)).toBe('paid');
+  expect(mockSheet).toHaveBeenCalledTimes(1);
+});
+
+test('whoever closes the sheet, or leaves before it opens, has paid nothing and can begin again', async () => {
+  const auction = wonAuction();
+  mockSheet.mockResolvedValueOnce('cancelled');
+  expect(await pay(auction)).toMatchObject({ title: 'Payment cancelled' });
+  expect(await pay(auction, false)).toBeNull();
+  expect(mockSheet).toHaveBeenCalledTimes(1);
+  expect(await pay(auction)).toBe('paid');
+  expect(auction.buyerFeePaid).toBe(true);
+});
+
+test('a refused card doesn’t stand in the way of the next, even if the marketplace has forgotten that payment', async () => {
+  const auction = wonAuction();
+  mockSheet.mockRejectedValueOnce(new Error('Your card was declined.'));
+  expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'Your card was declined.' });
+  market.faults.set({ failPaths: 'reconcile', status: 404 });
+  expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
+  expect(auction.buyerFeePaid).toBe(true);
+});
+
+test('without a known auction, a payment isn’t waited for', async () => {
+  const { listingId } = wonAuction();
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  const lot = { listingId, auctionId: '' };
+  expect(await fees.payBuyerFee(lot, words, () => true)).toBe('paid');
+  expect(await fees.isFeeInTransit(lot)).toBe(true);
+});

@@ -1,0 +1,115 @@
+import { ApiError } from '@/core/apiClient';
+import { errorText } from '@/core/errorText';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { rememberPayments } from '@/data/payments/begunPayments';
+import { prepareCardPayment } from '@/data/payments/cardPayment';
+import { reconcileAuctionFeeIntent } from '@/data/payments/paymentsApi';
+
+export interface WonLot {
+  listingId: string;
+  /** Empty where whoever opened the page knew none. */
+  auctionId: string;
+}
+
+interface FeePayment {
+  transactionId: string;
+  /** The card provider has taken the money. */
+  isPaid: boolean;
+}
+
+const feePayments = rememberPayments<FeePayment>('velostra.feePayments');
+const idOf = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
+
+/** Whether the fee has been taken, and the marketplace has yet to put it on record. */
+export const isFeeInTransit = async (lot: WonLot): Promise<boolean> =>
+  (await feePayments.read(idOf(lot)))?.isPaid ?? false;
+
+/** The fee is on record: nobody needs to know any more how it was paid. */
+export const forgetFeePayment = (lot: WonLot): Promise<void> => feePayments.keep(idOf(lot), null);
+
+export interface Notice {
+  title: string;
+  message: string;
+}
+
+/** What a page says when it asks again about a payment that was made before. */
+export interface StatusWords {
+  stillPending: string;
+  /** Without it, the failure's own words. */
+  unreachable?: Notice;
+}
+
+async function confirmFeePayment(lot: WonLot, transactionId: string): Promise<boolean> {
+  const { applied } = await reconcileAuctionFeeIntent(transactionId);
+  if (applied) await forgetFeePayment(lot);
+  return applied;
+}
+
+async function checkStatus(lot: WonLot, transactionId: string, words: StatusWords) {
+  try {
+    if (await confirmFeePayment(lot, transactionId)) return 'paid';
+    return { title: 'Payment confirmation pending', message: words.stillPending };
+  } catch (error) {
+    return words.unreachable ?? { title: 'Payment error', message: errorText(error) };
+  }
+}
+
+/** The news of a payment is lost when the app ends while its sheet is open. */
+const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
+  confirmFeePayment(lot, transactionId).catch((error) => {
+    if (error instanceof ApiError && error.status === 404) return false;
+    throw error;
+  });
+
+const pending = (reason: string): Notice => ({
+  title: 'Payment submitted — confirmation pending',
+  message: `${reason} Do not pay again. Use Confirm Payment Status to retry this same transaction.`,
+});
+
+const CANCELLED: Notice = {
+  title: 'Payment cancelled',
+  message:
+    'You still won this auction. Pay the £125 buyer fee within 72 hours to unlock seller chat and complete the handover, or the win may be cancelled and the vehicle relisted.',
+};
+
+/**
+ * Takes the buyer fee, once: what was paid before, on whatever page, is only asked about. Gives "paid" once the fee is
+ * on record, else what to tell the person, if anything. Raises why no payment could be begun.
+ */
+export async function payBuyerFee(
+  lot: WonLot,
+  words: StatusWords,
+  isStillHere: () => boolean,
+): Promise<'paid' | Notice | null> {
+  const begun = await feePayments.read(idOf(lot));
+  if (begun?.isPaid) return checkStatus(lot, begun.transactionId, words);
+  if (begun && (await wasPaidUnnoticed(lot, begun.transactionId))) return 'paid';
+
+  const { transactionId, openSheet } = await prepareCardPayment({
+    listingId: lot.listingId,
+    amount: BUYER_FEE,
+    type: 'COMMISSION',
+    currency: 'gbp',
+  });
+  // Nobody is asked for money on a page that they have gone to meanwhile.
+  if (!isStillHere()) return null;
+
+  await feePayments.keep(idOf(lot), { transactionId, isPaid: false });
+  try {
+    if ((await openSheet()) === 'cancelled') {
+      await forgetFeePayment(lot);
+      return lot.auctionId ? CANCELLED : null;
+    }
+  } catch (error) {
+    return { title: 'Payment failed', message: errorText(error) };
+  }
+  await feePayments.keep(idOf(lot), { transactionId, isPaid: true });
+  if (!lot.auctionId) return 'paid';
+  return confirmFeePayment(lot, transactionId).then(
+    (isOnRecord) =>
+      isOnRecord
+        ? 'paid'
+        : pending('Stripe accepted your payment, but Velostra is still confirming the auction update.'),
+    () => pending('Your card payment was submitted, but Velostra could not confirm the auction update yet.'),
+  );
+}

@@ -1,0 +1,11 @@
+import { send } from '@/core/request';
+
+interface SellerReview {
+  /** The id of the seller's profile, which isn't that of their account. */
+  sellerId: string;
+  listingId: string;
+  rating: number;
+  comment?: string;
+}
+
+export const reviewSeller = (review: SellerReview) => send('POST', '/sellers/reviews', review);

@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import { alert } from '@/platform/dialog';
+import { isFeeInTransit, payBuyerFee, type StatusWords, type WonLot } from './feePayment';
+
+interface FeePaymentOptions extends StatusWords {
+  noListing: string;
+  /** Runs after each attempt. */
+  after?: () => void;
+}
+
+export interface FeePayment {
+  /** The fee has been paid on this page and is on record. */
+  isPaid: boolean;
+  /** The card provider has taken the money. The fee is no longer paid, only asked about. */
+  isInTransit: boolean;
+  busy: boolean;
+  pay: () => void;
+}
+
+export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePaymentOptions): FeePayment {
+  const navigation = useNavigation();
+  // Each time the page is shown, since the fee may have been paid on another one.
+  const transit = useLoad(() => isFeeInTransit(lot));
+  const [isPaid, setPaid] = useState(false);
+  const paying = useAction({
+    title: 'Payment error',
+    after() {
+      void transit.reload();
+      after?.();
+    },
+  });
+
+  function pay() {
+    if (!lot.listingId) return void alert({ title: 'Error', message: noListing });
+    void paying.run(async () => {
+      const outcome = await payBuyerFee(lot, words, () => navigation.isFocused());
+      if (outcome === 'paid') setPaid(true);
+      else if (outcome) void alert(outcome);
+    });
+  }
+
+  return { isPaid, isInTransit: transit.data ?? false, busy: paying.busy, pay };
+}

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { openSearch } from '@/navigation/openSearch';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { SearchField } from '@/ui/SearchField';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { AiReply } from '../offered/ai/aiApi';
+import { useAiSearch } from '../offered/ai/useAiSearch';
+import { HomeHeading } from './HomeHeading';
+import { homeColours } from './homeColours';
+import { LinkButton } from './LinkButton';
+import { ShortcutChips } from './ShortcutChips';
+
+const examples = ['Automatic under £5,000', '7-seat family car', 'Small first car'];
+
+/** Finds cars by what the person says of them. */
+export function AiSearchPanel() {
+  const [text, setText] = useState('');
+  const field = useRef<TextInput>(null);
+  const { reply, error, busy, search, clear } = useAiSearch();
+
+  function type(words: string) {
+    setText(words);
+    clear();
+  }
+
+  function viewAiResults({ text: aiExplanation, filterCard }: AiReply) {
+    openSearch({ aiFilters: filterCard?.params ?? {}, aiExplanation });
+    type('');
+  }
+
+  return (
+    <>
+      <View style={styles.panel}>
+        <HomeHeading eyebrow="QUILLO AI SEARCH" title="Describe your next car." />
+        <SearchField
+          ref={field}
+          label="Search cars using Quillo AI"
+          placeholder="Try: automatic under £8,000"
+          value={text}
+          onChangeText={type}
+          onSubmitEditing={() => search(text)}
+          style={styles.field}
+        />
+        <Button
+          fullWidth
+          label="Find matching cars"
+          loading={busy}
+          disabled={!text.trim()}
+          onPress={() => search(text)}
+        />
+        <Words kind="fact">✦ Powered by Quillo AI</Words>
+        <ShortcutChips
+          labels={examples}
+          onPress={(place) => {
+            setText(examples[place] ?? '');
+            field.current?.focus();
+          }}
+        />
+        <LinkButton label="Prefer filters? Browse all cars" onPress={() => openSearch()} />
+      </View>
+      {error ? <Words kind="fault">{error}</Words> : null}
+      {reply ? (
+        <Card padded aria-live="polite" style={styles.reply}>
+          <View style={styles.sender}>
+            <Ionicons name="sparkles" size={16} color={Colors.errorLight} />
+            <Words kind="caption" style={styles.name}>
+              QUILLO AI
+            </Words>
+          </View>
+          <Words>{reply.text}</Words>
+          {Object.keys(reply.filterCard?.params ?? {}).length > 0 ? (
+            <Button
+              fullWidth
+              label="VIEW MATCHING CARS"
+              icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+              onPress={() => viewAiResults(reply)}
+            />
+          ) : null}
+        </Card>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 16, padding: 20, borderRadius: Radius.sheet, backgroundColor: homeColours.panel },
+  field: { backgroundColor: homeColours.ground },
+  reply: { gap: 12 },
+  sender: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { color: Colors.errorLight },
+});

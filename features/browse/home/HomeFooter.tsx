@@ -1,0 +1,30 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+import { LinkButton } from './LinkButton';
+import { openWebsitePage } from './openWebsitePage';
+
+export function HomeFooter() {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.footer}>
+      <Words kind="section">One Velostra marketplace.</Words>
+      <Words>
+        Buy, sell and manage your cars, with clear routes to the same services and information as our website.
+      </Words>
+      <View>
+        <LinkButton label="Browse by make & location" onPress={() => openWebsitePage('/used-cars')} />
+        <LinkButton label="About Velostra" onPress={() => navigation.navigate('About')} />
+        <LinkButton label="Pricing" onPress={() => navigation.navigate('Pricing')} />
+        <LinkButton label="Terms & Conditions" onPress={() => openWebsitePage('/terms')} />
+        <LinkButton label="Privacy Policy" onPress={() => openWebsitePage('/privacy-policy')} />
+      </View>
+      <Words kind="note">{`© ${new Date().getFullYear()} Velostra. All rights reserved.`}</Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { gap: 8, paddingTop: 28, borderTopWidth: 1, borderTopColor: Colors.border },
+});

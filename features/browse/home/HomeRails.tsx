@@ -1,0 +1,84 @@
+import { useNavigation } from '@react-navigation/native';
+import { useAuthStore } from '@/core/authStore';
+import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import type { CarListing } from '@/data/listings/carListing';
+import { openSearch } from '@/navigation/openSearch';
+import { Skeleton } from '@/ui/Skeleton';
+import { HomeListingCard } from '../offered/cards/HomeListingCard';
+import { LiveAuctionCard } from '../offered/cards/LiveAuctionCard';
+import { EmptyRail, Rail, Section } from '../offered/cards/Rail';
+import { UpcomingAuctionCard } from '../offered/cards/UpcomingAuctionCard';
+import { liveBadge, moreCars } from './homeRules';
+import type { HomeRailLoads } from './useHomeRails';
+
+const idOf = ({ id }: { id: string }) => id;
+
+const blocks = (count: number, width: number, height: number) =>
+  Array.from({ length: count }, (_, place) => place).map((place) => (
+    <Skeleton key={place} w={width} h={height} />
+  ));
+
+/** Cars and auctions on offer now. */
+export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
+  const navigation = useNavigation();
+  const isSignedIn = useAuthStore((state) => state.isAuthenticated);
+  const openAuctions = () => navigation.navigate('Tabs', { screen: 'Live' });
+  const openAuction = (auction: Auction) =>
+    navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+  const renderCar = (listing: CarListing) => (
+    <HomeListingCard listing={listing} onPress={() => navigation.navigate('VehicleDetail', { listing })} />
+  );
+
+  return (
+    <>
+      {featured.loading || featured.data?.length ? (
+        <Section title="Featured Listings" onSeeAll={() => openSearch()}>
+          <Rail
+            data={featured.data ?? []}
+            loading={featured.loading}
+            renderItem={renderCar}
+            keyExtractor={idOf}
+            skeleton={blocks(2, 260, 220)}
+          />
+        </Section>
+      ) : null}
+      <Section title="More Cars to Explore" onSeeAll={() => openSearch()}>
+        <Rail
+          data={moreCars(newest.data ?? [], featured.data ?? [])}
+          loading={newest.loading || featured.loading}
+          renderItem={renderCar}
+          keyExtractor={idOf}
+          skeleton={blocks(3, 240, 220)}
+          empty={<EmptyRail icon="car-outline" text="No listings found" />}
+        />
+      </Section>
+      <Section
+        title="Live Auctions"
+        badge={liveBadge(live.data?.length ?? 0, isSignedIn)}
+        onSeeAll={openAuctions}
+      >
+        <Rail
+          data={live.data ?? []}
+          loading={live.loading}
+          renderItem={(auction) => <LiveAuctionCard auction={auction} onPress={() => openAuction(auction)} />}
+          keyExtractor={idOf}
+          skeleton={blocks(2, 280, 230)}
+          empty={<EmptyRail icon="hammer-outline" text="No live auctions right now" />}
+        />
+      </Section>
+      {upcoming.loading || upcoming.data?.length ? (
+        <Section title="Upcoming Auctions" onSeeAll={openAuctions}>
+          <Rail
+            data={upcoming.data ?? []}
+            loading={upcoming.loading}
+            renderItem={(auction) => (
+              <UpcomingAuctionCard auction={auction} onPress={() => openAuction(auction)} />
+            )}
+            keyExtractor={idOf}
+            skeleton={blocks(2, 280, 230)}
+          />
+        </Section>
+      ) : null}
+    </>
+  );
+}

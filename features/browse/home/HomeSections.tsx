@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { AiSearchPanel } from './AiSearchPanel';
+import { HomeRails } from './HomeRails';
+import type { HomeRailLoads } from './useHomeRails';
+import { TrustRow, ValuesBand } from './ValuesBand';
+import { WebsiteHomeDiscovery } from './WebsiteHomeDiscovery';
+import { WebsiteHomeInformation } from './WebsiteHomeInformation';
+
+interface HomeSectionsProps {
+  rails: HomeRailLoads;
+  /** The end of the page is far away, and left out until the person sets off for it. */
+  hasScrolled: boolean;
+}
+
+/** The home page below its hero. */
+export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
+  <>
+    <View style={styles.sections}>
+      <AiSearchPanel />
+    </View>
+    <ValuesBand />
+    <View style={styles.sections}>
+      <TrustRow />
+      <WebsiteHomeDiscovery />
+      <HomeRails {...rails} />
+      {hasScrolled ? <WebsiteHomeInformation /> : null}
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({ sections: { gap: 28, paddingHorizontal: 20, paddingVertical: 28 } });

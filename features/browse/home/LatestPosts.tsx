@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { pathSegment } from '@/core/apiClient';
+import { requestPage } from '@/core/request';
+import { useLoad } from '@/core/useLoad';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { openWebsitePage } from './openWebsitePage';
+
+interface PostSummary {
+  id: string;
+  slug: string;
+  title: string;
+  excerpt: string;
+  coverImage?: string | null;
+}
+
+const getLatestPosts = async () => (await requestPage<PostSummary>('/blog', 1, 3)).items.slice(0, 3);
+
+/** The newest guides. Without them the page does as well, so a failure shows nothing. */
+export function LatestPosts() {
+  const { data = [] } = useLoad(getLatestPosts, { on: 'mount' });
+  return (
+    <View style={styles.posts}>
+      {data.map(({ id, slug, title, excerpt, coverImage }) => (
+        <Pressable
+          key={id}
+          role="button"
+          aria-label={title}
+          onPress={() => openWebsitePage(`/blog/${pathSegment(slug)}`)}
+          style={styles.post}
+        >
+          {coverImage ? <Photo uri={coverImage} icon="newspaper-outline" style={styles.cover} /> : null}
+          <Words kind="cardTitle">{title}</Words>
+          <Words kind="note" numberOfLines={3}>
+            {excerpt}
+          </Words>
+          <Words kind="link">Read More →</Words>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  posts: { flexDirection: 'row', flexWrap: 'wrap', gap: 20 },
+  post: { flexGrow: 1, flexBasis: '30%', minWidth: 260, gap: 6 },
+  cover: { width: '100%', aspectRatio: 1.7, marginBottom: 6, borderRadius: Radius.card },
+});

@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { HomeHeading } from './HomeHeading';
+import { LinkButton } from './LinkButton';
+import { openWebsitePage } from './openWebsitePage';
+
+const features = [
+  {
+    title: 'Vehicle Dealer',
+    text: 'Manage vehicle stock and the existing dealer workspace from your business account.',
+  },
+  {
+    title: 'Business Workspace',
+    text: 'Keep the tools and account access for your automotive operation together.',
+  },
+  {
+    title: 'Approved Services',
+    text: 'Add supported service capabilities as they are approved for your business.',
+  },
+];
+
+/** What a business gets from an account of its own. */
+export function PartnerCard() {
+  const navigation = useNavigation();
+  return (
+    <Card padded style={styles.card}>
+      <HomeHeading
+        eyebrow="PARTNER ACCOUNT"
+        title="Built for Automotive Businesses"
+        text="Create one Partner Account for your automotive business, then use the Vehicle Dealer and other approved capabilities relevant to the work you provide."
+      />
+      {features.map(({ title, text }) => (
+        <View key={title} style={styles.feature}>
+          <Words kind="rowTitle">{title}</Words>
+          <Words kind="note">{text}</Words>
+        </View>
+      ))}
+      <View>
+        <LinkButton label="Explore Partner Accounts" onPress={() => openWebsitePage('/become-a-partner')} />
+        <LinkButton label="Explore Brevanta services" onPress={() => navigation.navigate('Services')} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  feature: { gap: 4, padding: 12, borderRadius: Radius.inline, backgroundColor: Colors.accentAlpha05 },
+});

@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { ChipButton } from '@/ui/ChipButton';
+
+interface ShortcutChipsProps {
+  labels: readonly string[];
+  onPress: (place: number) => void;
+}
+
+/** Short cuts in as many lines as they need. Unlike `ChoiceChips`, none stays chosen. */
+export const ShortcutChips = ({ labels, onPress }: ShortcutChipsProps) => (
+  <View style={styles.chips}>
+    {labels.map((label, place) => (
+      <ChipButton key={label} role="button" label={label} onPress={() => onPress(place)} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,0 +1,109 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { homeMarketplaceImages } from '@/assets/images/homeMarketplaceImages';
+import { openSearch } from '@/navigation/openSearch';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { HomeHeading } from './HomeHeading';
+import { LinkButton } from './LinkButton';
+import { openWebsitePage } from './openWebsitePage';
+import { ShortcutChips } from './ShortcutChips';
+import { bodyTypes, categories, discoveries } from './searchShortcuts';
+
+/** Ways into the search for those who don't know yet what they want. */
+export function WebsiteHomeDiscovery() {
+  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  return (
+    <>
+      <View style={styles.part}>
+        <HomeHeading
+          eyebrow="DISCOVER YOUR PERFECT CAR"
+          title="Find a car that fits your life."
+          text="Explore used cars across the UK from verified sellers."
+        />
+        <LinkButton label="Browse All Cars" onPress={() => openSearch()} />
+        <View style={styles.cards}>
+          {discoveries.map(({ label, text, picture, search }) => (
+            <Pressable
+              key={label}
+              role="button"
+              onPress={() => openSearch(search)}
+              style={[styles.card, isStacked && styles.stacked]}
+            >
+              <Photo uri={homeMarketplaceImages[picture]} style={isStacked ? styles.top : styles.side} />
+              <View style={[styles.texts, !isStacked && styles.beside]}>
+                <Words kind="cardTitle">{label}</Words>
+                <Words kind="note">{text}</Words>
+                <View style={styles.bar} />
+                <Words kind="link">Explore cars →</Words>
+              </View>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+      <View style={styles.part}>
+        <Words kind="section">Browse by category</Words>
+        <ShortcutChips
+          labels={categories.map(({ label }) => label)}
+          onPress={(place) => openSearch(categories[place]?.search)}
+        />
+      </View>
+      <View style={styles.part}>
+        <View>
+          <Words kind="section">Browse by body type</Words>
+          <LinkButton
+            label="Read the body type buying guide"
+            onPress={() => openWebsitePage('/used-car-types')}
+          />
+        </View>
+        <View style={styles.grid}>
+          {bodyTypes.map(({ label, picture, search }) => (
+            <Pressable key={label} role="button" onPress={() => openSearch(search)} style={styles.cell}>
+              <Photo uri={homeMarketplaceImages[picture]} style={styles.picture} />
+              <View style={styles.bar} />
+              <Words kind="rowTitle" maxFontSizeMultiplier={1.5} style={styles.name}>
+                {label}
+              </Words>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </>
+  );
+}
+
+const card = {
+  overflow: 'hidden',
+  borderWidth: 1,
+  borderColor: Colors.border,
+  borderRadius: Radius.card,
+  backgroundColor: Colors.bgCard,
+} as const;
+
+const styles = StyleSheet.create({
+  part: { gap: 12 },
+  // As many side by side as there is room for: one on a phone.
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  card: { ...card, flexGrow: 1, flexBasis: '30%', minWidth: 260, minHeight: 150, flexDirection: 'row' },
+  side: { width: '40%' },
+  texts: { justifyContent: 'center', gap: 6, padding: 16 },
+  beside: { flex: 1 },
+  // Beside large text there is no room for a picture.
+  stacked: { flexDirection: 'column' },
+  top: { width: '100%', height: 150 },
+  bar: { width: 32, height: 3, marginVertical: 4, borderRadius: 2, backgroundColor: Colors.accent },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  // Two on a phone.
+  cell: {
+    ...card,
+    flexGrow: 1,
+    flexBasis: '22%',
+    minWidth: 130,
+    alignItems: 'center',
+    paddingBottom: 12,
+  },
+  picture: { width: '100%', aspectRatio: 16 / 9, marginBottom: 8 },
+  name: { textAlign: 'center' },
+});

@@ -1,0 +1,120 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useAppActive } from '@/core/useAppActive';
+import { useLater } from '@/core/useLater';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily, Radius } from '@/ui/tokens';
+import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
+import { Words } from '@/ui/Words';
+import { heroLayout } from './heroLayout';
+import { homeColours } from './homeColours';
+import { LinkButton } from './LinkButton';
+import { heroScene } from './readHeroScene';
+
+/** What Velostra is, in a few words and a picture that comes to life while it can be seen. */
+export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
+  const navigation = useNavigation();
+  const { width } = useWindowDimensions();
+  const isFocused = useIsFocused();
+  const isAppActive = useAppActive();
+  const isReduced = useReduceMotionPreference();
+  const [isPaused, setPaused] = useState(false);
+  const scene = useLater(() => heroScene);
+  const isMoving = visible && isFocused && isAppActive && !isPaused && !isReduced;
+  const { isWide, stage, sceneHeight, title, subtitle, lead } = heroLayout(width);
+  const column = isWide ? styles.wideColumn : styles.column;
+
+  return (
+    <View
+      style={[styles.stage, { width: stage }, isWide && { minHeight: sceneHeight, padding: stage * 0.035 }]}
+    >
+      <View style={column}>
+        <Words
+          kind="pageTitle"
+          // As wide as the window already.
+          maxFontSizeMultiplier={1}
+          style={[styles.title, { fontSize: title, lineHeight: title * 0.99, letterSpacing: title * -0.055 }]}
+        >
+          Your car.{'\n'}
+          <Text style={styles.red}>Your choice.</Text>
+        </Words>
+        <Words
+          maxFontSizeMultiplier={1.4}
+          style={[
+            styles.subtitle,
+            {
+              marginTop: subtitle * 0.4,
+              fontSize: subtitle,
+              lineHeight: subtitle * 1.2,
+              letterSpacing: subtitle * -0.04,
+            },
+          ]}
+        >
+          Auction FREE. Retail for £1.
+        </Words>
+        {lead ? (
+          <Words style={[styles.lead, { fontSize: lead, lineHeight: lead * 1.4 }]}>
+            Advertise for £1 until sold, or choose a free dealer auction.
+          </Words>
+        ) : null}
+      </View>
+      <View aria-hidden style={[styles.scene, isWide ? StyleSheet.absoluteFill : { height: sceneHeight }]}>
+        {scene ? <scene.HeroScene isWide={isWide} isMoving={isMoving} /> : null}
+      </View>
+      <View style={[column, styles.actions, isWide && styles.wideActions]}>
+        <Button
+          label="List my car for £1"
+          onPress={() => navigation.navigate('SellCarFlow', { listingType: 'CLASSIFIED' })}
+          style={[styles.button, styles.filled]}
+          textStyle={styles.buttonLabel}
+        />
+        <Button
+          variant="outline"
+          label="Sell by auction FREE"
+          onPress={() => navigation.navigate('SellCarFlow', { listingType: 'AUCTION' })}
+          style={[styles.button, styles.outlined]}
+          textStyle={[styles.buttonLabel, { color: homeColours.ink }]}
+        />
+        <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
+      </View>
+      {isReduced ? null : (
+        <IconButton
+          accessibilityLabel={isPaused ? 'Play vehicle animation' : 'Pause vehicle animation'}
+          onPress={() => setPaused(!isPaused)}
+          icon={<Ionicons name={isPaused ? 'play' : 'pause'} size={14} color={homeColours.ink} />}
+          style={styles.motion}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { alignSelf: 'center' },
+  column: { paddingHorizontal: 20 },
+  wideColumn: { width: '46%' },
+  title: { paddingTop: 24, color: homeColours.ink },
+  red: { color: homeColours.red },
+  subtitle: { fontFamily: FontFamily.extraBold, color: homeColours.ink },
+  lead: { marginTop: 12, color: homeColours.ink },
+  scene: { pointerEvents: 'none' },
+  actions: { gap: 12, paddingBottom: 20 },
+  wideActions: { paddingTop: 24 },
+  button: { borderWidth: 2 },
+  filled: { borderColor: homeColours.brand, backgroundColor: homeColours.brand },
+  outlined: { borderColor: homeColours.ink, backgroundColor: homeColours.ground },
+  buttonLabel: { fontFamily: FontFamily.bold, fontSize: 18, lineHeight: 24 },
+  motion: {
+    position: 'absolute',
+    right: 10,
+    bottom: 20,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.pill,
+    backgroundColor: homeColours.ground,
+  },
+});

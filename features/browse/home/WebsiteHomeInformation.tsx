@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { openSearch } from '@/navigation/openSearch';
+import { BuyingSteps } from './BuyingSteps';
+import { HomeFooter } from './HomeFooter';
+import { HomeHeading } from './HomeHeading';
+import { LatestPosts } from './LatestPosts';
+import { LinkButton } from './LinkButton';
+import { openWebsitePage } from './openWebsitePage';
+import { PartnerCard } from './PartnerCard';
+import { SellingOffers } from './SellingOffers';
+import { Spotlight } from './Spotlight';
+
+/** The end of the home page: how Velostra works, and where to read more. */
+export const WebsiteHomeInformation = () => (
+  <>
+    <LinkButton label="Explore the Full Car Marketplace" onPress={() => openSearch()} />
+    <SellingOffers />
+    <BuyingSteps />
+    <PartnerCard />
+    <View style={styles.posts}>
+      <HomeHeading title="Automotive Insights & Market Updates" />
+      <LatestPosts />
+      <LinkButton label="View all automotive guides" onPress={() => openWebsitePage('/blog')} />
+    </View>
+    <Spotlight />
+    <HomeFooter />
+  </>
+);
+
+const styles = StyleSheet.create({ posts: { gap: 20 } });

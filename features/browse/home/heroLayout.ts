@@ -1,0 +1,25 @@
+const within = (least: number, size: number, most: number) => Math.min(most, Math.max(least, size));
+
+/** The measures of the hero in a window of this width. From 768 points on its words stand on the picture. */
+export function heroLayout(width: number) {
+  if (width >= 768) {
+    const stage = Math.min(width, 1500);
+    return {
+      isWide: true,
+      stage,
+      sceneHeight: (stage * 507) / 1103,
+      title: within(48, width * 0.065, 96),
+      subtitle: within(20, width * 0.027, 39),
+      lead: Math.min(27, width * 0.019),
+    };
+  }
+  const stage = Math.min(width, 620);
+  return {
+    isWide: false,
+    stage,
+    sceneHeight: (stage * 327) / 382,
+    title: within(40, width * 0.118, 72),
+    subtitle: within(19, width * 0.056, 32),
+    lead: null,
+  };
+}

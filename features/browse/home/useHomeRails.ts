@@ -1,0 +1,40 @@
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
+import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
+
+const getNewest = async () =>
+  (
+    await searchListings({
+      page: 1,
+      limit: 16,
+      sortBy: 'newest',
+      listingType: 'CLASSIFIED',
+      strictErrors: true,
+    })
+  ).listings;
+
+const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
+
+/** What the home page has on offer. It is loaded once, and again when the person pulls the page down. */
+export function useHomeRails() {
+  // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
+  const forMembers = { on: 'mount', key: `${useAuthStore((state) => state.isAuthenticated)}` } as const;
+  const featured = useLoad(getFeaturedListings, { on: 'mount' });
+  const newest = useLoad(getNewest, { on: 'mount' });
+  const live = useLoad(getActiveAuctions, forMembers);
+  const upcoming = useLoad(getUpcoming, forMembers);
+  const loads = [featured, newest, live, upcoming];
+  return {
+    featured,
+    newest,
+    live,
+    upcoming,
+    refreshing: loads.some(({ refreshing }) => refreshing),
+    refresh: () => {
+      for (const { refresh } of loads) void refresh();
+    },
+  };
+}
+
+export type HomeRailLoads = ReturnType<typeof useHomeRails>;

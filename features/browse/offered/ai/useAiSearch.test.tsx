@@ -1,0 +1,109 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { choose } from '@/platform/choose';
+import { storage } from '@/platform/storage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+const mockNavigation = { navigate: jest.fn() };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => mockNavigation,
+}));
+jest.mock('@/platform/choose');
+const question = jest.mocked(choose);
+
+const GUEST = 'quillo_ai_consent_v1:anonymous';
+let marketplace: Marketplace;
+let useAiSearch: typeof import('./useAiSearch').useAiSearch;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAiSearch } = require('./useAiSearch'));
+  ({ useAuthStore } = require('@/core/authStore'));
+});
+afterEach(async () => {
+  marketplace.faults.set();
+  jest.restoreAllMocks();
+  question.mockReset();
+  mockNavigation.navigate.mockClear();
+  useAuthStore.setState({ user: null });
+  await storage.removeItem(GUEST);
+});
+afterAll(() => marketplace.close());
+
+const start = () => renderHook(() => useAiSearch()).result;
+const settle = (search: { current: ReturnType<typeof useAiSearch> }) =>
+  act(async () => {
+    while (search.current.busy) await new Promise((resolve) => setTimeout(resolve, 5));
+  });
+
+test('whatever is pressed meanwhile, there is one question and one search', async () => {
+  let answer = (_: unknown) => {};
+  question.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const sent = jest.spyOn(globalThis, 'fetch');
+  const search = start();
+  const other = start();
+  await act(async () => {
+    search.current.search(' automatic under £8,000 ');
+    search.current.search('something else');
+    other.current.search('  ');
+  });
+  expect(question).toHaveBeenCalledTimes(1);
+  expect(sent).not.toHaveBeenCalled();
+
+  await act(async () => answer('consent'));
+  await settle(search);
+  expect(sent).toHaveBeenCalledTimes(1);
+  expect(search.current.reply).toMatchObject({
+    text: expect.any(String),
+    filterCard: { params: { transmissions: 'AUTOMATIC', maxPrice: '8000' } },
+  });
+
+  act(() => search.current.search('a red convertible'));
+  await settle(search);
+  expect(question).toHaveBeenCalledTimes(1);
+  expect(search.current.reply?.filterCard?.params).toMatchObject({ bodyType: 'CONVERTIBLE' });
+});
+
+test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks again', async (answer) => {
+  question.mockResolvedValue(answer);
+  const search = start();
+  for (const times of [1, 2]) {
+    act(() => search.current.search('small first car'));
+    await settle(search);
+    expect(question).toHaveBeenCalledTimes(times);
+  }
+  expect(search.current).toMatchObject({ reply: undefined, error: null });
+  expect(mockNavigation.navigate.mock.calls).toEqual(
+    answer === 'read' ? [['PrivacyPolicy'], ['PrivacyPolicy']] : [],
+  );
+  expect(await storage.getItem(GUEST)).toBeNull();
+});
+
+test('each account answers for itself, and a record that fails is no consent', async () => {
+  const { ensureAiSearchConsent }: typeof import('./aiConsent') = require('./aiConsent');
+  question.mockResolvedValue('consent');
+  expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
+  useAuthStore.setState({ user: { id: 'u1' } as never });
+  question.mockResolvedValue('cancel');
+  expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
+
+  useAuthStore.setState({ user: null });
+  jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('locked'));
+  expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
+  question.mockResolvedValue('consent');
+  jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
+  expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
+});
+
+test('a failed search says why, until something else is typed', async () => {
+  await storage.setItem(GUEST, 'accepted');
+  marketplace.faults.set({ failPaths: '/ai/search' });
+  const search = start();
+  act(() => search.current.search('small first car'));
+  await settle(search);
+  expect(search.current.error).toBe('The marketplace was asked to fail here.');
+  act(() => search.current.clear());
+  expect(search.current.error).toBeNull();
+});

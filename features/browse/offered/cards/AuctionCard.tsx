@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+import { ImageCarousel } from '../photos/ImageCarousel';
+import { AuctionCardChips } from './AuctionCardChips';
+import { AuctionCardTrustBadges } from './AuctionCardTrustBadges';
+import { CardFrame } from './CardFrame';
+import { CardTitle } from './CardTitle';
+import { CountdownText } from './CountdownText';
+import { WishlistHeart } from './WishlistHeart';
+
+export interface AuctionCardProps {
+  auction: Auction;
+  onPress: () => void;
+}
+
+interface FrameProps extends AuctionCardProps {
+  badge: ReactNode;
+  price: { label: string; amount: string; firstOffer?: string | null };
+  countdown: { label: string; target: string; colour: string };
+  /** Joined by " · ". */
+  spec: (string | number | null | undefined | false)[];
+  footer: ReactNode;
+}
+
+/** What the cards of running and of coming auctions have in common. */
+export function AuctionCard({ auction, onPress, badge, price, countdown, spec, footer }: FrameProps) {
+  const listing = auction.listing;
+  return (
+    <CardFrame
+      width={282}
+      onPress={onPress}
+      photos={(width) => (
+        <View>
+          <ImageCarousel
+            images={listing?.images ?? []}
+            width={width}
+            height={150}
+            showIndicator={false}
+            onPress={onPress}
+          />
+          <View style={styles.corner}>{badge}</View>
+          <View style={styles.trust}>
+            <AuctionCardTrustBadges
+              badgeTier={listing?.badgeTier}
+              isFeatured={listing?.isFeatured}
+              isDepartedSale={listing?.isDepartedSale}
+              isImported={listing?.isImported}
+            />
+          </View>
+          <WishlistHeart listing={auctionToListingParam(auction)} />
+          <View style={styles.strip}>
+            <View style={styles.half}>
+              <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
+                {price.label}
+              </Words>
+              <Words kind="figure" maxFontSizeMultiplier={1.3} style={styles.amount}>
+                {price.amount}
+              </Words>
+              {price.firstOffer ? (
+                <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.offer}>
+                  {price.firstOffer}
+                </Words>
+              ) : null}
+            </View>
+            <View style={[styles.half, styles.right]}>
+              <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
+                {countdown.label}
+              </Words>
+              <CountdownText
+                kind="figure"
+                maxFontSizeMultiplier={1.3}
+                target={countdown.target}
+                style={{ color: countdown.colour }}
+              />
+            </View>
+          </View>
+        </View>
+      )}
+    >
+      <CardTitle
+        eyebrow={spec.filter(Boolean).join(' · ')}
+        title={[listing?.make, listing?.model].filter(Boolean).join(' ')}
+        grade={listing?.exteriorGrade}
+      />
+      <AuctionCardChips
+        fuelType={listing?.fuelType}
+        transmission={listing?.transmission}
+        bodyType={listing?.bodyType}
+        location={listing?.location}
+        deliveryAvailable={listing?.deliveryAvailable}
+      />
+      {footer}
+    </CardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  corner: { position: 'absolute', top: 10, left: 10, pointerEvents: 'none' },
+  trust: { position: 'absolute', top: 34, left: 10, right: 10, pointerEvents: 'none' },
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    backgroundColor: Colors.blackAlpha75,
+    pointerEvents: 'none',
+  },
+  half: { flex: 1 },
+  right: { alignItems: 'flex-end' },
+  label: { color: Colors.onAccentMuted },
+  amount: { color: Colors.onAccent },
+  offer: { color: Colors.plateYellow },
+});

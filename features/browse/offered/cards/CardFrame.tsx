@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { Dimensions, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { Colors } from '@/ui/colors';
+import { useControlArea } from '@/ui/controlAreas';
+import { Radius } from '@/ui/tokens';
+
+interface CardFrameProps {
+  /** Left out, the card is as wide as there is room. */
+  width?: number;
+  /** What reaches the card's upper edges, drawn for its width. */
+  photos: (width: number) => ReactNode;
+  /** Facts and price. A press on them opens the vehicle. */
+  children: ReactNode;
+  onPress: () => void;
+  /** Buttons below, of which the first opens the vehicle, too. */
+  foot?: ReactNode;
+  outline?: string;
+}
+
+/** The card of a vehicle: it fades in, and gives way a little under the finger. */
+export function CardFrame({ width, photos, children, onPress, foot, outline }: CardFrameProps) {
+  const [room, setRoom] = useState(() => Math.max(200, Dimensions.get('window').width - 40));
+  const scale = useSharedValue(1);
+  const pressed = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  // In a browser a card has no width while another screen covers it.
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.width || room);
+  return (
+    <Animated.View
+      ref={useControlArea()}
+      onLayout={width ? undefined : measure}
+      style={[styles.card, { width }, appearing, pressed]}
+    >
+      {photos(width ?? room)}
+      <Pressable
+        // For screen readers and keyboards the button below is enough.
+        role={foot ? undefined : 'button'}
+        focusable={!foot}
+        onPress={onPress}
+        onPressIn={() => scale.set(withSpring(0.97, spring))}
+        onPressOut={() => scale.set(withSpring(1, spring))}
+        style={styles.body}
+      >
+        {children}
+      </Pressable>
+      {foot ? <View style={styles.foot}>{foot}</View> : null}
+      <View style={[styles.outline, outline ? { borderColor: outline } : null]} />
+    </Animated.View>
+  );
+}
+
+const spring = { damping: 15, stiffness: 400 };
+
+// By rule instead of by a shared value: it costs a long list nothing.
+const appearing = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 220,
+} as const;
+
+const styles = StyleSheet.create({
+  // As high as its neighbours.
+  card: { flexGrow: 1, overflow: 'hidden', borderRadius: Radius.card, backgroundColor: Colors.bgCard },
+  body: { flexGrow: 1, gap: 10, padding: 16 },
+  foot: { gap: 4, paddingHorizontal: 16, paddingBottom: 16 },
+  // Above the photo, which would else begin beside it.
+  outline: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { formatMileage, formatPrice } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import { Words } from '@/ui/Words';
+import { VehiclePhotos } from '../photos/VehiclePhotos';
+import { CardFrame } from './CardFrame';
+import { CardTitle } from './CardTitle';
+import { GradeChip } from './GradeChip';
+import { PhotoBadge } from './PhotoBadge';
+import { WishlistHeart } from './WishlistHeart';
+
+interface HomeListingCardProps {
+  listing: CarListing;
+  onPress: (listingId: string) => void;
+}
+
+/** A car for sale in a rail of the home page. */
+export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
+  const { id, images, isFeatured, year, fuelType, mileage, make, model, exteriorGrade, price } = listing;
+  return (
+    <CardFrame
+      width={240}
+      onPress={() => onPress(id)}
+      photos={(width) => (
+        <View>
+          <VehiclePhotos images={images} width={width} height={150} onPressEmpty={() => onPress(id)} />
+          {isFeatured ? (
+            <View style={styles.corner}>
+              <PhotoBadge look="yellow" label="FEATURED" />
+            </View>
+          ) : null}
+          <WishlistHeart listing={listing} style={styles.heart} />
+        </View>
+      )}
+    >
+      <CardTitle
+        eyebrow={`${year ?? '—'} · ${fuelType.replaceAll('_', ' ')} · ${formatMileage(mileage)}`}
+        title={`${make} ${model}`}
+      />
+      <View style={styles.price}>
+        <Words kind="figure">{formatPrice(price)}</Words>
+        {/* Beside the title it would cut off the model. */}
+        <GradeChip grade={exteriorGrade} />
+      </View>
+    </CardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  corner: { position: 'absolute', top: 10, left: 10, pointerEvents: 'none' },
+  heart: { borderRadius: 15 },
+  price: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+});

@@ -1,0 +1,151 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { CardFrame } from './CardFrame';
+import { GradeChip } from './GradeChip';
+import { lines } from './lines';
+import { getNativeListingPrice } from './listingPriceRules';
+import { ResultPhotos } from './ResultPhotos';
+import { leadLabel, resultFacts } from './resultCardRules';
+import { SellerServiceBadges } from './SellerServiceBadges';
+import { useMilesAway } from './useMilesAway';
+
+interface HorizontalVehicleCardProps {
+  listing: CarListing;
+  onPress: (listingId: string) => void;
+  /** Offers a warranty quote where the vehicle can still be bought. */
+  onWarranty?: () => void;
+}
+
+const outlines: Partial<Record<string, string>> = {
+  PREMIUM: 'rgba(251, 191, 36, 0.4)',
+  STANDARD: 'rgba(96, 165, 250, 0.3)',
+};
+
+/** A result of the search, over the whole width of the page. */
+export function HorizontalVehicleCard({ listing, onPress, onWarranty }: HorizontalVehicleCardProps) {
+  const { title, make, model, year, badgeTier, status, seller } = listing;
+  const isAuction = listing.listingType === 'AUCTION';
+  const isSold = status === 'SOLD';
+  const isPremium = badgeTier === 'PREMIUM';
+  const price = getNativeListingPrice(listing);
+  const name = title || [make, model, year].filter(Boolean).join(' ');
+  const open = () => onPress(listing.id);
+  return (
+    <CardFrame
+      onPress={open}
+      outline={outlines[badgeTier ?? '']}
+      photos={(width) => <ResultPhotos listing={listing} width={width} />}
+      foot={
+        <>
+          <Button
+            size="sm"
+            fullWidth
+            label={leadLabel(listing)}
+            accessibilityHint={name}
+            onPress={open}
+            style={isSold ? styles.sold : isPremium && styles.premium}
+            textStyle={isSold ? styles.soldLabel : isPremium && styles.premiumLabel}
+          />
+          {onWarranty && !isAuction && !isSold && status !== 'OFFER_ACCEPTED' ? (
+            <Button
+              size="sm"
+              variant="ghost"
+              fullWidth
+              label="Get a warranty quote for this car"
+              icon={<Ionicons name="shield-checkmark-outline" size={16} color={Colors.textMuted} />}
+              iconPosition="left"
+              onPress={onWarranty}
+              style={styles.warranty}
+              textStyle={styles.warrantyLabel}
+            />
+          ) : null}
+        </>
+      }
+    >
+      <View style={styles.titles}>
+        <Words kind="caption">
+          {name.includes(`${make} ${model}`) ? null : `${make} ${model} · `}
+          <Words kind="caption" style={styles.marketplace}>
+            MARKETPLACE LISTING
+          </Words>
+        </Words>
+        <Words kind="cardTitle" numberOfLines={lines(2)}>
+          {name}
+        </Words>
+        <Facts listing={listing} />
+      </View>
+      <View style={styles.priceRow}>
+        <View style={styles.price}>
+          <Words kind="price">
+            {isAuction ? price.amount : formatPounds(listing.price, 'always', 'Price unavailable')}
+          </Words>
+          <Words kind="fact">{price.label}</Words>
+          {price.reserveLabel ? <Words kind="fact">{price.reserveLabel}</Words> : null}
+          {price.buyItNowLabel ? <Words kind="fact">{price.buyItNowLabel}</Words> : null}
+        </View>
+        {!isAuction && status === 'ACTIVE' ? <Badge tone="good">OFFERS WELCOME</Badge> : null}
+      </View>
+      <View style={styles.badges}>
+        {isPremium ? (
+          <Badge kind="premium" icon={<Ionicons name="star" size={10} color={Colors.warningLight} />}>
+            PREMIUM
+          </Badge>
+        ) : null}
+        {badgeTier === 'STANDARD' ? (
+          <Badge
+            kind="standard"
+            icon={<Ionicons name="shield-checkmark-outline" size={10} color={Colors.infoLight} />}
+          >
+            STANDARD
+          </Badge>
+        ) : null}
+        {listing.isDepartedSale ? <Badge>Estate</Badge> : null}
+        <GradeChip grade={listing.exteriorGrade} variant="full" />
+      </View>
+      <SellerServiceBadges seller={seller} />
+    </CardFrame>
+  );
+}
+
+/** Stays at the end of a line that breaks after it. */
+const DOT = '\u00A0· ';
+
+function Facts({ listing }: Pick<HorizontalVehicleCardProps, 'listing'>) {
+  const facts = resultFacts(listing, useMilesAway(listing)).join(DOT);
+  return (
+    <Words kind="note">
+      {facts}
+      {listing.deliveryAvailable ? (
+        <>
+          {DOT}
+          <Words kind="note" style={styles.delivery}>
+            Delivery
+          </Words>
+        </>
+      ) : null}
+    </Words>
+  );
+}
+
+const styles = StyleSheet.create({
+  titles: { gap: 4 },
+  marketplace: { color: Colors.errorLight },
+  delivery: { color: Colors.successLight },
+  priceRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
+  price: { flexShrink: 1 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // The card's own edge is room enough.
+  warranty: { marginBottom: -8, paddingHorizontal: 0 },
+  warrantyLabel: { fontSize: Type.label },
+  sold: { borderColor: Colors.textMuted, backgroundColor: Colors.textMuted },
+  soldLabel: { color: Colors.bgBody },
+  premium: { borderColor: '#d97706', backgroundColor: '#d97706' },
+  premiumLabel: { color: Colors.vehicleImportInk },
+});

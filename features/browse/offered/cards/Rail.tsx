@@ -1,0 +1,134 @@
+import type { ReactElement, ReactNode } from 'react';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface SectionProps {
+  title: string;
+  badge?: string;
+  onSeeAll?: () => void;
+  children: ReactNode;
+}
+
+/** A part of the home page under its heading. */
+export const Section = ({ title, badge, onSeeAll, children }: SectionProps) => (
+  <View style={styles.section}>
+    <View style={styles.header}>
+      <View style={styles.heading}>
+        <Words kind="caption" role="heading" aria-level={2} maxFontSizeMultiplier={1.6} style={styles.title}>
+          {title}
+        </Words>
+        {badge ? (
+          <Words kind="caption" style={styles.badge}>
+            {badge}
+          </Words>
+        ) : null}
+      </View>
+      {onSeeAll ? (
+        <Button size="sm" variant="outline" label="See all" accessibilityHint={title} onPress={onSeeAll} />
+      ) : null}
+    </View>
+    {children}
+  </View>
+);
+
+interface RailProps<T> {
+  data: readonly T[];
+  loading: boolean;
+  renderItem: (item: T) => ReactElement;
+  keyExtractor: (item: T) => string;
+  /** Blocks in the size of the cards to come. */
+  skeleton: ReactNode;
+  empty?: ReactElement;
+  /** The room between the page's edge and its content, through which the cards scroll. */
+  margin?: number;
+}
+
+/** Cards side by side, drawn as they come near the screen. */
+export function Rail<T>({
+  data,
+  loading,
+  renderItem,
+  keyExtractor,
+  skeleton,
+  empty,
+  margin = 20,
+}: RailProps<T>) {
+  const bleed = { marginHorizontal: -margin };
+  const content = [styles.cards, { paddingHorizontal: margin }];
+  if (loading) {
+    return (
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={bleed}
+        contentContainerStyle={content}
+      >
+        {skeleton}
+      </ScrollView>
+    );
+  }
+  if (data.length === 0) return empty ?? null;
+  return (
+    <FlatList
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      data={data as T[]}
+      renderItem={({ item }) => renderItem(item)}
+      keyExtractor={keyExtractor}
+      initialNumToRender={3}
+      maxToRenderPerBatch={3}
+      windowSize={5}
+      style={bleed}
+      contentContainerStyle={content}
+    />
+  );
+}
+
+/** Stands where a rail would have its cards. */
+export const EmptyRail = ({ icon, text }: { icon: IconName; text: string }) => (
+  <View style={styles.empty}>
+    <Ionicons name={icon} size={24} color={Colors.textMuted} />
+    <Words kind="note" style={styles.emptyText}>
+      {text}
+    </Words>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  header: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+  },
+  heading: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  title: { fontSize: 13, lineHeight: 18, color: Colors.textPrimary },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    overflow: 'hidden',
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.accent,
+    color: Colors.onAccent,
+  },
+  cards: { gap: 12 },
+  empty: {
+    width: 240,
+    minHeight: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  emptyText: { textAlign: 'center' },
+});

@@ -1,0 +1,42 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+
+interface WishlistHeartProps {
+  listing: SavedListing;
+  icon?: 'heart' | 'bookmark';
+  size?: number;
+  /** Its place and measures on the photo. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Saves a vehicle or lets it go. A guest is taken to the sign-in screen. */
+export function WishlistHeart({ listing, icon = 'heart', size = 16, style }: WishlistHeartProps) {
+  const isSaved = useWatchlistStore(({ savedIds }) => savedIds.has(listing.id));
+  return (
+    <IconButton
+      accessibilityLabel={isSaved ? 'Remove from watchlist' : 'Save to watchlist'}
+      onPress={() => void useWatchlistStore.getState().toggle(listing)}
+      icon={<Ionicons name={icon} size={size} color={isSaved ? Colors.accent : Colors.onAccent} />}
+      style={[styles.heart, isSaved && styles.saved, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  heart: {
+    position: 'absolute',
+    top: 10,
+    right: 10,
+    minWidth: 30,
+    minHeight: 30,
+    borderWidth: 1,
+    borderColor: Colors.onAccentHighlight,
+    borderRadius: 9,
+    backgroundColor: Colors.blackAlpha50,
+  },
+  // The red alone would hardly show on a dark photo.
+  saved: { borderColor: Colors.onAccent, backgroundColor: Colors.onAccent },
+});

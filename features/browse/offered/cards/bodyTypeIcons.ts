@@ -1,0 +1,24 @@
+import type { BodyType } from '@/data/listings/vehicleCodes';
+import type { IconName } from '@/ui/icons';
+
+/** The kinds of vehicle in the order in which they are offered to choose from. */
+export const BODY_TYPE_ICONS = [
+  { value: 'HATCHBACK', label: 'Hatchback', icon: 'car-hatchback' },
+  { value: 'SEDAN', label: 'Sedan', icon: 'car' },
+  { value: 'ESTATE', label: 'Estate', icon: 'car-estate' },
+  { value: 'STATION_WAGON', label: 'Station Wagon', icon: 'car-estate' },
+  { value: 'SUV', label: 'SUV', icon: 'car-side' },
+  { value: 'CROSSOVER', label: 'Crossover', icon: 'car-side' },
+  { value: 'COUPE', label: 'Coupé', icon: 'car-sports' },
+  { value: 'SPORTS_CAR', label: 'Sports Car', icon: 'car-sports' },
+  { value: 'CONVERTIBLE', label: 'Convertible', icon: 'car-convertible' },
+  { value: 'MINIVAN', label: 'Minivan', icon: 'car-minivan' },
+  { value: 'MPV', label: 'MPV', icon: 'car-2-plus' },
+  { value: 'VAN', label: 'Van', icon: 'van-utility' },
+  { value: 'CARAVAN', label: 'Caravan', icon: 'caravan' },
+  { value: 'CAMPERVAN', label: 'Campervan', icon: 'rv-truck' },
+  { value: 'PICKUP_TRUCK', label: 'Pickup Truck', icon: 'car-pickup' },
+] as const satisfies { value: BodyType; label: string; icon: IconName }[];
+
+export const getBodyTypeIcon = (value: string | null | undefined): IconName =>
+  BODY_TYPE_ICONS.find((type) => type.value === value)?.icon ?? 'car-outline';

@@ -1,0 +1,53 @@
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { distanceWords, leadLabel, resultFacts, ribbonColour, writeOffLetter } from './resultCardRules';
+
+const leeds = { location: 'Leeds, West Yorkshire' };
+
+test('a result tells its facts in one line, and leaves out what nobody knows', () => {
+  const car = { id: 'a', year: 2019, mileage: 0, transmission: 'MANUAL', bodyType: 'SEDAN', ...leeds };
+  const facts = (changes: object, miles: number | null = null) =>
+    resultFacts(mapApiListingToCarListing({ ...car, ...changes }), miles);
+  expect(facts({ fuelType: 'PLUGIN_HYBRID' }, 12.4)).toEqual([
+    '2019',
+    '0 mi',
+    'Plug-in',
+    'Manual',
+    'Sedan',
+    '12 mi away',
+  ]);
+  expect(facts({ year: null, mileage: null, fuelType: 'STEAM', transmission: null, bodyType: null })).toEqual(
+    ['Leeds'],
+  );
+});
+
+test.each([
+  [0.4, '< 1 mi away'],
+  [1.5, '2 mi away'],
+  [null, 'Leeds'],
+])('%s miles read "%s"', (miles, words) => {
+  expect(distanceWords(leeds, miles)).toBe(words);
+});
+
+test.each([
+  ['cat_n', null, 'N'],
+  ['CAT_C', null, null],
+  ['NONE', 'CAT_S', 'S'],
+  [null, 'CAT_D', null],
+  [null, 'cat_s', null],
+  [null, null, null],
+])('write-off %s in condition %s has the letter %s', (writeOffCategory, conditionRaw, letter) => {
+  expect(writeOffLetter({ writeOffCategory: writeOffCategory as 'CAT_N', conditionRaw })).toBe(letter);
+});
+
+test.each([
+  ['SOLD', 'AUCTION', 'View Sold Vehicle'],
+  ['OFFER_ACCEPTED', 'AUCTION', 'View auction'],
+  ['OFFER_ACCEPTED', 'CLASSIFIED', 'View Sale Pending'],
+  ['ACTIVE', null, 'View Details'],
+] as const)('%s and %s lead on by "%s"', (status, listingType, label) => {
+  expect(leadLabel({ status, listingType })).toBe(label);
+});
+
+test('a ribbon has the colour of its label, another one that of the brand', () => {
+  expect([ribbonColour('Weekend Deal'), ribbonColour('constructor')]).toEqual(['#7c3aed', '#C91620']);
+});

@@ -1,0 +1,63 @@
+import { formatMileage } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import {
+  BODY_TYPE_LABELS,
+  FUEL_TYPE_LABELS,
+  NOT_SPECIFIED,
+  TRANSMISSION_LABELS,
+} from '@/data/listings/vehicleCodes';
+import { Colors } from '@/ui/colors';
+
+const labelOf = (labels: Record<string, string>, code: string) => labels[code];
+
+/** A result's facts in the order of interest. What isn't known is left out. */
+export const resultFacts = (listing: CarListing, milesAway: number | null): string[] =>
+  [
+    listing.year && `${listing.year}`,
+    listing.mileage === null ? null : formatMileage(listing.mileage),
+    listing.fuelTypeRaw ? labelOf(FUEL_TYPE_LABELS, listing.fuelTypeRaw) : listing.fuelType,
+    labelOf(TRANSMISSION_LABELS, listing.transmissionRaw ?? '') ?? listing.transmission,
+    listing.bodyTypeRaw ? labelOf(BODY_TYPE_LABELS, listing.bodyTypeRaw) : listing.category,
+    distanceWords(listing, milesAway),
+  ].filter((fact): fact is string => Boolean(fact) && fact !== NOT_SPECIFIED);
+
+/** How far away a vehicle is, or else its town. */
+export function distanceWords({ location }: Pick<CarListing, 'location'>, milesAway: number | null): string {
+  if (milesAway === null) return location.split(',')[0]?.trim() ?? '';
+  return milesAway < 1 ? '< 1 mi away' : `${Math.round(milesAway)} mi away`;
+}
+
+/** The letter of an insurance write-off. Two older categories have no letter that is shown. */
+export function writeOffLetter({
+  writeOffCategory,
+  conditionRaw,
+}: Pick<CarListing, 'writeOffCategory' | 'conditionRaw'>): string | null {
+  const category = (writeOffCategory ?? '').toUpperCase().replace(/^CAT_/, '');
+  if (/^[SNAB]$/.test(category)) return category;
+  return /^CAT_([SNAB])$/.exec(conditionRaw ?? '')?.[1] ?? null;
+}
+
+const saving = '#059669';
+
+const ribbons: Record<string, string> = {
+  'Special Offer': '#dc2626',
+  'Limited Time Offer': '#e11d48',
+  "Manager's Special": '#d97706',
+  'Below Market Value': saving,
+  'Weekend Deal': '#7c3aed',
+  '5% Discount': saving,
+  '10% Discount': saving,
+  '15% Discount': saving,
+  'Save £500': saving,
+  'Save £1,000': saving,
+};
+
+export const ribbonColour = (label: string): string =>
+  Object.hasOwn(ribbons, label) ? (ribbons[label] as string) : Colors.accent;
+
+/** What the card's main button says. */
+export function leadLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {
+  if (status === 'SOLD') return 'View Sold Vehicle';
+  if (listingType === 'AUCTION') return 'View auction';
+  return status === 'OFFER_ACCEPTED' ? 'View Sale Pending' : 'View Details';
+}

@@ -1,0 +1,27 @@
+import type { CarListing } from '@/data/listings/carListing';
+
+interface SearchState {
+  /** From 1. */
+  page: number;
+  filterCount: number;
+  query: string;
+  sortId: string;
+  quickFilter: string;
+  loading: boolean;
+  error: boolean;
+}
+
+/** Featured cars stand above the results while a search asks for nothing in particular, and then only there. */
+export function retailResultSections(
+  results: readonly CarListing[],
+  featured: readonly CarListing[],
+  { page, filterCount, query, sortId, quickFilter, loading, error }: SearchState,
+) {
+  const isUntouched =
+    page === 1 && filterCount === 0 && !query.trim() && sortId === 'newest' && quickFilter === 'all';
+  const above = new Map<string, CarListing>();
+  if (isUntouched && !loading && !error) {
+    for (const listing of featured) if (!above.has(listing.id)) above.set(listing.id, listing);
+  }
+  return { featured: [...above.values()], regular: results.filter(({ id }) => !above.has(id)) };
+}

@@ -1,0 +1,13 @@
+export type NamedLists = Readonly<Record<string, readonly string[]>>;
+
+/** Reads lines of the form "Name: entry, entry". */
+export const readTable = (table: string): NamedLists =>
+  Object.fromEntries(
+    table
+      .trim()
+      .split('\n')
+      .map((line) => {
+        const [name = '', entries = ''] = line.split(': ');
+        return [name, entries.split(', ')];
+      }),
+  );

@@ -1,0 +1,61 @@
+import type { VehicleSearchOption } from '@/data/listings/listingsApi';
+import { CAR_MAKES, getModelsForMake } from './carModels';
+import { getVariantsForModel } from './carVariants';
+import { canonicalMake, sameMake } from './makeNames';
+
+type Missing = null | undefined;
+
+const { compare } = new Intl.Collator('en-GB');
+
+/** What two spellings of one option have in common. */
+export const optionKey = (option: string | Missing): string =>
+  (option ?? '')
+    .trim()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();
+
+/** All options once, in alphabetical order. Of several spellings the first one met stays. */
+export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]): string[] {
+  const options = new Map<string, string>();
+  for (const option of lists.flat()) {
+    const key = optionKey(option);
+    if (option && key && !options.has(key)) options.set(key, option.trim());
+  }
+  return [...options.values()].sort(compare);
+}
+
+const ofType = (records: readonly VehicleSearchOption[], vehicleType: string) =>
+  vehicleType ? records.filter((record) => record.vehicleType === vehicleType) : records;
+
+/** The catalogue's makes and those of live listings; only the latter depend on the type of vehicle. */
+export const searchMakes = (records: readonly VehicleSearchOption[], vehicleType = ''): string[] =>
+  mergeSearchOptions(
+    CAR_MAKES,
+    ofType(records, vehicleType).map((record) => canonicalMake(record.make)),
+  );
+
+export const searchModels = (
+  records: readonly VehicleSearchOption[],
+  make: string,
+  vehicleType = '',
+): string[] =>
+  mergeSearchOptions(
+    getModelsForMake(canonicalMake(make)),
+    ofType(records, vehicleType)
+      .filter((record) => sameMake(record.make, make))
+      .map((record) => record.model),
+  );
+
+export const searchVariants = (
+  records: readonly VehicleSearchOption[],
+  make: string,
+  model: string,
+  vehicleType = '',
+): string[] =>
+  mergeSearchOptions(
+    getVariantsForModel(canonicalMake(make), model),
+    ofType(records, vehicleType)
+      .filter((record) => sameMake(record.make, make) && optionKey(record.model) === optionKey(model))
+      .map((record) => record.variant),
+  );

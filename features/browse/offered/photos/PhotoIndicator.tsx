@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { FontFamily, FontSize, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { fullscreenPhotoAccessibilityLabel } from './fullscreenPhotoRules';
+
+/** As many dots as can be told apart at a glance. */
+const MOST_DOTS = 5;
+
+interface PhotoIndicatorProps {
+  index: number;
+  count: number;
+}
+
+/** Tells which of a carousel's photos is shown. */
+export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
+  if (count > MOST_DOTS) {
+    return (
+      <View style={[styles.place, styles.badge]}>
+        <Words
+          aria-label={fullscreenPhotoAccessibilityLabel(index, count)}
+          maxFontSizeMultiplier={2}
+          style={styles.counter}
+        >
+          {`${index + 1}/${count}`}
+        </Words>
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.place, styles.dots]}>
+      {Array.from({ length: count }, (_, place) => fullscreenPhotoAccessibilityLabel(place, count)).map(
+        (label, place) => (
+          <View
+            key={label}
+            accessible
+            role="img"
+            aria-label={label}
+            // A browser knows no picture as selected.
+            accessibilityState={{ selected: place === index }}
+            style={[styles.dot, place === index && styles.shown]}
+          />
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', bottom: 8, alignSelf: 'center', pointerEvents: 'none' },
+  dots: { flexDirection: 'row', gap: 4 },
+  dot: { width: 5, height: 5, borderRadius: Radius.pill, backgroundColor: Colors.whiteAlpha50 },
+  shown: { width: 12, backgroundColor: Colors.onAccent },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.blackAlpha75,
+  },
+  counter: {
+    fontFamily: FontFamily.bold,
+    fontSize: FontSize.size9,
+    lineHeight: 14,
+    color: Colors.onAccent,
+  },
+});

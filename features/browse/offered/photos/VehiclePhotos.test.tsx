@@ -1,0 +1,113 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { type PanGesture, State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { getAnimatedStyle } from 'react-native-reanimated';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { VehiclePhotos } from './VehiclePhotos';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 750, height: 1334 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const images = ['a', 'b', 'c'].map((name) => `https://files.example/${name}.jpg#vl-photo=cover,10,10,2.00`);
+
+const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
+
+async function open() {
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <VehiclePhotos images={images} width={300} height={200} />
+    </SafeAreaProvider>,
+  );
+  expect(screen.queryByText('Close')).toBeNull();
+  await press('Vehicle photo 1 of 3');
+  screen.getByText('1 / 3');
+}
+
+const gesture = (name: string, ...events: object[]) =>
+  act(async () => {
+    const last = events.at(-1);
+    const steps = events.map((event) => ({ state: State.ACTIVE, ...event }));
+    fireGestureHandler(getByGestureTestId(name), [
+      { state: State.BEGAN },
+      ...steps,
+      { state: State.END, ...last },
+    ]);
+  });
+/** The system tells of each finger apart from the movement. */
+const touch = (numberOfTouches: number) =>
+  (getByGestureTestId('photo-pan') as PanGesture).handlers.onTouchesDown?.(
+    { numberOfTouches } as never,
+    {} as never,
+  );
+const swipe = (translationX: number, translationY = 0, fingers = 1) => {
+  touch(fingers);
+  return gesture(
+    'photo-pan',
+    { translationX: 0, translationY: 0 },
+    { translationX, translationY, velocityX: 0 },
+  );
+};
+const doubleTap = (x: number, y: number) => gesture('photo-double-tap', { x, y });
+const isAt = (translateX: number, translateY: number, scale: number) =>
+  expect(getAnimatedStyle(screen.getByTestId('photo') as never)).toMatchObject({
+    transform: [{ translateX }, { translateY }, { scale }],
+  });
+
+test('the viewer closes onto the photo seen last', async () => {
+  await open();
+  expect(screen.getByRole('button', { name: 'Previous vehicle photo' })).toBeDisabled();
+  await press('Next vehicle photo');
+  await swipe(-200);
+  screen.getByText('3 / 3');
+  expect(screen.getByRole('button', { name: 'Next vehicle photo' })).toBeDisabled();
+  await swipe(200);
+  // Not far enough, not sideways, and with a second finger.
+  await swipe(60);
+  await swipe(200, 190);
+  await swipe(200, 0, 2);
+  screen.getByText('2 / 3');
+  await press('Close photo');
+  expect(screen.queryByText('Close')).toBeNull();
+  screen.getByRole('img', { name: 'Photo 2 of 3', selected: true });
+  await press('Vehicle photo 2 of 3');
+  screen.getByText('2 / 3');
+});
+
+// The photo's area is 750 by 1218 points.
+test('a double tap enlarges what lies under the finger, and back', async () => {
+  await open();
+  await doubleTap(187.5, 609);
+  isAt(187.5, 0, 2);
+  screen.getByText('200%');
+  await swipe(-300);
+  isAt(-112.5, 0, 2);
+  await swipe(-900);
+  isAt(-375, 0, 2);
+  await press('Zoom out');
+  isAt(-187.5, 0, 1.5);
+  await doubleTap(700, 100);
+  isAt(0, 0, 1);
+  screen.getByText('1 / 3');
+});
+
+test('a pinch stops at four times the size, and a hardly enlarged photo still counts as whole', async () => {
+  await open();
+  await press('Zoom in');
+  await gesture(
+    'photo-pinch',
+    { focalX: 375, focalY: 609, scale: 1 },
+    { focalX: 375, focalY: 609, scale: 3 },
+  );
+  isAt(0, 0, 4);
+  expect(screen.getByRole('button', { name: 'Zoom in' })).toBeDisabled();
+  await press('Reset photo zoom');
+  await gesture(
+    'photo-pinch',
+    { focalX: 375, focalY: 609, scale: 1 },
+    { focalX: 375, focalY: 609, scale: 1.03 },
+  );
+  await swipe(-200);
+  screen.getByText('2 / 3');
+  isAt(0, 0, 1);
+});

@@ -1,0 +1,189 @@
+import { useRef, useState } from 'react';
+import { SectionList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
+import { SearchField } from '@/ui/SearchField';
+import { Words } from '@/ui/Words';
+import { LetterIndex } from './LetterIndex';
+import { choose, isNewOption, type PickerSection, pickerSections } from './listPickerRules';
+import { PickerRow } from './PickerRow';
+
+interface PickerProps {
+  title: string;
+  /** Each text once. */
+  options: readonly string[];
+  selected: readonly string[];
+  /** Several may be chosen. Else a choice closes the sheet. */
+  multi?: boolean;
+  /** A text that isn't among the options can be chosen, too. */
+  allowCustom?: boolean;
+  /** Stand beside the options, by their text in lower case. */
+  counts?: Readonly<Record<string, number>>;
+  /** Names the row that clears the choice. */
+  allLabel?: string;
+  searchPlaceholder?: string;
+  /** Gets the whole selection after each change. */
+  onChange: (selected: string[]) => void;
+  /** Asks the owner to set `visible` to false. */
+  onClose: () => void;
+}
+
+interface ListPickerSheetProps extends PickerProps {
+  visible: boolean;
+}
+
+/** A long list to choose from, over the whole screen. */
+export const ListPickerSheet = ({ visible, ...picker }: ListPickerSheetProps) => (
+  <Modal visible={visible} animationType="slide" onRequestClose={picker.onClose} aria-label={picker.title}>
+    {/* Each opening starts with an empty search. */}
+    <Picker key={picker.title} {...picker} />
+  </Modal>
+);
+
+function Picker({
+  title,
+  options,
+  selected,
+  multi = false,
+  allowCustom = false,
+  counts,
+  allLabel = 'All',
+  searchPlaceholder = 'Search',
+  onChange,
+  onClose,
+}: PickerProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
+  const list = useRef<SectionList<string, PickerSection>>(null);
+  const [text, setText] = useState('');
+
+  const typed = text.trim();
+  const sections = pickerSections(options, text);
+  const letters = typed || sections.length <= 6 ? [] : sections.map((section) => section.title);
+  const rowHeight = Math.max(52, 22 * fontScale + 20);
+  const letterHeight = Math.max(30, 14 * fontScale + 12);
+  const places = layOut(sections, typed ? 0 : rowHeight, letterHeight, rowHeight);
+
+  function take(next: string[], closes = !multi) {
+    onChange(next);
+    if (closes) onClose();
+  }
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <IconButton
+          accessibilityLabel="Close"
+          onPress={onClose}
+          icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
+        />
+        <Words
+          kind="cardTitle"
+          numberOfLines={fontScale > 1.2 ? 2 : 1}
+          maxFontSizeMultiplier={1.4}
+          style={styles.title}
+        >
+          {title}
+        </Words>
+        {multi ? (
+          <Button size="sm" variant="ghost" label="Done" onPress={onClose} />
+        ) : (
+          <View style={styles.balance} />
+        )}
+      </View>
+      <View style={styles.search}>
+        <SearchField
+          label={searchPlaceholder}
+          placeholder={searchPlaceholder}
+          autoCapitalize="words"
+          value={text}
+          onChangeText={setText}
+        />
+        {allowCustom && isNewOption(options, text) ? (
+          <Button
+            size="sm"
+            variant="outline"
+            fullWidth
+            label={`Use “${typed}”`}
+            onPress={() => take(multi ? [...new Set([...selected, typed])] : [typed], true)}
+          />
+        ) : null}
+      </View>
+      <View style={styles.list}>
+        <SectionList
+          ref={list}
+          sections={sections}
+          keyExtractor={(option) => option}
+          // So that a letter far down can be jumped to.
+          getItemLayout={(_, index) => places[index] ?? { length: 0, offset: 0, index }}
+          initialNumToRender={20}
+          stickySectionHeadersEnabled
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={{ paddingBottom: bottom + 24 }}
+          ListHeaderComponent={
+            typed ? null : (
+              <PickerRow
+                label={allLabel}
+                isChosen={selected.length === 0}
+                height={rowHeight}
+                onPress={() => take([])}
+              />
+            )
+          }
+          renderSectionHeader={({ section }) => (
+            <View style={[styles.letter, { height: letterHeight }]}>
+              <Words kind="caption">{section.title}</Words>
+            </View>
+          )}
+          renderItem={({ item }) => (
+            <PickerRow
+              label={item}
+              count={counts?.[item.toLowerCase()]}
+              isChosen={selected.includes(item)}
+              isBox={multi}
+              height={rowHeight}
+              onPress={() => take(choose(selected, item, multi))}
+            />
+          )}
+          ListEmptyComponent={<Words style={styles.nothing}>{`No matches for “${typed}”`}</Words>}
+        />
+        {letters.length > 0 ? (
+          <LetterIndex
+            letters={letters}
+            onPress={(sectionIndex) =>
+              list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false })
+            }
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+/** Where everything in the list stands: for each section its letter, its rows and its end, which takes no room. */
+function layOut(sections: PickerSection[], start: number, letterHeight: number, rowHeight: number) {
+  let offset = start;
+  return sections
+    .flatMap(({ data }) => [letterHeight, ...data.map(() => rowHeight), 0])
+    .map((length, index) => {
+      const place = { length, offset, index };
+      offset += length;
+      return place;
+    });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  header: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8 },
+  title: { flex: 1, textAlign: 'center' },
+  balance: { width: 44 },
+  search: { gap: 8, paddingHorizontal: 16, paddingBottom: 12 },
+  list: { flex: 1 },
+  letter: { justifyContent: 'center', paddingHorizontal: 16, backgroundColor: Colors.bgSurface },
+  nothing: { padding: 24, textAlign: 'center' },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface PickerRowProps {
+  label: string;
+  count?: number;
+  isChosen: boolean;
+  /** One of several that can be chosen together. */
+  isBox?: boolean;
+  height: number;
+  onPress: () => void;
+}
+
+export const PickerRow = ({ label, count, isChosen, isBox, height, onPress }: PickerRowProps) => (
+  <Pressable
+    {...(isBox
+      ? { role: 'checkbox', 'aria-checked': isChosen }
+      : { role: 'button', 'aria-selected': isChosen })}
+    onPress={onPress}
+    style={[styles.row, { height }]}
+  >
+    <Words numberOfLines={1} style={[styles.label, isChosen && styles.chosen]}>
+      {label}
+    </Words>
+    {count === undefined ? null : <Words kind="fact">{formatCount(count)}</Words>}
+    {isChosen ? <Ionicons name="checkmark" size={18} color={Colors.errorLight} /> : null}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingLeft: 16,
+    // Leaves the letters at the edge free.
+    paddingRight: 40,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border,
+  },
+  label: { flex: 1, color: Colors.textPrimary },
+  chosen: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
+});

@@ -1,0 +1,40 @@
+import { optionKey } from '../catalogue/searchOptions';
+
+export interface PickerSection {
+  /** A capital letter, or "#" for what begins with none. */
+  title: string;
+  data: string[];
+}
+
+const OTHERS = '#';
+const { compare } = new Intl.Collator('en-GB');
+
+function sectionOf(option: string): string {
+  const first = option.trim().charAt(0).toUpperCase();
+  return /[A-Z]/.test(first) ? first : OTHERS;
+}
+
+/** The options that contain what has been typed, by their first letter. Accents needn't be typed. */
+export function pickerSections(options: readonly string[], typed: string): PickerSection[] {
+  const wanted = optionKey(typed);
+  const sections = new Map<string, string[]>();
+  for (const option of options.filter((known) => optionKey(known).includes(wanted)).sort(compare)) {
+    const title = sectionOf(option);
+    const section = sections.get(title);
+    if (section) section.push(option);
+    else sections.set(title, [option]);
+  }
+  return [...sections]
+    .map(([title, data]) => ({ title, data }))
+    .sort((a, b) => Number(a.title === OTHERS) - Number(b.title === OTHERS) || compare(a.title, b.title));
+}
+
+/** Whether what has been typed is a value of its own, not an option in another spelling. */
+export const isNewOption = (options: readonly string[], typed: string): boolean =>
+  typed.trim() !== '' && !options.some((option) => optionKey(option) === optionKey(typed));
+
+/** The selection after a press on an option. */
+export function choose(selected: readonly string[], option: string, multi: boolean): string[] {
+  const others = multi ? selected.filter((chosen) => chosen !== option) : [];
+  return selected.includes(option) ? others : [...others, option];
+}

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import type { SavedListing } from '@/data/watchlist/watchlistStore';
+import { Button } from '@/ui/Button';
+import { Photo } from '@/ui/Photo';
+import { Words } from '@/ui/Words';
+import { CardFrame } from '../offered/cards/CardFrame';
+import { PhotoBadge } from '../offered/cards/PhotoBadge';
+import { WishlistHeart } from '../offered/cards/WishlistHeart';
+import { savedState, takesOffer } from './savedRules';
+
+export interface SavedCardProps {
+  listing: SavedListing;
+  isOpening: boolean;
+  onOpen: (listing: SavedListing, makeOffer?: boolean) => void;
+}
+
+export const gearbox = ({ transmission }: SavedListing) => `Gearbox: ${transmission || NOT_SPECIFIED}`;
+
+/** A saved vehicle in the grid. */
+export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
+  const userId = useAuthStore(({ user }) => user?.id);
+  const { images, year, mileage, make, model, price, viewCount = 0 } = listing;
+  const state = savedState(listing.status);
+  const name = [make, model, year].filter(Boolean).join(' ');
+  return (
+    <CardFrame
+      onPress={() => onOpen(listing)}
+      photos={() => (
+        <Photo uri={images[0]} style={styles.photo}>
+          {state ? (
+            <View style={styles.state}>
+              <PhotoBadge {...state} />
+            </View>
+          ) : null}
+          <WishlistHeart listing={listing} style={styles.heart} />
+        </Photo>
+      )}
+      foot={
+        <View style={styles.buttons}>
+          {takesOffer(listing, userId) ? (
+            <Button
+              size="sm"
+              fullWidth
+              label="Make Offer"
+              accessibilityHint={name}
+              disabled={isOpening}
+              onPress={() => onOpen(listing, true)}
+            />
+          ) : null}
+          <Button
+            size="sm"
+            variant="outline"
+            fullWidth
+            label="View listing"
+            accessibilityHint={name}
+            loading={isOpening}
+            onPress={() => onOpen(listing)}
+          />
+        </View>
+      }
+    >
+      <View style={styles.texts}>
+        <Words kind="caption">{`${year ?? '—'} · ${formatMileage(mileage)}`}</Words>
+        <Words kind="cardTitle">{name}</Words>
+        <Words kind="note">{gearbox(listing)}</Words>
+      </View>
+      <View style={styles.figures}>
+        <Words kind="figure">{formatPrice(price)}</Words>
+        <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
+      </View>
+    </CardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { width: '100%', height: 176 },
+  state: { position: 'absolute', left: 10, bottom: 10 },
+  heart: { borderRadius: 15 },
+  texts: { gap: 4 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  buttons: { gap: 8 },
+});

@@ -1,0 +1,84 @@
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { lines } from '../offered/cards/lines';
+import { PhotoBadge } from '../offered/cards/PhotoBadge';
+import { WishlistHeart } from '../offered/cards/WishlistHeart';
+import { gearbox, type SavedCardProps } from './SavedCard';
+import { savedState } from './savedRules';
+
+/** A saved vehicle in the list. */
+export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
+  const { images, make, model, year, mileage, fuelType, location, price, viewCount = 0 } = listing;
+  const state = savedState(listing.status);
+  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const facts = [
+    year,
+    mileage === null ? null : formatMileage(mileage),
+    fuelType,
+    gearbox(listing),
+    location,
+  ];
+  return (
+    <Card>
+      <Pressable
+        role="button"
+        aria-busy={isOpening}
+        onPress={() => onOpen(listing)}
+        style={[styles.content, isStacked && styles.stacked]}
+      >
+        <Photo uri={images[0]} style={styles.photo}>
+          {isOpening ? <ActivityIndicator color={Colors.accent} style={styles.activity} /> : null}
+        </Photo>
+        <View style={[styles.texts, !isStacked && styles.beside]}>
+          <Words kind="rowTitle" style={!isStacked && styles.title}>{`${make} ${model}`}</Words>
+          {state ? (
+            <View style={styles.state}>
+              <PhotoBadge {...state} />
+            </View>
+          ) : null}
+          <Words kind="fact" numberOfLines={lines(2)}>
+            {facts.filter(Boolean).join(' · ')}
+          </Words>
+          <View style={styles.figures}>
+            <Words kind="figure">{formatPrice(price)}</Words>
+            <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
+          </View>
+        </View>
+      </Pressable>
+      <WishlistHeart listing={listing} size={18} style={styles.heart} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  photo: { width: 116, height: 92, borderRadius: Radius.chip },
+  activity: { ...StyleSheet.absoluteFill, backgroundColor: Colors.blackAlpha45 },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start' },
+  texts: { gap: 4 },
+  beside: { flex: 1 },
+  state: { alignItems: 'flex-start' },
+  figures: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
+  title: { marginRight: 32 },
+  // Beside the photo it needs no disc.
+  heart: {
+    top: 0,
+    right: 0,
+    minWidth: 44,
+    minHeight: 44,
+    borderWidth: 0,
+    backgroundColor: 'transparent',
+  },
+});

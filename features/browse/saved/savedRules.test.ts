@@ -1,0 +1,23 @@
+import type { SavedListing } from '@/data/watchlist/watchlistStore';
+import { inOrder, takesOffer } from './savedRules';
+
+const car = (id: string, price: number | null) => ({ id, price }) as SavedListing;
+
+test('cars of one price keep their places, and those without a price come last', () => {
+  const saved = [car('a', 900), car('b', null), car('c', 500), car('d', 900), car('e', null)];
+  const ids = (order: Parameters<typeof inOrder>[1]) =>
+    inOrder(saved, order)
+      .map(({ id }) => id)
+      .join('');
+  expect([ids('saved'), ids('price-low'), ids('price-high')]).toEqual(['abcde', 'cadbe', 'adcbe']);
+});
+
+test.each<[string, Partial<SavedListing>, boolean]>([
+  ['for sale', { status: 'ACTIVE', listingType: 'CLASSIFIED', seller: { id: 'other' } as never }, true],
+  ['for sale by somebody without an account', { status: 'ACTIVE', listingType: 'CLASSIFIED' }, true],
+  ['of their own', { status: 'ACTIVE', listingType: 'CLASSIFIED', seller: { id: 'me' } as never }, false],
+  ['at auction', { status: 'ACTIVE', listingType: 'AUCTION' }, false],
+  ['sold', { status: 'SOLD', listingType: 'CLASSIFIED' }, false],
+])('whether a person can make an offer for a car %s', (_, listing, expected) => {
+  expect(takesOffer(listing as SavedListing, 'me')).toBe(expected);
+});

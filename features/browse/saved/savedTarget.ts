@@ -1,0 +1,50 @@
+import type { AccountRole } from '@/core/accountMapping';
+import type { RouteTarget } from '@/core/navigationRef';
+import { getListingById } from '@/data/listings/listingsApi';
+import { getSavedAuctionIdForListing } from '@/data/watchlist/watchlistApi';
+import type { SavedListing } from '@/data/watchlist/watchlistStore';
+
+interface Obstacle {
+  title: string;
+  message: string;
+}
+
+async function auctionTarget(
+  { id, auction }: SavedListing,
+  role: AccountRole,
+): Promise<RouteTarget | Obstacle> {
+  if (role !== 'dealer') {
+    return {
+      title: 'Dealer account required',
+      message: 'Only verified motor traders can open trade auctions.',
+    };
+  }
+  try {
+    const auctionId = auction?.id ?? (await getSavedAuctionIdForListing(id));
+    if (auctionId) return { name: 'AuctionDeepLink', params: { auctionId } };
+  } catch {
+    return {
+      title: 'Unable to open auction',
+      message: 'Check your connection and dealer verification, then try again.',
+    };
+  }
+  return {
+    title: 'Auction unavailable',
+    message: 'This saved auction is no longer available. Check Live Auctions.',
+  };
+}
+
+/** Where a saved vehicle opens, as it is now and not as it was saved; or what stands in the way. */
+export async function savedTarget(
+  listing: SavedListing,
+  { role, makeOffer }: { role: AccountRole; makeOffer: boolean },
+): Promise<RouteTarget | Obstacle> {
+  if (listing.listingType === 'AUCTION') return auctionTarget(listing, role);
+  const latest = await getListingById(listing.id);
+  return latest
+    ? { name: 'VehicleDetail', params: { listing: latest, makeOffer } }
+    : {
+        title: 'Vehicle unavailable',
+        message: 'Could not load this vehicle. Check your connection and try again.',
+      };
+}

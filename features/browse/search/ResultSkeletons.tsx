@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { Skeleton } from '@/ui/Skeleton';
+
+/** Four vehicles that are on their way. */
+export const ResultSkeletons = () => (
+  <View aria-label="Loading" style={styles.cards}>
+    {[1, 2, 3, 4].map((card) => (
+      <Card key={card} style={styles.card}>
+        <Skeleton w="100%" h={220} r={18} />
+        <View style={styles.facts}>
+          <Skeleton w="75%" h={20} r={6} />
+          <Skeleton w="55%" h={14} r={6} />
+          <Skeleton w="40%" h={26} r={6} />
+        </View>
+      </Card>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  // Side by side where the cards to come are.
+  card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
+  facts: { gap: 12, padding: 16 },
+});

@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { SearchField } from '@/ui/SearchField';
+
+interface SearchBoxProps {
+  /** The words that are searched for. */
+  text: string;
+  onSearch: (text: string) => void;
+}
+
+const PLACEHOLDER = 'Search make, model, or keywords...';
+const PAUSE = 350;
+
+/** Searches once the person stops typing. Until then nothing but this box knows of the words. */
+export function SearchBox({ text, onSearch }: SearchBoxProps) {
+  const [typed, setTyped] = useState(text);
+  const [searched, setSearched] = useState(text);
+  // Cleared, or replaced by a link, meanwhile.
+  if (text !== searched) {
+    setSearched(text);
+    setTyped(text);
+  }
+
+  function search() {
+    setSearched(typed);
+    onSearch(typed);
+  }
+  const searchLater = useEffectEvent(search);
+  useEffect(() => {
+    if (typed === searched) return;
+    const timer = setTimeout(() => searchLater(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [typed, searched]);
+
+  return (
+    <View style={styles.box}>
+      <View style={styles.field}>
+        <SearchField
+          label={PLACEHOLDER}
+          placeholder={PLACEHOLDER}
+          value={typed}
+          onChangeText={setTyped}
+          onSubmitEditing={search}
+        />
+      </View>
+      <Button size="sm" label="Search" onPress={search} style={styles.button} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The button stands beside the field only where a window is wider than a phone.
+  box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  field: { flexGrow: 8, flexBasis: 320, maxWidth: '100%' },
+  button: { flexGrow: 1, flexBasis: 100 },
+});

@@ -1,0 +1,225 @@
+import type { SearchParams } from '@/data/listings/listingsApi';
+import type { UserLocation } from '@/data/location/userLocation';
+import { SEARCH_FUEL_CODES } from './filterOptions';
+import { readFigure } from './readFigure';
+
+/** Every filter of the search, as the person has set it. Text stays as it is typed; what is left open is empty. */
+export interface SearchFilterState {
+  searchText: string;
+  makes: string[];
+  model: string;
+  variant: string;
+  vehicleType: string;
+  location: string;
+  maxPrice: number | null;
+  /** 0 is no limit. */
+  minPrice: number;
+  bodyType: string;
+  fuelLabels: string[];
+  /** "Any", or up to four digits. */
+  minYear: string;
+  maxYear: string;
+  /** "Any", a figure, or thousands: "10k". */
+  minMileage: string;
+  maxMileage: string;
+  conditions: string[];
+  maxDistanceMi: number | null;
+  exteriorGrades: number[];
+  writeOffCategories: string[];
+  transmissions: string[];
+  ulezCompliant: YesOrNo;
+  minBhp: string;
+  maxBhp: string;
+  minEngine: string;
+  maxEngine: string;
+  maxCo2: string;
+  minCombinedMpg: string;
+  maxZeroTo60Mph: string;
+  driveType: string;
+  deliveryAvailable: boolean;
+  sellerType: string;
+  color: string;
+  minDoors: string;
+  minSeats: string;
+  motValid: boolean;
+  taxedOnly: boolean;
+  serviceHistories: string[];
+  maxOwners: number | null;
+  euroStandard: string;
+  features: string[];
+  /** Narrows the list of features to choose from. */
+  featureQuery: string;
+  isImported: YesOrNo;
+  sortBy: string;
+  /** "custom" once the person has chosen filters, or came with some. */
+  quickFilter: 'all' | 'custom';
+  /** Why the assistant has chosen these filters. */
+  aiExplanation: string;
+}
+
+export type YesOrNo = '' | 'yes' | 'no';
+
+export const NO_FILTERS: SearchFilterState = {
+  searchText: '',
+  makes: [],
+  model: '',
+  variant: '',
+  vehicleType: 'CAR',
+  location: '',
+  maxPrice: null,
+  minPrice: 0,
+  bodyType: '',
+  fuelLabels: [],
+  minYear: 'Any',
+  maxYear: 'Any',
+  minMileage: 'Any',
+  maxMileage: 'Any',
+  conditions: [],
+  maxDistanceMi: null,
+  exteriorGrades: [],
+  writeOffCategories: [],
+  transmissions: [],
+  ulezCompliant: '',
+  minBhp: '',
+  maxBhp: '',
+  minEngine: '',
+  maxEngine: '',
+  maxCo2: '',
+  minCombinedMpg: '',
+  maxZeroTo60Mph: '',
+  driveType: '',
+  deliveryAvailable: false,
+  sellerType: '',
+  color: '',
+  minDoors: '',
+  minSeats: '',
+  motValid: false,
+  taxedOnly: false,
+  serviceHistories: [],
+  maxOwners: null,
+  euroStandard: '',
+  features: [],
+  featureQuery: '',
+  isImported: '',
+  sortBy: 'newest',
+  quickFilter: 'all',
+  aiExplanation: '',
+};
+
+export const PAGE_SIZE = 10;
+
+const orNone = (number: number) => (number >= 0 ? number : undefined);
+const whole = (text: string) => orNone(Number.parseInt(text, 10));
+const decimal = (text: string) => orNone(Number.parseFloat(text));
+const year = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
+/** A link may name a fuel that the marketplace knows and the sheet doesn't. */
+const fuelCode = (label: string) =>
+  (Object.hasOwn(SEARCH_FUEL_CODES, label) && SEARCH_FUEL_CODES[label]) || label;
+const flag = (answer: YesOrNo) => (answer ? answer === 'yes' : undefined);
+
+const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);
+
+/** What the marketplace is asked for: the filters that are set, and nothing else. */
+export function buildParams(
+  filters: SearchFilterState,
+  { latitude, longitude }: Pick<UserLocation, 'latitude' | 'longitude'>,
+  page = 1,
+): SearchParams {
+  const { makes, maxDistanceMi } = filters;
+  const isNear = maxDistanceMi !== null && latitude !== null && longitude !== null;
+  const params: SearchParams = {
+    search: filters.searchText.trim(),
+    ...(makes.length > 1 ? { makes } : { make: makes[0] }),
+    model: filters.model.trim(),
+    variant: filters.variant.trim(),
+    vehicleType: filters.vehicleType,
+    location: filters.location.trim(),
+    maxPrice: filters.maxPrice,
+    minPrice: filters.minPrice || undefined,
+    bodyType: filters.bodyType,
+    fuelTypes: filters.fuelLabels.map(fuelCode),
+    minYear: year(filters.minYear),
+    maxYear: year(filters.maxYear),
+    minMileage: readFigure(filters.minMileage),
+    maxMileage: readFigure(filters.maxMileage),
+    conditions: filters.conditions,
+    ...(isNear && { maxDistanceMi, originLatitude: latitude, originLongitude: longitude }),
+    exteriorGrades: filters.exteriorGrades,
+    writeOffCategories: filters.writeOffCategories,
+    transmissions: filters.transmissions,
+    ulezCompliant: flag(filters.ulezCompliant),
+    minBhp: whole(filters.minBhp),
+    maxBhp: whole(filters.maxBhp),
+    minEngine: whole(filters.minEngine),
+    maxEngine: whole(filters.maxEngine),
+    maxCo2: whole(filters.maxCo2),
+    minCombinedMpg: decimal(filters.minCombinedMpg),
+    maxZeroTo60Mph: decimal(filters.maxZeroTo60Mph),
+    driveType: filters.driveType,
+    deliveryAvailable: filters.deliveryAvailable || undefined,
+    sellerType: filters.sellerType,
+    color: filters.color.trim(),
+    minDoors: whole(filters.minDoors),
+    minSeats: whole(filters.minSeats),
+    motValid: filters.motValid || undefined,
+    taxedOnly: filters.taxedOnly || undefined,
+    serviceHistories: filters.serviceHistories,
+    maxOwners: filters.maxOwners,
+    euroStandard: filters.euroStandard,
+    features: filters.features,
+    isImported: flag(filters.isImported),
+    sortBy: filters.sortBy,
+    page,
+    limit: PAGE_SIZE,
+  };
+  return Object.fromEntries(Object.entries(params).filter(([, value]) => isSet(value)));
+}
+
+/** Those that the sheet shows at once, and the words. A pair of limits counts as one filter, but for years and miles. */
+const mainFilters = (filters: SearchFilterState) => [
+  filters.searchText.trim() !== '',
+  filters.makes.length > 0,
+  filters.model !== '',
+  filters.variant !== '',
+  filters.minPrice > 0 || filters.maxPrice !== null,
+  filters.bodyType !== '',
+  filters.fuelLabels.length > 0,
+  filters.minYear !== 'Any',
+  filters.maxYear !== 'Any',
+  filters.minMileage !== 'Any',
+  filters.maxMileage !== 'Any',
+  filters.transmissions.length > 0,
+];
+
+/** Those under "More filters". */
+const moreFilters = (filters: SearchFilterState) => [
+  filters.exteriorGrades.length > 0,
+  filters.conditions.length > 0,
+  filters.writeOffCategories.length > 0,
+  filters.minBhp !== '' || filters.maxBhp !== '',
+  filters.minEngine !== '' || filters.maxEngine !== '',
+  filters.maxCo2 !== '',
+  filters.minCombinedMpg !== '' || filters.maxZeroTo60Mph !== '' || filters.driveType !== '',
+  filters.vehicleType !== 'CAR',
+  filters.color !== '',
+  filters.minDoors !== '',
+  filters.minSeats !== '',
+  filters.motValid,
+  filters.taxedOnly,
+  filters.serviceHistories.length > 0,
+  filters.maxOwners !== null,
+  filters.euroStandard !== '',
+  filters.features.length > 0,
+  filters.location !== '',
+  filters.maxDistanceMi !== null,
+  filters.sellerType !== '',
+  filters.ulezCompliant !== '',
+  filters.deliveryAvailable,
+  filters.isImported !== '',
+];
+
+const countSet = (filters: boolean[]) => filters.filter(Boolean).length;
+
+export const moreFiltersCount = (filters: SearchFilterState) => countSet(moreFilters(filters));
+export const activeFilterCount = (filters: SearchFilterState) =>
+  countSet(mainFilters(filters)) + moreFiltersCount(filters);

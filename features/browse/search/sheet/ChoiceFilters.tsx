@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+import { type ChoiceChip, ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { Switch } from '@/ui/Switch';
+import { Words } from '@/ui/Words';
+import { FilterFold } from './FilterFold';
+import { NumberPair } from './NumberField';
+import { labelsOf, rangeText } from './sheetRules';
+
+interface Asked {
+  title: string;
+  note?: string;
+}
+
+interface ManyProps<Value extends string | number> extends Asked {
+  options: readonly ChoiceChip<Value>[];
+  chosen: readonly Value[];
+  onChange: (chosen: Value[]) => void;
+}
+
+/** A filter that takes any of several answers. */
+export const ManyFilter = <Value extends string | number>({
+  title,
+  note,
+  options,
+  chosen,
+  onChange,
+}: ManyProps<Value>) => (
+  <FilterFold title={title} value={labelsOf(options, chosen)}>
+    {note ? <Words kind="note">{note}</Words> : null}
+    <ChoiceChips
+      label={title}
+      options={options}
+      chosen={chosen}
+      onPress={(value) => onChange(toggled(chosen, value))}
+    />
+  </FilterFold>
+);
+
+interface OneProps<Value extends string> extends Asked {
+  options: readonly ChoiceChip<Value>[];
+  /** Empty for none. */
+  chosen: Value | '';
+  /** Whether a second press takes the answer back, where there is an answer for "any", too. */
+  toggles?: boolean;
+  onChange: (chosen: Value | '') => void;
+}
+
+/** A filter with one answer. */
+export function OneFilter<Value extends string>({
+  title,
+  note,
+  options,
+  chosen,
+  toggles,
+  onChange,
+}: OneProps<Value>) {
+  const canClear = toggles || options.every(({ value }) => value !== '');
+  return (
+    <FilterFold title={title} value={chosen && labelsOf(options, [chosen])}>
+      {note ? <Words kind="note">{note}</Words> : null}
+      <ChoiceChips
+        label={title}
+        options={options}
+        chosen={chosen}
+        onPress={(value) => onChange(canClear && value === chosen ? '' : value)}
+      />
+    </FilterFold>
+  );
+}
+
+interface SwitchProps extends Asked {
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+/** A filter that is on or off. */
+export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
+  <View style={styles.switch}>
+    <View style={styles.texts}>
+      <Words kind="caption">{title}</Words>
+      {note ? <Words kind="note">{note}</Words> : null}
+    </View>
+    <Switch aria-label={title} value={value} onValueChange={onChange} />
+  </View>
+);
+
+interface RangeProps extends Asked {
+  unit: string;
+  least: string;
+  most: string;
+  onChange: (least: string, most: string) => void;
+}
+
+/** A filter between two figures. */
+export const RangeFilter = ({ title, unit, least, most, onChange }: RangeProps) => (
+  <FilterFold title={title} value={rangeText(least, most)}>
+    <NumberPair
+      least={{
+        label: `MIN ${unit}`,
+        placeholder: '0',
+        value: least,
+        onChangeFigure: (figure) => onChange(figure, most),
+      }}
+      most={{ label: `MAX ${unit}`, value: most, onChangeFigure: (figure) => onChange(least, figure) }}
+    />
+  </FilterFold>
+);
+
+const styles = StyleSheet.create({
+  switch: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  texts: { flex: 1, gap: 4 },
+});

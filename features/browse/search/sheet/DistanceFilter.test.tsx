@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { LocationProvider } from '@/data/location/LocationProvider';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { deviceStorage } from '@/platform/deviceStorage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { button, field, press, type } from '@/scripts/jest/openApp';
+import { DistanceFilter } from './DistanceFilter';
+
+let marketplace: Marketplace;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+});
+afterAll(async () => {
+  await deviceStorage.removeItem('velostra.userLocation.v1');
+  await marketplace.close();
+});
+
+const phone = {
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+};
+
+function Filter() {
+  const [miles, setMiles] = useState<number | null>(null);
+  return (
+    <SafeAreaProvider initialMetrics={phone}>
+      <LocationProvider>
+        <DistanceFilter maxDistanceMi={miles} onChange={setMiles} />
+      </LocationProvider>
+    </SafeAreaProvider>
+  );
+}
+
+async function save(postcode: string) {
+  type('YOUR POSTCODE', postcode);
+  await act(async () => press('Save'));
+}
+
+test('a distance counts from a postcode, which can be changed', async () => {
+  render(<Filter />);
+  await act(async () => {});
+  press('DISTANCE, Any');
+  screen.getByText('Add your postcode to filter by distance.');
+  expect(button('Save')).toBeDisabled();
+
+  await save(' ls1 4dy ');
+  await screen.findByText('Using LS1 4DY');
+  press('Distance, Any distance');
+  fireEvent.press(screen.getByRole('radio', { name: '50 mi' }));
+  button('Distance, 50 mi');
+
+  // The field stays while it is edited, emptied too, until the postcode is saved.
+  press('Change postcode');
+  type('YOUR POSTCODE', '');
+  expect(field('YOUR POSTCODE').props.value).toBe('');
+  expect(button('Save')).toBeDisabled();
+  await save('HG1 2AE');
+  await screen.findByText('Using HG1 2AE');
+  expect(screen.queryByLabelText('YOUR POSTCODE')).toBeNull();
+
+  press('Change postcode');
+  await save('QQ1 1AA');
+  await screen.findByText('Add your postcode to filter by distance.');
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocation } from '@/data/location/LocationProvider';
+import { PostcodeEntry } from '@/data/location/PostcodeEntry';
+import { ChoiceSheet } from '@/ui/ChoiceSheet';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { TextLink } from '@/ui/TextLink';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { SEARCH_DISTANCE_CHOICES } from '../filterOptions';
+import { FilterFold } from './FilterFold';
+import { FilterRow } from './FilterRow';
+
+interface DistanceFilterProps {
+  maxDistanceMi: number | null;
+  onChange: (miles: number | null) => void;
+}
+
+const miles = (distance: number | null) => (distance === null ? 'Any distance' : `${distance} mi`);
+const distances = [null, ...SEARCH_DISTANCE_CHOICES].map((value) => ({ value, label: miles(value) }));
+
+/** How far away a vehicle may stand, counted from the person's postcode. */
+export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps) {
+  const { postcode, latitude } = useLocation();
+  const sheet = useSheet();
+  const [isMoving, setIsMoving] = useState(false);
+  const isKnown = latitude !== null;
+
+  return (
+    <FilterFold title="DISTANCE" value={maxDistanceMi === null ? '' : miles(maxDistanceMi)}>
+      {isKnown ? (
+        <>
+          <View style={styles.place}>
+            <Ionicons name="location-outline" size={18} color={Colors.textMuted} />
+            <Words kind="note" style={styles.using}>{`Using ${postcode}`}</Words>
+            <TextLink role="button" label="Change" name="Change postcode" onPress={() => setIsMoving(true)} />
+          </View>
+          <FilterRow
+            label={<Words kind="rowTitle">Within</Words>}
+            value={miles(maxDistanceMi)}
+            isSet={maxDistanceMi !== null}
+            icon="chevron-down"
+            accessibilityLabel={`Distance, ${miles(maxDistanceMi)}`}
+            onPress={sheet.open}
+          />
+        </>
+      ) : (
+        <Words kind="note">Add your postcode to filter by distance.</Words>
+      )}
+      {!isKnown || isMoving ? (
+        <PostcodeEntry start={postcode ?? ''} onSaved={() => setIsMoving(false)} />
+      ) : null}
+      <ChoiceSheet
+        visible={sheet.visible}
+        title="Distance"
+        options={distances}
+        chosen={maxDistanceMi}
+        onChoose={onChange}
+        onClose={sheet.close}
+      />
+    </FilterFold>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  using: { flex: 1 },
+});

@@ -1,0 +1,149 @@
+import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/useLoad';
+import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { moreFiltersCount } from '../searchFilters';
+import { type FiltersProps, MainFilters } from './MainFilters';
+import { MoreFilters } from './MoreFilters';
+import { VehicleFilter } from './VehicleFilter';
+
+interface FilterSheetProps extends FiltersProps {
+  visible: boolean;
+  onClose: () => void;
+  resetFilters: () => void;
+  /** How many vehicles fit; null while nobody knows. */
+  total: number | null;
+}
+
+/** All filters. Each takes effect at once, behind the sheet. */
+export function FilterSheet({ visible, onClose, filters, change, resetFilters, total }: FilterSheetProps) {
+  const options = useLoad(getVehicleSearchOptions, { on: 'mount' });
+  const counts = useLoad(getMakeCounts, { on: 'mount' });
+  const [hasMore, setHasMore] = useState(false);
+
+  function viewResults() {
+    change({ quickFilter: 'custom' });
+    onClose();
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      fillHeight
+      visible={visible}
+      onClose={onClose}
+      footer={
+        <View style={styles.footer}>
+          <Words kind="rowTitle" aria-live="polite" style={styles.total}>
+            {total === null
+              ? 'Loading vehicles…'
+              : `${formatCount(total)} ${total === 1 ? 'vehicle' : 'vehicles'}`}
+          </Words>
+          <PrimaryCTA hasChamfer label="VIEW RESULTS" onPress={viewResults} style={styles.action} />
+        </View>
+      }
+    >
+      <View style={styles.header}>
+        <IconButton
+          accessibilityLabel="Close"
+          onPress={onClose}
+          icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
+        />
+        <Words kind="section" style={styles.title}>
+          Filter cars
+        </Words>
+        <TextLink role="button" label="Reset" onPress={resetFilters} />
+      </View>
+      <Filters
+        filters={filters}
+        change={change}
+        options={options.data ?? []}
+        counts={counts.data ?? {}}
+        hasMore={hasMore}
+        onToggleMore={() => setHasMore(!hasMore)}
+      />
+    </BottomSheet>
+  );
+}
+
+interface AllFiltersProps extends ComponentProps<typeof VehicleFilter> {
+  hasMore: boolean;
+  onToggleMore: () => void;
+}
+
+function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
+  const { filters, change } = vehicles;
+  const moreCount = moreFiltersCount(filters);
+  // The sheet comes up with what can be seen first. A hundred chips follow.
+  const isOpen = useDeferredValue(true, false);
+
+  const scroller = useRef<ScrollView>(null);
+  const moreTop = useRef(0);
+  // What unfolds at the foot of the sheet would else stay out of sight.
+  useEffect(() => {
+    if (hasMore) scroller.current?.scrollTo({ y: moreTop.current, animated: true });
+  }, [hasMore]);
+
+  return (
+    <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" style={styles.scroller}>
+      <Words kind="note" style={styles.intro}>
+        Choose the details that matter. More options are available below.
+      </Words>
+      <VehicleFilter {...vehicles} />
+      {isOpen ? (
+        <>
+          <MainFilters filters={filters} change={change} />
+          <Pressable
+            role="button"
+            aria-label={`More filters, ${moreCount} active`}
+            aria-expanded={hasMore}
+            onLayout={({ nativeEvent }) => {
+              moreTop.current = nativeEvent.layout.y;
+            }}
+            onPress={onToggleMore}
+            style={styles.more}
+          >
+            <View style={styles.moreTexts}>
+              <Words kind="cardTitle" role="none">
+                {moreCount > 0 ? `More filters (${moreCount} active)` : 'More filters'}
+              </Words>
+              <Words kind="note">Exterior grade, condition, insurance history and specs</Words>
+            </View>
+            <Ionicons name={hasMore ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+          </Pressable>
+          {hasMore ? <MoreFilters filters={filters} change={change} /> : null}
+        </>
+      ) : null}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: -12 },
+  title: { flex: 1 },
+  // Choices that scroll sideways reach the sheet's edges.
+  scroller: { flex: 1, marginHorizontal: -22, paddingHorizontal: 22 },
+  intro: { paddingTop: 4, paddingBottom: 16 },
+  more: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 16,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  moreTexts: { flex: 1, gap: 2 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  total: { flexGrow: 1 },
+  action: { flexGrow: 2, flexBasis: 190, width: 'auto', paddingVertical: 16 },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { readDecimal, readDigits } from './sheetRules';
+
+interface NumberFieldProps extends Omit<TextFieldProps, 'onChangeText' | 'keyboardType'> {
+  decimal?: boolean;
+  /** Gets the figure alone, as text; nothing for an empty field. */
+  onChangeFigure: (figure: string) => void;
+}
+
+/** A limit that is typed. Whatever isn't part of the figure is dropped. */
+export const NumberField = ({ decimal = false, onChangeFigure, ...field }: NumberFieldProps) => (
+  <TextField
+    placeholder="Any"
+    maxLength={10}
+    {...field}
+    keyboardType={decimal ? 'decimal-pad' : 'number-pad'}
+    onChangeText={(text) => onChangeFigure(decimal ? readDecimal(text) : readDigits(text))}
+  />
+);
+
+/** Two limits side by side, or below each other where they need the room. */
+export const NumberPair = ({ least, most }: { least: NumberFieldProps; most: NumberFieldProps }) => (
+  <View style={styles.pair}>
+    {[least, most].map((field) => (
+      <View key={field.label} style={styles.field}>
+        <NumberField {...field} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  field: { flexGrow: 1, flexBasis: 120 },
+});

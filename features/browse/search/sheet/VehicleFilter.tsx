@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { VehicleSearchOption } from '@/data/listings/listingsApi';
+import { Colors } from '@/ui/colors';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { FilterRow } from './FilterRow';
+import { FilterSection } from './FilterSection';
+import type { FiltersProps } from './MainFilters';
+import type { VehiclePicker } from './VehiclePickers';
+
+interface VehicleFilterProps extends FiltersProps {
+  options: readonly VehicleSearchOption[];
+  counts: Record<string, number>;
+}
+
+/** Makes, a model and its variant. A model belongs to one make, so that one is chosen first. */
+export function VehicleFilter({ filters, change, options, counts }: VehicleFilterProps) {
+  const { makes, model, variant } = filters;
+  const [picker, setPicker] = useState<VehiclePicker | null>(null);
+  const [hasOpened, setHasOpened] = useState(false);
+  const hasOneMake = makes.length === 1;
+
+  function open(which: VehiclePicker) {
+    setHasOpened(true);
+    setPicker(which);
+  }
+
+  return (
+    <FilterSection title="MAKE, MODEL & VARIANT">
+      <View>
+        <FilterRow
+          label={<Words kind="rowTitle">Make</Words>}
+          value={makes.join(', ') || 'All'}
+          isSet={makes.length > 0}
+          icon="chevron-forward"
+          accessibilityLabel="Choose make"
+          aria-valuetext={makes.join(', ')}
+          onPress={() => open('make')}
+        />
+        <View style={styles.line} />
+        <FilterRow
+          label={<Words kind="rowTitle">Model</Words>}
+          value={model || (makes.length > 1 ? 'Choose one make' : 'All')}
+          isSet={model !== ''}
+          icon="chevron-forward"
+          disabled={!hasOneMake}
+          accessibilityLabel="Choose model"
+          aria-valuetext={model}
+          accessibilityHint={hasOneMake ? undefined : 'Choose exactly one make first'}
+          onPress={() => open('model')}
+        />
+        <View style={styles.line} />
+        <FilterRow
+          label={<Words kind="rowTitle">Model variant</Words>}
+          value={variant || 'All'}
+          isSet={variant !== ''}
+          icon="chevron-forward"
+          disabled={!hasOneMake || !model}
+          accessibilityLabel="Choose model variant"
+          aria-valuetext={variant}
+          onPress={() => open('variant')}
+        />
+      </View>
+      {model && makes.length <= 1 ? (
+        <TextField
+          label="OR TYPE A VARIANT / TRIM"
+          placeholder="e.g. M Sport, GT Line"
+          autoCapitalize="words"
+          value={variant}
+          onChangeText={(text) => change({ variant: text.trimStart() })}
+        />
+      ) : null}
+      {hasOpened ? (
+        <Pickers
+          open={picker}
+          onClose={() => setPicker(null)}
+          options={options}
+          counts={counts}
+          filters={filters}
+          change={change}
+        />
+      ) : null}
+    </FilterSection>
+  );
+}
+
+/** Brings the whole catalogue along, so it's read when the first list opens. */
+function Pickers(props: React.ComponentProps<typeof import('./VehiclePickers').VehiclePickers>) {
+  const { VehiclePickers }: typeof import('./VehiclePickers') = require('./VehiclePickers');
+  return <VehiclePickers {...props} />;
+}
+
+const styles = StyleSheet.create({ line: { height: 1, backgroundColor: Colors.border } });

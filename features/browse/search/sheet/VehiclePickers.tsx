@@ -1,0 +1,60 @@
+import type { VehicleSearchOption } from '@/data/listings/listingsApi';
+import { searchMakes, searchModels, searchVariants } from '@/features/browse/offered/catalogue/searchOptions';
+import { ListPickerSheet } from '@/features/browse/offered/pickers/ListPickerSheet';
+import type { FiltersProps } from './MainFilters';
+
+export type VehiclePicker = 'make' | 'model' | 'variant';
+
+interface VehiclePickersProps extends FiltersProps {
+  open: VehiclePicker | null;
+  onClose: () => void;
+  /** What the marketplace has on offer, which may go beyond the catalogue. */
+  options: readonly VehicleSearchOption[];
+  /** How many of each make there are, by its name in lower case. */
+  counts: Record<string, number>;
+}
+
+/** The long lists to choose makes, a model and its variant from. */
+export function VehiclePickers({ open, onClose, options, counts, filters, change }: VehiclePickersProps) {
+  const { makes, model, variant, vehicleType } = filters;
+  const [make = ''] = makes.length === 1 ? makes : [];
+  return (
+    <>
+      <ListPickerSheet
+        multi
+        allowCustom
+        visible={open === 'make'}
+        title="Select makes"
+        options={searchMakes(options, vehicleType)}
+        counts={counts}
+        selected={makes}
+        allLabel="All makes"
+        searchPlaceholder="Search makes"
+        onChange={(chosen) => change({ makes: chosen, model: '', variant: '' })}
+        onClose={onClose}
+      />
+      <ListPickerSheet
+        allowCustom
+        visible={open === 'model'}
+        title={make ? `${make} models` : 'Models'}
+        options={make ? searchModels(options, make, vehicleType) : []}
+        selected={model ? [model] : []}
+        allLabel="All models"
+        searchPlaceholder="Search models"
+        onChange={([chosen = '']) => change({ model: chosen, variant: '' })}
+        onClose={onClose}
+      />
+      <ListPickerSheet
+        allowCustom
+        visible={open === 'variant'}
+        title={model ? `${model} variants` : 'Variants'}
+        options={make && model ? searchVariants(options, make, model, vehicleType) : []}
+        selected={variant ? [variant] : []}
+        allLabel="All variants"
+        searchPlaceholder="Search variants"
+        onChange={([chosen = '']) => change({ variant: chosen })}
+        onClose={onClose}
+      />
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import { NO_FILTERS } from '../searchFilters';
+import { choosingVehicleType, rangeText, readDecimal, readDigits, vehicleTypeOf } from './sheetRules';
+
+test.each([
+  ['LEISURE', { vehicleType: 'CAR', bodyType: 'CARAVAN' }],
+  ['MOTORCYCLE', { vehicleType: 'MOTORCYCLE', bodyType: '' }],
+  ['', { vehicleType: '', bodyType: '' }],
+])('vehicles of the type "%s" have makes of their own', (type, chosen) => {
+  const before = { ...NO_FILTERS, makes: ['BMW'], model: 'X1', variant: 'xLine', bodyType: 'SUV' };
+  const after = { ...before, ...choosingVehicleType(type) };
+  expect(after).toEqual({ ...NO_FILTERS, ...chosen });
+  expect(vehicleTypeOf(after)).toBe(type);
+});
+
+test.each([
+  ['£12 500', '12500', '12'],
+  ['7.5 s', '75', '7.5'],
+  ['6,8', '68', '6.8'],
+  ['.', '', ''],
+])('of "%s" stays %s, or %s', (typed, digits, decimal) => {
+  expect([readDigits(typed), readDecimal(typed)]).toEqual([digits, decimal]);
+});
+
+test.each([
+  ['', '', ''],
+  ['100', '', 'From 100'],
+  ['', '200', 'Up to 200'],
+  ['100', '200', '100–200'],
+])('from "%s" to "%s"', (least, most, text) => expect(rangeText(least, most)).toBe(text));

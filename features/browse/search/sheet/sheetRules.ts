@@ -1,0 +1,34 @@
+import { type FilterOption, isLeisure } from '../filterOptions';
+import type { SearchFilterState } from '../searchFilters';
+
+export const readDigits = (text: string) => text.replace(/\D/g, '');
+export const readDecimal = (text: string) => /\d+\.?\d*/.exec(text.replace(',', '.'))?.[0] ?? '';
+
+/** "150–200", "From 150" or "Up to 200"; nothing without a limit. */
+export function rangeText(least: string, most: string): string {
+  if (least && most) return `${least}–${most}`;
+  if (least) return `From ${least}`;
+  return most && `Up to ${most}`;
+}
+
+/** What people read for the chosen values. Those from a link may have no label. */
+export const labelsOf = <Value extends string | number>(
+  options: readonly FilterOption<Value>[],
+  chosen: readonly Value[],
+) => chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
+
+/** The chosen value, or none when it was chosen already. */
+export const orNone = (chosen: string, value: string) => (chosen === value ? '' : value);
+
+/** Caravans and campervans are a type of vehicle to people, and cars of a certain body to the marketplace. */
+export const vehicleTypeOf = ({ vehicleType, bodyType }: SearchFilterState) =>
+  isLeisure(bodyType) ? 'LEISURE' : vehicleType;
+
+/** Other vehicles have other makes. */
+export const choosingVehicleType = (type: string): Partial<SearchFilterState> => ({
+  vehicleType: type === 'LEISURE' ? 'CAR' : type,
+  bodyType: type === 'LEISURE' ? 'CARAVAN' : '',
+  makes: [],
+  model: '',
+  variant: '',
+});

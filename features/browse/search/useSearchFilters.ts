@@ -1,0 +1,35 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import type { TabRoutes } from '@/navigation/routeParams';
+import { applySearchParams } from './applySearchParams';
+import { NO_FILTERS, type SearchFilterState } from './searchFilters';
+
+type Asked = TabRoutes['Search'];
+
+/** What another screen or a link asks for. The assistant's filters come by themselves, with its reasons. */
+function filtersFor(asked: Asked): SearchFilterState {
+  if (!asked) return NO_FILTERS;
+  const { aiFilters, aiExplanation } = asked;
+  const isSuggested = typeof aiFilters === 'object' && aiFilters !== null;
+  return {
+    ...applySearchParams(isSuggested ? (aiFilters as Record<string, unknown>) : asked),
+    aiExplanation: typeof aiExplanation === 'string' ? aiExplanation : '',
+  };
+}
+
+/** The filters of the search screen, until it is opened with others. */
+export function useSearchFilters() {
+  const { params } = useRoute<RouteProp<TabRoutes, 'Search'>>();
+  const [filters, setFilters] = useState(() => filtersFor(params));
+  const [appliedAt, setAppliedAt] = useState(params?._t);
+  if (params?._t && params._t !== appliedAt) {
+    setAppliedAt(params._t);
+    setFilters(filtersFor(params));
+  }
+
+  return {
+    filters,
+    change: (changes: Partial<SearchFilterState>) => setFilters((before) => ({ ...before, ...changes })),
+    resetFilters: () => setFilters(NO_FILTERS),
+  };
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { saying } from '@/core/errorText';
+import { readLoader, useLoader } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { searchListings, searchQuery } from '@/data/listings/listingsApi';
+import { useLocation } from '@/data/location/LocationProvider';
+import type { UserLocation } from '@/data/location/userLocation';
+import { buildParams, type SearchFilterState } from './searchFilters';
+
+interface ResultPage {
+  listings: CarListing[];
+  /** All matches, not only this page. */
+  total: number;
+  page: number;
+  /** The search that found them: while the next one is on its way, the filters are ahead of the vehicles. */
+  filters: SearchFilterState;
+}
+
+type Place = Pick<UserLocation, 'latitude' | 'longitude'>;
+
+const lacksPlace = ({ maxDistanceMi }: SearchFilterState, { latitude, longitude }: Place) =>
+  maxDistanceMi !== null && (latitude === null || longitude === null);
+
+async function findPage(filters: SearchFilterState, place: Place, page: number): Promise<ResultPage> {
+  if (lacksPlace(filters, place)) throw new Error('Enter a valid postcode to use the distance filter.');
+  const { listings, total } = await searchListings({
+    ...buildParams(filters, place, page),
+    strictErrors: true,
+  }).catch(saying('Could not load retail listings. Check your connection and try again.'));
+  // Vehicles have been sold meanwhile, and the last page is gone.
+  if (page > 1 && total > 0 && listings.length === 0) return findPage(filters, place, 1);
+  return { listings, total, page, filters };
+}
+
+/**
+ * The vehicles that fit the filters, page by page. What was found stays until the next search has ended, and a page that
+ * doesn't come takes nothing away.
+ */
+export function useSearchResults(filters: SearchFilterState) {
+  const location = useLocation();
+  const asked = searchQuery(buildParams(filters, location));
+  const options = {
+    key: `${filters.quickFilter} ${lacksPlace(filters, location)} ${asked}`,
+    keep: true,
+    on: 'mount',
+  } as const;
+  const loader = useLoader<ResultPage>((known) => findPage(filters, location, known?.page ?? 1), options);
+  const state = useStore(loader);
+  const { data, ...load } = readLoader(loader, state, options);
+  const [lastAsked, setLastAsked] = useState(1);
+
+  function openPage(page: number) {
+    setLastAsked(page);
+    void loader.extend(() => findPage(filters, location, page));
+  }
+
+  return {
+    ...load,
+    found: data,
+    /** Another search is on its way, not only another page of this one. */
+    searching: load.busy && state.running !== 'more',
+    turning: state.running === 'more',
+    openPage,
+    /** Asks again for the page that didn't come; null when none has failed. */
+    retryPage: state.failed === 'more' ? () => openPage(lastAsked) : null,
+  };
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+import type { useBlocking } from './useBlocking';
+
+interface BlockedBannerProps {
+  blockedByMe: boolean;
+  blocking: ReturnType<typeof useBlocking>;
+}
+
+export const BlockedBanner = ({ blockedByMe, blocking }: BlockedBannerProps) => (
+  <View style={styles.banner}>
+    <Ionicons name="ban-outline" size={20} color={Colors.warning} />
+    <View style={styles.texts}>
+      <Words kind="rowTitle">Messaging blocked</Words>
+      <Words kind="note">
+        {blockedByMe
+          ? 'You blocked this conversation. The transcript remains available and messages can still be reported.'
+          : 'Messaging is paused because this conversation has been blocked. The transcript remains available.'}
+      </Words>
+    </View>
+    {blockedByMe ? (
+      <Button
+        size="sm"
+        variant="outline"
+        label="Unblock"
+        disabled={blocking.busy}
+        onPress={blocking.handleBlockToggle}
+        style={styles.action}
+      />
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-start',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.warningAlpha30,
+    backgroundColor: cardTint(Colors.warningAlpha12),
+  },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: 2 },
+  action: { marginLeft: 'auto' },
+});

@@ -1,0 +1,131 @@
+import { useNavigation } from '@react-navigation/native';
+import { use, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import type { ChatRoom } from '@/data/chat/chatApi';
+import { useDealerAccess } from '@/data/dealerAccess';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { Words } from '@/ui/Words';
+import { BlockedBanner } from './BlockedBanner';
+import { BuyerFeeLock } from './BuyerFeeLock';
+import { ConversationHeader } from './ConversationHeader';
+import type { Conversation } from './conversation';
+import { ListingBanner } from './ListingBanner';
+import { MessageInput } from './MessageInput';
+import { MessageList } from './MessageList';
+import { feeDebtor, isStaffedSupport } from './roomRules';
+import { useBlocking } from './useBlocking';
+import { useConversation } from './useConversation';
+import { useReadMarks } from './useReadMarks';
+import { useRoom } from './useRoom';
+import { useOtherTyping } from './useTyping';
+
+export function ConversationPage({ roomId }: { roomId: string }) {
+  const navigation = useNavigation();
+  const conversation = useConversation(roomId);
+  const { room, isLooking, error, look } = useRoom(roomId);
+  if (room) return <RoomPage room={room} conversation={conversation} onCheck={look} />;
+  if (!isLooking && !error) {
+    return (
+      <View style={styles.page}>
+        <EmptyState
+          icon="chatbubbles-outline"
+          title="Conversation not found"
+          ctaLabel="Go Back"
+          onCtaPress={navigation.goBack}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <ScreenBackBar forceSafeArea />
+      {isLooking ? <Loading /> : <Failure message={error ?? ''} onRetry={look} />}
+    </View>
+  );
+}
+
+interface RoomPageProps {
+  room: ChatRoom;
+  conversation: Conversation;
+  /** Reads the room again. Gives whether it has worked. */
+  onCheck: () => Promise<boolean>;
+}
+
+function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
+  const { showToast } = use(GlobalToastContext);
+  const userId = useAuthStore(signedInUserId);
+  const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
+  // Staff win and pay as their dealership.
+  const debtor = feeDebtor(room);
+  const { access, loading: isUnclear } = useDealerAccess(isDealer && debtor !== undefined);
+  const isLocked = debtor !== undefined && [userId, access?.ownerUserId].includes(debtor);
+  const [isChecking, setChecking] = useState(false);
+  const blocking = useBlocking(room);
+  const isTyping = useOtherTyping(room.id, room.otherUser?.id);
+  const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
+  const error = useStore(conversation, (state) => state.error);
+  useReadMarks(conversation, userId, isLocked || isUnclear);
+
+  async function handleRefreshStatus() {
+    setChecking(true);
+    const hasWorked = await onCheck();
+    setChecking(false);
+    if (hasWorked) showToast('Status checked!');
+    else showToast('The status could not be checked. Please try again.', 'error');
+  }
+
+  return (
+    <KeyboardStickyView style={styles.page}>
+      <ConversationHeader room={room} isTyping={isTyping} blocking={blocking} />
+      {room.listing ? <ListingBanner listing={room.listing} /> : null}
+      {room.chatBlocked && !isLocked ? (
+        <BlockedBanner blockedByMe={room.blockedByMe} blocking={blocking} />
+      ) : null}
+      {error && !isLocked ? <Failure message={error} onRetry={conversation.loadMessages} /> : null}
+      {isChecking || isUnclear || (!isLoaded && !error && !isLocked) ? (
+        <Loading />
+      ) : isLocked ? (
+        <BuyerFeeLock room={room} onRefresh={handleRefreshStatus} />
+      ) : isLoaded ? (
+        <MessageList room={room} conversation={conversation} userId={userId} isTyping={isTyping} />
+      ) : (
+        <View style={styles.rest} />
+      )}
+      {room.chatBlocked || isLocked ? null : (
+        <MessageInput
+          roomId={room.id}
+          conversation={conversation}
+          placeholder={isStaffedSupport(room) ? 'Ask Quillo or request a person...' : 'Type a message...'}
+        />
+      )}
+    </KeyboardStickyView>
+  );
+}
+
+const Loading = () => (
+  <View aria-live="polite" style={styles.loading}>
+    <ActivityIndicator size="large" color={Colors.accent} aria-label="Loading conversation" />
+    <Words>Loading conversation...</Words>
+  </View>
+);
+
+const Failure = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
+  <View style={styles.failure}>
+    <ErrorBanner message={message} onRetry={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  failure: { padding: 16 },
+  rest: { flex: 1 },
+});

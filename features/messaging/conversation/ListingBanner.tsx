@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { use } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/useAction';
+import type { ChatRoom } from '@/data/chat/chatApi';
+import { getListingById } from '@/data/listings/listingsApi';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { priceLine } from './roomRules';
+
+/** The vehicle that the conversation is about. Leads to it. */
+export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['listing']> }) {
+  const navigation = useNavigation();
+  const { showToast } = use(GlobalToastContext);
+  const openLater = useLateOpening();
+  const opening = useAction({
+    tell: showToast,
+    failure: 'Could not open vehicle details. Please try again.',
+  });
+  const { id, title, images, type, auction } = listing;
+
+  async function openVehicle() {
+    const vehicle = await getListingById(id);
+    if (!vehicle) showToast('This listing is not currently available.');
+    return vehicle && { name: 'VehicleDetail', params: { listing: vehicle } };
+  }
+  const handleOpenListing = () =>
+    type === 'AUCTION' && auction
+      ? navigation.navigate('AuctionDeepLink', { auctionId: auction.id })
+      : opening.run(() => openLater(openVehicle));
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Open listing: ${title}`}
+      aria-busy={opening.busy}
+      disabled={opening.busy}
+      onPress={handleOpenListing}
+      style={styles.banner}
+    >
+      <Photo uri={images[0]} style={styles.photo} />
+      <View style={styles.texts}>
+        <Words kind="rowTitle" numberOfLines={1}>
+          {title}
+        </Words>
+        <Words kind="fact">{priceLine(listing)}</Words>
+      </View>
+      {opening.busy ? (
+        <ActivityIndicator size="small" color={Colors.textMuted} />
+      ) : (
+        <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgCard,
+  },
+  photo: { width: 56, height: 42, borderRadius: Radius.chip },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,131 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { Colors, themeMode } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { timeOfDay } from '../offered/messageTexts';
+import { type ChatAppearance, chatAppearance } from './chatRules';
+import { InitialsAvatar } from './InitialsAvatar';
+import { MessagePhoto } from './MessagePhoto';
+import { SupportText } from './SupportText';
+
+export interface MessageBubbleProps {
+  msg: ChatMessage;
+  isOwn: boolean;
+  isLastOwnMessage: boolean;
+  /** The other person's. */
+  initials: string;
+  /** For messages that don't say who their sender is. */
+  fallbackRole?: string;
+  onRetry: (msg: ChatMessage) => void;
+  onOpenLink: (url: string) => void;
+  onPhotoExpired: (msg: ChatMessage) => void;
+}
+
+/** One message on its sender's side. */
+export function MessageBubble({
+  msg,
+  isOwn,
+  isLastOwnMessage,
+  initials,
+  fallbackRole,
+  onRetry,
+  onOpenLink,
+  onPhotoExpired,
+}: MessageBubbleProps) {
+  const { width } = useWindowDimensions();
+  const look = chatAppearance(msg, themeMode === 'dark', fallbackRole);
+  const hasFailed = msg.deliveryStatus === 'failed';
+  const ink = { color: look.foreground };
+  return (
+    <View style={[styles.message, isOwn && styles.own]}>
+      <View
+        style={[
+          styles.bubble,
+          { maxWidth: width * 0.82, borderColor: look.background, backgroundColor: look.background },
+          msg.attachmentPath ? styles.withPhoto : null,
+          isOwn ? styles.ownCorner : styles.otherCorner,
+          hasFailed && styles.failed,
+        ]}
+      >
+        {msg.attachmentPath ? (
+          <MessagePhoto msg={msg} look={look} onExpired={onPhotoExpired} />
+        ) : (
+          <Sender look={look} />
+        )}
+        {!msg.content ? null : msg.aiGenerated && !msg.attachmentPath ? (
+          <SupportText content={msg.content} style={ink} onOpenLink={onOpenLink} />
+        ) : (
+          <Words style={ink}>{msg.content}</Words>
+        )}
+        <View style={styles.footer}>
+          <Words kind="fact" style={{ color: look.secondary }}>
+            {timeOfDay(msg.createdAt)}
+          </Words>
+          {isOwn && !msg.deliveryStatus ? (
+            <Ionicons
+              name={msg.isRead ? 'checkmark-done' : 'checkmark'}
+              size={14}
+              color={look.secondary}
+              importantForAccessibility="no-hide-descendants"
+            />
+          ) : null}
+        </View>
+      </View>
+      {isOwn && msg.deliveryStatus === 'sending' ? (
+        <Words kind="fact" aria-label="Message sending" aria-busy>
+          Sending…
+        </Words>
+      ) : null}
+      {isOwn && hasFailed ? (
+        <Pressable
+          role="button"
+          aria-label="Message not sent. Retry message"
+          onPress={() => onRetry(msg)}
+          style={styles.retry}
+        >
+          <Words kind="fact" style={styles.retryLabel}>
+            Not sent · Tap to retry
+          </Words>
+        </Pressable>
+      ) : null}
+      {isLastOwnMessage && isOwn && !msg.deliveryStatus && msg.isRead ? (
+        <View role="img" aria-label="Message seen" style={styles.seen}>
+          <InitialsAvatar initials={initials} letters={1} size={16} />
+          <Words kind="fact">Seen {timeOfDay(msg.updatedAt)}</Words>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+/** Says who speaks where it's no private person. */
+function Sender({ look: { kind, secondary } }: { look: ChatAppearance }) {
+  if (kind === 'customer') return null;
+  return (
+    <Words
+      kind="fact"
+      aria-label={kind === 'ai' ? 'Automated support message' : undefined}
+      style={[styles.sender, { color: secondary }]}
+    >
+      {kind === 'ai' ? 'Quillo · Automated response' : 'Velostra team'}
+    </Words>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { alignItems: 'flex-start', gap: 4 },
+  own: { alignItems: 'flex-end' },
+  bubble: { gap: 2, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 18, borderWidth: 1 },
+  withPhoto: { paddingHorizontal: 7, paddingTop: 7 },
+  ownCorner: { borderBottomRightRadius: 4 },
+  otherCorner: { borderBottomLeftRadius: 4 },
+  failed: { borderColor: Colors.warning },
+  sender: { fontFamily: FontFamily.semiBold },
+  footer: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
+  retry: { minHeight: 44, justifyContent: 'center' },
+  retryLabel: { color: Colors.warning, textDecorationLine: 'underline' },
+  seen: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

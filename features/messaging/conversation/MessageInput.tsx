@@ -1,0 +1,103 @@
+import { use } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { useAction } from '@/core/useAction';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { pickPhotos } from '@/platform/photoPicker';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { TextField } from '@/ui/TextField';
+import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
+import type { Conversation } from './conversation';
+import { useOwnTyping } from './useTyping';
+
+interface MessageInputProps {
+  roomId: string;
+  conversation: Conversation;
+  placeholder: string;
+}
+
+/** Where the next message is written, and a photo added. */
+export function MessageInput({ roomId, conversation, placeholder }: MessageInputProps) {
+  const { showToast } = use(GlobalToastContext);
+  const { bottom } = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
+  const isKeyboardOpen = useKeyboardHeight() > 0;
+  const draft = useStore(conversation, (state) => state.draft);
+  const isSendingPhoto = useStore(conversation, (state) => state.isSendingPhoto);
+  const picking = useAction({ tell: showToast, failure: 'Photo could not be sent.' });
+  const typing = useOwnTyping(roomId);
+  const isBusy = isSendingPhoto || picking.busy;
+
+  function handleTextChange(text: string) {
+    conversation.setDraft(text);
+    typing.type();
+  }
+  function handleSend() {
+    // A second press may come before this one has been drawn.
+    const text = conversation.getState().draft.trim();
+    if (!text) return;
+    conversation.setDraft('');
+    typing.stop();
+    void conversation.sendText(text);
+  }
+  const handlePickPhoto = () =>
+    picking.run(async () => {
+      const [uri] = await pickPhotos();
+      if (uri) await conversation.sendPhoto(uri);
+    });
+
+  return (
+    <View style={[styles.bar, { paddingBottom: isKeyboardOpen ? 12 : Math.max(12, bottom) }]}>
+      <IconButton
+        accessibilityLabel="Send photo"
+        disabled={isBusy}
+        onPress={handlePickPhoto}
+        icon={
+          isBusy ? (
+            <ActivityIndicator size="small" color={Colors.textMuted} />
+          ) : (
+            <Ionicons name="image-outline" size={24} color={Colors.textMuted} />
+          )
+        }
+      />
+      <View style={styles.field}>
+        <TextField
+          label="Message"
+          hasHiddenLabel
+          accessibilityHint="Type a message to send in this conversation"
+          placeholder={placeholder}
+          multiline
+          value={draft}
+          onChangeText={handleTextChange}
+          style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
+        />
+      </View>
+      <IconButton
+        accessibilityLabel="Send message"
+        disabled={!draft.trim() || isBusy}
+        onPress={handleSend}
+        icon={<Ionicons name="send" size={20} color={Colors.onAccent} />}
+        style={styles.send}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingTop: 12,
+    borderTopWidth: 1,
+    borderTopColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgElevated,
+  },
+  field: { flex: 1 },
+  text: { minHeight: 44, paddingVertical: 10, borderRadius: 22 },
+  send: { borderRadius: 22, backgroundColor: Colors.accent },
+});

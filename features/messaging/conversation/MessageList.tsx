@@ -1,0 +1,147 @@
+import { use, useEffect, useRef, useState } from 'react';
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useAuthStore } from '@/core/authStore';
+import { openTarget } from '@/core/navigationRef';
+import { useNow } from '@/core/useNow';
+import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
+import { Colors } from '@/ui/colors';
+import { useSheet } from '@/ui/useSheet';
+import { dayLabel } from '../notifications/notificationRules';
+import { ChatFollowTracker } from './chatRules';
+import type { Conversation } from './conversation';
+import { EarlierMessages } from './EarlierMessages';
+import { MessageRow } from './MessageRow';
+import { keyOf } from './messageList';
+import { ReportSheet } from './ReportSheet';
+import { canReport, getDisplayName, initialsOf, isSupportRoom } from './roomRules';
+import { TypingDots } from './TypingDots';
+
+const NEAR = 80;
+const QUARTER_HOUR = 15 * 60_000;
+
+interface MessageListProps {
+  room: ChatRoom;
+  conversation: Conversation;
+  userId: string | undefined;
+  isTyping: boolean;
+}
+
+/** The messages, the newest beside the input. What is loaded or comes in above or below moves none of them. */
+export function MessageList({ room, conversation, userId, isTyping }: MessageListProps) {
+  const { showToast } = use(GlobalToastContext);
+  const accountRole = useAuthStore((state) => state.accountRole);
+  const messages = useStore(conversation, (state) => state.messages);
+  const now = useNow(QUARTER_HOUR);
+  const list = useRef<FlatList>(null);
+  const isNearNewest = useRef(true);
+  const [tracker] = useState(() => new ChatFollowTracker());
+  const reporting = useSheet();
+  const [reported, setReported] = useState<ChatMessage>();
+  const [reportedIds, setReportedIds] = useState<readonly string[]>([]);
+
+  const newest = messages.at(-1);
+  const newestKey = newest && keyOf(newest);
+  const lastOwnId = messages.findLast(({ senderId }) => senderId === userId)?.id;
+  const initials = initialsOf(getDisplayName(room.otherUser));
+
+  useEffect(() => {
+    const mustFollow = tracker.update({
+      room: room.id,
+      message: newest,
+      viewerId: userId,
+      isSupport: isSupportRoom(room),
+      isNearNewest: isNearNewest.current,
+    });
+    if (!mustFollow) return;
+    const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: false }));
+    return () => cancelAnimationFrame(frame);
+  }, [tracker, newestKey]);
+
+  function openLink(url: string) {
+    const target = nativeContentTarget(url);
+    if (target) openTarget(target);
+    else showToast('Open your Dashboard to find this tool, or ask support for help.');
+  }
+  function openReport(message: ChatMessage) {
+    setReported(message);
+    reporting.open();
+  }
+
+  return (
+    <View style={styles.area}>
+      <FlatList
+        ref={list}
+        inverted
+        data={[...messages].reverse()}
+        keyExtractor={keyOf}
+        renderItem={({ item, index }) => {
+          const before = messages[messages.length - 2 - index];
+          const day = dayLabel(item.createdAt, now);
+          const isOwn = item.senderId === userId;
+          return (
+            <MessageRow
+              msg={item}
+              day={before && dayLabel(before.createdAt, now) === day ? null : day}
+              isOwn={isOwn}
+              isLastOwnMessage={item.id === lastOwnId}
+              initials={initials}
+              fallbackRole={isOwn ? accountRole : room.otherUser?.role}
+              report={
+                canReport(item, room, userId) ? (reportedIds.includes(item.id) ? 'sent' : 'open') : undefined
+              }
+              onRetry={conversation.retryMessage}
+              onOpenLink={openLink}
+              onPhotoExpired={conversation.renewPhoto}
+              onReport={openReport}
+            />
+          );
+        }}
+        // Upside down, the header is at the bottom and the footer at the top.
+        ListHeaderComponent={
+          <View>
+            {isTyping ? (
+              <View style={styles.typing}>
+                <TypingDots />
+              </View>
+            ) : null}
+          </View>
+        }
+        ListFooterComponent={<EarlierMessages conversation={conversation} />}
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR }}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+          isNearNewest.current = nativeEvent.contentOffset.y < NEAR;
+        }}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.content}
+      />
+      {reported ? (
+        <ReportSheet
+          key={reporting.number}
+          message={reported}
+          visible={reporting.visible}
+          onClose={reporting.close}
+          onReported={({ id }) => setReportedIds([...reportedIds, id])}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  content: { paddingHorizontal: 16, paddingVertical: 12 },
+  typing: {
+    alignSelf: 'flex-start',
+    marginVertical: 4,
+    paddingHorizontal: 14,
+    paddingVertical: 14,
+    borderRadius: 18,
+    borderBottomLeftRadius: 4,
+    backgroundColor: Colors.bgSurface,
+  },
+});

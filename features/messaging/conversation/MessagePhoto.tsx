@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Words } from '@/ui/Words';
+import type { ChatAppearance } from './chatRules';
+
+interface MessagePhotoProps {
+  msg: ChatMessage;
+  look: ChatAppearance;
+  onExpired: (msg: ChatMessage) => void;
+}
+
+/** A photo that only the two of them can open, by an address that lasts for minutes. */
+export function MessagePhoto({ msg, look, onExpired }: MessagePhotoProps) {
+  const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
+  const [failures, setFailures] = useState(0);
+
+  function fail() {
+    setFailures(failures + 1);
+    // When a new address fails too, it isn't for its age.
+    if (failures === 0) onExpired(msg);
+  }
+
+  return msg.attachmentUrl && failures < 2 ? (
+    <Photo
+      uri={msg.attachmentUrl}
+      label="Photo"
+      fit="cover"
+      icon="image-outline"
+      onError={fail}
+      style={[styles.photo, { width, height: 220 }]}
+    />
+  ) : (
+    <View style={[styles.photo, styles.missing, { width }]}>
+      <Ionicons name="image-outline" size={24} color={look.secondary} />
+      <Words kind="note" style={[styles.reason, { color: look.foreground }]}>
+        Private photo unavailable. Reopen the conversation to refresh access.
+      </Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { borderRadius: 12 },
+  missing: { minHeight: 150, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 12 },
+  reason: { textAlign: 'center' },
+});

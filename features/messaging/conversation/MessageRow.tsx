@@ -1,0 +1,34 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { Words } from '@/ui/Words';
+import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
+import { ReportControl } from './ReportControl';
+
+interface MessageRowProps extends MessageBubbleProps {
+  /** Stands over the first message of a day. */
+  day: string | null;
+  /** Left out where the message can't be reported. */
+  report?: 'open' | 'sent';
+  onReport: (msg: ChatMessage) => void;
+}
+
+/** The list draws all its rows again whenever one is added. This stops those that stay as they are. */
+export const MessageRow = memo(function MessageRow({ day, report, onReport, ...bubble }: MessageRowProps) {
+  return (
+    <View style={styles.row}>
+      {day ? (
+        <Words kind="fact" style={styles.day}>
+          {day}
+        </Words>
+      ) : null}
+      <MessageBubble {...bubble} />
+      {report ? <ReportControl isReported={report === 'sent'} onPress={() => onReport(bubble.msg)} /> : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { gap: 4, paddingVertical: 4 },
+  day: { alignSelf: 'center', marginTop: 12, marginBottom: 4 },
+});

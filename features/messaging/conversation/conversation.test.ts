@@ -1,0 +1,162 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { waitFor } from '@testing-library/react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { type Message, type Room, roomsIn } from '@/dev-server/records/conversations';
+import { newMessage } from '@/dev-server/records/newConversation';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { openPhone, type Phone } from '@/scripts/jest/openPhone';
+
+const buyerEmail = 'buyer@velostra.test';
+const sellerEmail = 'seller@velostra.test';
+/** A larger number takes longer, and needs a longer `--testTimeout`. */
+const MESSAGES = Number(process.env.CHAT_MESSAGES ?? 1000);
+
+let marketplace: Marketplace;
+let room: Room;
+let buyer: Phone;
+let seller: Phone;
+
+const texts = (messages: readonly { content: string }[]) => messages.map(({ content }) => content);
+const cut = () => marketplace.faults.set({ dropLive: true });
+
+beforeAll(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  marketplace = await connectToMarketplace();
+  buyer = await openPhone(buyerEmail);
+  seller = await openPhone(sellerEmail);
+});
+
+beforeEach(() => {
+  const ids = [buyerEmail, sellerEmail].map((email) => idOf(marketplace, email));
+  room = roomsIn(marketplace.world).find(({ memberIds }) =>
+    ids.every((id) => memberIds.includes(id)),
+  ) as Room;
+});
+
+afterEach(() => marketplace.faults.set());
+
+afterAll(async () => {
+  await Promise.all([buyer.close(), seller.close()]);
+  await marketplace.close();
+});
+
+test('two people talk while their line is cut at every moment of sending', async () => {
+  const before = room.messages.length;
+  // Requests that set out together don't arrive together.
+  const { fetch } = globalThis;
+  let requests = 0;
+  const delayed = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    requests += 1;
+    await wait((requests * 7) % 5);
+    return fetch(...request);
+  });
+  /** What is to be cut as the server keeps it, and what once it has told of it. */
+  const onStoring = new Set<string>();
+  const onTelling = new Set<string>();
+  room.messages.push = (...messages: Message[]) => {
+    const [{ content }] = messages as [Message];
+    if (onStoring.delete(content)) cut();
+    if (onTelling.delete(content)) setImmediate(cut);
+    return Array.prototype.push.apply(room.messages, messages);
+  };
+
+  const conversations = [buyer.openRoom(room.id), seller.openRoom(room.id)];
+  const lines = conversations.map((_, side) =>
+    Array.from({ length: MESSAGES / 2 }, (_, place) => `${side}: ${place}`),
+  );
+  await Promise.all(
+    conversations.map(async ({ sendText }, side) => {
+      let sent: Promise<void> | undefined;
+      for (const [place, text] of lines[side]?.entries() ?? []) {
+        const moment = place % 10;
+        if (moment === 1) cut();
+        if (moment === 3) onStoring.add(text);
+        if (moment === 5) onTelling.add(text);
+        sent = sendText(text);
+        if (moment === 7) cut();
+        // People also write on while the last message is on its way.
+        if (place % 3) await sent;
+        if (moment === 9) cut();
+      }
+      await sent;
+    }),
+  );
+
+  const said = texts(room.messages.slice(before));
+  for (const own of lines) expect(said.filter((text) => own.includes(text))).toEqual(own);
+  expect(said).toHaveLength(MESSAGES);
+  for (const { getState } of conversations) {
+    await waitFor(() => expect(texts(getState().messages).slice(-MESSAGES)).toEqual(said));
+  }
+  delayed.mockRestore();
+});
+
+test('a message that is refused stays in its room until it can be sent', async () => {
+  const asSeller = callerAs(marketplace, sellerEmail);
+  await asSeller(`/chat/rooms/${room.id}/block`, { body: {} });
+  let conversation = buyer.openRoom(room.id);
+  await conversation.sendText('Are you there?');
+  expect(conversation.getState().messages.at(-1)).toMatchObject({ deliveryStatus: 'failed' });
+  await waitFor(() =>
+    expect(buyer.chat.getState().rooms.find(({ id }) => id === room.id)?.chatBlocked).toBe(true),
+  );
+
+  buyer.restart();
+  conversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(conversation.getState().earlier).toBeDefined());
+  const kept = conversation.getState().messages.at(-1);
+  expect(kept).toMatchObject({ content: 'Are you there?', deliveryStatus: 'failed' });
+
+  await asSeller(`/chat/rooms/${room.id}/unblock`, { body: {} });
+  if (kept) await Promise.all([conversation.retryMessage(kept), conversation.retryMessage(kept)]);
+  expect(room.messages.at(-1)).toMatchObject({
+    content: 'Are you there?',
+    clientMessageId: kept?.clientMessageId,
+  });
+  expect(conversation.getState().messages.at(-1)).toMatchObject({ id: room.messages.at(-1)?.id });
+  expect(conversation.getState().messages.at(-1)?.deliveryStatus).toBeUndefined();
+});
+
+test('a message whose every answer is lost has arrived all the same', async () => {
+  const conversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  room.messages.push = (...messages: Message[]) => {
+    marketplace.faults.set({ dropLive: true, failPaths: '/messages' });
+    return Array.prototype.push.apply(room.messages, messages);
+  };
+  await conversation.sendText('I will take it.');
+  room.messages.push = Array.prototype.push;
+  marketplace.faults.set();
+  await conversation.loadMessages();
+  const copies = conversation.getState().messages.filter(({ content }) => content === 'I will take it.');
+  expect(copies).toEqual([expect.objectContaining({ id: room.messages.at(-1)?.id })]);
+  expect(copies[0]?.deliveryStatus).toBeUndefined();
+});
+
+test('whoever has missed more than a page gets all of it', async () => {
+  const conversation = buyer.openRoom(room.id);
+  await conversation.loadMessages();
+  const missed = Array.from({ length: 120 }, (_, place) => `missed ${place}`);
+  const senderId = idOf(marketplace, sellerEmail);
+  room.messages.push(...missed.map((content) => newMessage({ senderId, content })));
+  await conversation.loadMessages();
+  expect(texts(conversation.getState().messages).slice(-missed.length)).toEqual(missed);
+});
+
+test('what is waiting to be sent goes with its sender', async () => {
+  const conversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  marketplace.faults.set({ delayMs: 20_000 });
+  const before = room.messages.length;
+  const sent = ['First', 'Second'].map(conversation.sendText);
+  await waitFor(() => expect(texts(room.messages.slice(before))).toEqual(['First']));
+  marketplace.faults.set({ dropLive: true });
+  await buyer.logout();
+  await buyer.login(sellerEmail, 'velostra');
+  await Promise.all(sent);
+  expect(texts(room.messages.slice(before))).toEqual(['First']);
+  const theirs = buyer.openRoom(room.id);
+  await waitFor(() => expect(theirs.getState().earlier).toBeDefined());
+  expect(texts(theirs.getState().messages)).not.toContain('Second');
+});

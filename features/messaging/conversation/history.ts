@@ -1,0 +1,87 @@
+import type { StoreApi } from 'zustand/vanilla';
+import { ApiError } from '@/core/apiClient';
+import { errorText } from '@/core/errorText';
+import { type ChatCursor, type ChatMessage, getChatMessages } from '@/data/chat/chatApi';
+import type { ConversationState } from './conversation';
+import { type MessageList, merge } from './messageList';
+
+const PAGE = 50;
+
+export interface History {
+  /** Loads what has come since the last time, however much it is. */
+  loadMessages: () => Promise<void>;
+  loadEarlierMessages: () => Promise<void>;
+  /** Photo addresses last for minutes. Gets a new one. */
+  renewPhoto: (message: ChatMessage) => Promise<void>;
+}
+
+async function readPage(roomId: string, limit: number, before?: ChatCursor) {
+  const { data: run, pagination } = await getChatMessages(roomId, 1, limit, before);
+  if (!Array.isArray(run)) throw new ApiError('INVALID_API_RESPONSE');
+  const earlier = (pagination?.hasMore && (pagination.nextCursor ?? run[0])) || null;
+  return { run, earlier: earlier && { createdAt: earlier.createdAt, id: earlier.id } };
+}
+
+/** What the server holds of a conversation. Replies may come in any order: each adds what it brings. */
+export function createHistory(roomId: string, { getState, setState }: StoreApi<ConversationState>): History {
+  let lastLoad = 0;
+
+  /** Whether there may be messages between those that are known and these. */
+  function isApart(run: MessageList): boolean {
+    const { messages, earlier } = getState();
+    const known = new Set(messages.map(({ id }) => id));
+    return earlier !== undefined && !run.some(({ id }) => known.has(id));
+  }
+
+  return {
+    async loadMessages() {
+      lastLoad += 1;
+      const mine = lastLoad;
+      setState({ error: null });
+      try {
+        let { run, earlier } = await readPage(roomId, PAGE);
+        while (earlier && isApart(run)) {
+          const page = await readPage(roomId, PAGE, earlier);
+          run = [...page.run, ...run];
+          earlier = page.earlier;
+        }
+        setState((now) => ({
+          messages: merge(now.messages, run),
+          earlier: now.earlier === undefined ? earlier : now.earlier,
+        }));
+      } catch (error) {
+        console.warn('Failed to load chat messages:', error);
+        if (mine !== lastLoad) return;
+        setState({ error: errorText(error, 'Messages could not be loaded. Please try again.') });
+      }
+    },
+
+    async loadEarlierMessages() {
+      const { earlier: before, isLoadingEarlier } = getState();
+      if (!before || isLoadingEarlier) return;
+      setState({ isLoadingEarlier: true, earlierError: null });
+      try {
+        const { run, earlier } = await readPage(roomId, PAGE, before);
+        setState(({ messages }) => ({ messages: merge(messages, run), earlier, isLoadingEarlier: false }));
+      } catch (error) {
+        console.warn('Failed to load earlier chat messages:', error);
+        const earlierError = errorText(error, 'Earlier messages could not be loaded. Please try again.');
+        setState({ earlierError, isLoadingEarlier: false });
+      }
+    },
+
+    async renewPhoto({ id }) {
+      const { messages } = getState();
+      const place = messages.findIndex((one) => one.id === id);
+      const next = messages.slice(place + 1).find(({ deliveryStatus }) => !deliveryStatus);
+      const page = await readPage(roomId, 1, next).catch(() => null);
+      const fresh = page?.run.find((one) => one.id === id);
+      if (!fresh) return;
+      setState((now) => ({
+        messages: now.messages.map((one) =>
+          one.id === id ? { ...one, attachmentUrl: fresh.attachmentUrl } : one,
+        ),
+      }));
+    },
+  };
+}

@@ -1,0 +1,60 @@
+import type { ChatMessage } from '@/data/chat/chatApi';
+
+/** The oldest first. Among them are the person's own that are on their way or have failed. */
+export type MessageList = readonly ChatMessage[];
+
+/** Stays the same from the moment a message is written. Another person's message can't pass for one's own. */
+export const keyOf = ({ clientMessageId, senderId, id }: ChatMessage): string =>
+  clientMessageId ? `${senderId}/${clientMessageId}` : id;
+
+/** A page may have been read before the latest read receipt came. And a new address would load a photo once more. */
+function renew(known: ChatMessage, message: ChatMessage): ChatMessage {
+  if (known.deliveryStatus) return message;
+  return {
+    ...message,
+    attachmentUrl: known.attachmentUrl ?? message.attachmentUrl,
+    ...(known.isRead && !message.isRead && { isRead: true, updatedAt: known.updatedAt }),
+  };
+}
+
+/** Nearly always at the end: only a reply can overtake what the live line still carries. */
+function insert(list: MessageList, run: MessageList): MessageList {
+  const begin = run[0]?.createdAt ?? '';
+  let place = list.length;
+  while (place > 0 && (list[place - 1]?.createdAt ?? '') > begin) place -= 1;
+  return [...list.slice(0, place), ...run, ...list.slice(place)];
+}
+
+/** Takes in messages that follow one another at the server: a page, or a single one. Each stands there once. */
+export function merge(list: MessageList, run: MessageList): MessageList {
+  const arrived = new Map(run.map((message) => [keyOf(message), message]));
+  if (arrived.size === 0) return list;
+  const settled: ChatMessage[] = [];
+  const unsent: ChatMessage[] = [];
+  for (const known of list) {
+    const key = keyOf(known);
+    const message = arrived.get(key);
+    if (message) arrived.set(key, renew(known, message));
+    else (known.deliveryStatus ? unsent : settled).push(known);
+  }
+  return unsent.reduce((all, message) => insert(all, [message]), insert(settled, [...arrived.values()]));
+}
+
+/** Only a message that is still being sent can fail, and only a failed one is sent again. */
+export const setDelivery = (
+  list: MessageList,
+  key: string,
+  from: ChatMessage['deliveryStatus'],
+  to: ChatMessage['deliveryStatus'],
+): MessageList =>
+  list.map((message) =>
+    keyOf(message) === key && message.deliveryStatus === from ? { ...message, deliveryStatus: to } : message,
+  );
+
+/** The other person has read what this one had sent. */
+export const markSeen = (list: MessageList, senderId: string, time: string): MessageList =>
+  list.map((message) =>
+    message.senderId === senderId && !message.isRead && !message.deliveryStatus
+      ? { ...message, isRead: true, updatedAt: time }
+      : message,
+  );

@@ -1,0 +1,134 @@
+import type { StoreApi } from 'zustand/vanilla';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { createQueue } from '@/core/queue';
+import { serverNow } from '@/core/serverClock';
+import { createUuid as createClientMessageId } from '@/core/uuid';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { deliverMessage } from '@/data/chat/deliverMessage';
+import { keepUnsent, readUnsent } from '@/data/chat/unsentMessages';
+import type { ChatLine, ConversationState } from './conversation';
+import { keyOf, type MessageList, merge, setDelivery } from './messageList';
+import { sendPhoto } from './sendPhoto';
+
+export interface Outbox {
+  setDraft: (draft: string) => void;
+  /** Shows the message at once. It resolves when the message has arrived or failed. */
+  sendText: (content: string) => Promise<void>;
+  /** Sends a failed message again. */
+  retryMessage: (message: ChatMessage) => Promise<void>;
+  /** Sends a picked photo, with what stands in the input as its caption. Rejects when it can't be sent. */
+  sendPhoto: (uri: string) => Promise<void>;
+}
+
+/** A person's message from the moment it's written. */
+function newMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
+  const { firstName = null, lastName = null, profileImage = null } = useAuthStore.getState().user ?? {};
+  const clientMessageId = createClientMessageId();
+  // By a clock that is slow it would stand above what it answers.
+  const earliest = (Date.parse(last?.createdAt ?? '') || 0) + 1;
+  const createdAt = new Date(Math.max(serverNow(), earliest)).toISOString();
+  return {
+    id: `opt-${clientMessageId}`,
+    chatRoomId: roomId,
+    senderId: userId,
+    clientMessageId,
+    content,
+    createdAt,
+    updatedAt: createdAt,
+    isRead: false,
+    sender: { id: userId, firstName, lastName, profileImage },
+    deliveryStatus: 'sending',
+  };
+}
+
+/** What was typed while the photo was on its way. */
+function withoutCaption(draft: string, caption: string): string {
+  const text = draft.trimStart();
+  return caption && text.startsWith(caption) ? text.slice(caption.length).trimStart() : draft;
+}
+
+/** What one person sends in a room, and what is kept until it has arrived. */
+export function createOutbox(
+  roomId: string,
+  userId: string,
+  line: ChatLine,
+  { getState, setState, subscribe }: StoreApi<ConversationState>,
+): Outbox {
+  /** What was written first arrives first, also when the line breaks in between. */
+  const queue = createQueue();
+  /** Whoever signs in next must neither send nor find what this person has written. */
+  const isSignedIn = () => signedInUserId(useAuthStore.getState()) === userId;
+
+  const change = (update: (messages: MessageList) => MessageList) =>
+    setState(({ messages }) => ({ messages: update(messages) }));
+  const applyServerMessage = (message: ChatMessage) => change((messages) => merge(messages, [message]));
+
+  async function deliver(message: ChatMessage) {
+    const { content, clientMessageId } = message;
+    if (!clientMessageId) return;
+    try {
+      await queue.run(async () => {
+        if (isSignedIn()) applyServerMessage(await deliverMessage(line, roomId, content, clientMessageId));
+      });
+    } catch (error) {
+      console.warn('Failed to send chat message:', error);
+      change((messages) => setDelivery(messages, keyOf(message), 'sending', 'failed'));
+      // The other side may have blocked the conversation.
+      void line.refreshRooms();
+    }
+  }
+
+  let kept = '';
+  subscribe(({ messages }) => {
+    const unsent = messages.filter(({ deliveryStatus }) => deliveryStatus);
+    const keys = unsent.map(keyOf).join();
+    if (keys === kept || !isSignedIn()) return;
+    kept = keys;
+    void keepUnsent(roomId, unsent);
+  });
+  void readUnsent(roomId).then((saved) => {
+    const known = new Set(getState().messages.map(keyOf));
+    for (const message of saved) {
+      if (message.senderId !== userId || known.has(keyOf(message))) continue;
+      applyServerMessage({ ...message, deliveryStatus: 'failed' });
+    }
+  });
+
+  return {
+    setDraft: (draft) => setState({ draft }),
+
+    async sendText(content) {
+      const message = newMessage(roomId, userId, content, getState().messages.at(-1));
+      change((messages) => [...messages, message]);
+      await deliver(message);
+    },
+
+    async retryMessage(message) {
+      const key = keyOf(message);
+      const entry = getState().messages.find((one) => keyOf(one) === key);
+      if (entry?.deliveryStatus !== 'failed') return;
+      change((messages) => setDelivery(messages, key, 'failed', 'sending'));
+      await deliver(message);
+    },
+
+    async sendPhoto(uri) {
+      if (getState().isSendingPhoto) return;
+      const caption = getState().draft.trim();
+      const clientMessageId = createClientMessageId();
+      const hasArrived = () =>
+        getState().messages.some((message) => message.clientMessageId === clientMessageId);
+      setState({ isSendingPhoto: true });
+      try {
+        applyServerMessage(await sendPhoto(roomId, uri, { caption, clientMessageId }));
+      } catch (error) {
+        console.warn('Failed to send private chat photo:', error);
+        // Only the answer may have been lost.
+        if (!hasArrived()) throw error;
+      } finally {
+        setState({ isSendingPhoto: false });
+      }
+      setState(({ draft }) => ({ draft: withoutCaption(draft, caption) }));
+    },
+  };
+}

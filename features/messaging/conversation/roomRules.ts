@@ -1,0 +1,62 @@
+import { formatPounds, numberFrom } from '@/core/formats';
+import type { ChatMessage, ChatPerson, ChatRoom } from '@/data/chat/chatApi';
+import { Colors } from '@/ui/colors';
+
+const TAKEOVER = 15 * 60_000;
+
+export function getDisplayName(person: ChatPerson | null | undefined): string {
+  if (!person) return 'Deleted User';
+  const { firstName, lastName } = person;
+  return firstName ? `${firstName} ${lastName ?? ''}`.trim() : 'Anonymous User';
+}
+
+/** At most two letters. */
+export const initialsOf = (name: string): string =>
+  name
+    .split(/\s+/)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('')
+    .slice(0, 2);
+
+const avatarColours: Record<string, string> = {
+  AM: Colors.dashboardBuy,
+  JS: Colors.dashboardServices,
+  DT: Colors.dashboardBusiness,
+};
+
+export const getAvatarBg = (initials: string): string => avatarColours[initials] ?? Colors.accentDark;
+
+export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SUPPORT';
+
+/** The customer's side of the support room: the assistant answers there, until one of the team takes over. */
+export const isStaffedSupport = (room: ChatRoom): boolean =>
+  isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
+
+/** Until when a member of the team has the conversation, as a time in milliseconds. 0 when nobody took it over. */
+export const takeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
+  supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER : 0;
+
+type Listing = NonNullable<ChatRoom['listing']>;
+
+/** What the vehicle costs. The seller's own valuation of an auctioned one is nobody else's business. */
+export function priceLine({ type, price, auction }: Listing): string {
+  const pounds = (amount: unknown) => formatPounds(numberFrom(amount) ?? 0, 'asGiven');
+  if (type !== 'AUCTION') return `Price: ${pounds(price)}`;
+  const { winningBidAmount, currentBid, startingBid } = auction ?? {};
+  if (winningBidAmount) return `Winning Bid: ${pounds(winningBidAmount)}`;
+  if (currentBid) return `Current Bid: ${pounds(currentBid)}`;
+  return startingBid ? `Starting Bid: ${pounds(startingBid)}` : 'Auction';
+}
+
+/** The winner of the auction who has yet to pay the buyer fee. Until then they and the seller don't talk. */
+export function feeDebtor({ listing }: ChatRoom): string | undefined {
+  const auction = listing?.type === 'AUCTION' ? listing.auction : null;
+  return auction?.winnerId && auction.buyerFeePaid !== true ? auction.winnerId : undefined;
+}
+
+/** Support rooms and Velostra's own team are beyond reports. */
+export const canReport = (
+  { senderId, deliveryStatus, sender }: ChatMessage,
+  room: ChatRoom,
+  viewerId: string | undefined,
+): boolean => senderId !== viewerId && !deliveryStatus && !isSupportRoom(room) && sender?.role !== 'ADMIN';

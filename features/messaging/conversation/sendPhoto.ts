@@ -1,0 +1,31 @@
+import { within } from '@/core/within';
+import { type ChatMessage, createChatAttachmentUpload, sendChatAttachment } from '@/data/chat/chatApi';
+import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
+import { fileSize } from '@/platform/localFile';
+
+const MAX_BYTES = 10 * 1024 * 1024;
+/** How long the file may take on a slow line. */
+const UPLOAD_LIMIT = 90_000;
+const type = 'image/jpeg';
+
+/** Gives the message that the server has made of a picked photo. */
+export async function sendPhoto(
+  roomId: string,
+  uri: string,
+  { caption, clientMessageId }: { caption: string; clientMessageId: string },
+): Promise<ChatMessage> {
+  const file = await convertAndCompress(uri);
+  const size = await fileSize(file);
+  if (size <= 0 || size > MAX_BYTES) throw new Error('Photo must be 10 MB or smaller.');
+  const name = `chat-photo-${Date.now()}.jpg`;
+  const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });
+  await within(UPLOAD_LIMIT, uploadToSignedStorage(file, bucket, path, token, type));
+  return sendChatAttachment(roomId, {
+    path,
+    name,
+    mime: type,
+    size,
+    caption: caption || undefined,
+    clientMessageId,
+  });
+}

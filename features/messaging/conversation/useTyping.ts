@@ -1,0 +1,46 @@
+import { useEffect, useRef, useState } from 'react';
+import { useChat } from '@/data/chat/ChatProvider';
+
+const PAUSE = 2000;
+
+/** Whether the other person is writing just now. */
+export function useOtherTyping(roomId: string, otherId: string | undefined): boolean {
+  const { isConnected, onTyping } = useChat((chat) => ({
+    isConnected: chat.isConnected,
+    onTyping: chat.onTyping,
+  }));
+  const [isTyping, setTyping] = useState(false);
+  useEffect(
+    () =>
+      onTyping((signal) => {
+        if (signal.roomId === roomId && signal.userId === otherId) setTyping(signal.isTyping);
+      }),
+    [onTyping, roomId, otherId],
+  );
+  // While the line is down, nobody can say that it has ended.
+  useEffect(() => {
+    if (!isConnected) setTyping(false);
+  }, [isConnected]);
+  return isTyping;
+}
+
+/** Tells the other side when this person writes, and when they pause, send or leave. */
+export function useOwnTyping(roomId: string) {
+  const { startTyping, stopTyping } = useChat((chat) => ({
+    startTyping: chat.startTyping,
+    stopTyping: chat.stopTyping,
+  }));
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  function stop() {
+    clearTimeout(timer.current);
+    stopTyping(roomId);
+  }
+  function type() {
+    startTyping(roomId);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(stop, PAUSE);
+  }
+  useEffect(() => stop, []);
+  return { type, stop };
+}

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native';
+import { saying } from '@/core/errorText';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import { Card } from '@/ui/Card';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { loadPreferences, savePreferences } from './notificationPreferences';
+
+/** Whether notifications also come by e-mail. */
+export function EmailSwitch() {
+  const { data: preferences, change } = useLoad(loadPreferences);
+  const saving = useAction({ title: 'Preference not saved' });
+
+  function toggle(email: boolean) {
+    if (!preferences) return;
+    void saving.run(() =>
+      change(
+        (stored) => ({ ...stored, email }),
+        () =>
+          savePreferences({ email }).catch(
+            saying('Could not save your email notification preference. Please try again.'),
+          ),
+      ),
+    );
+  }
+
+  return (
+    <Card style={styles.card}>
+      <SwitchRow
+        label="Email notifications"
+        note={preferences ? (preferences.email ? 'On' : 'Off') : 'Preference unavailable'}
+        value={preferences?.email ?? true}
+        disabled={!preferences || saving.busy}
+        onChange={toggle}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { paddingHorizontal: 16, paddingVertical: 4 } });

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { useNow } from '@/core/useNow';
+import { notifStyle, notifTimeAgo } from '@/data/notifications/notificationStyle';
+import type { Notification } from '@/data/notifications/notificationsApi';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface NotificationRowProps {
+  notification: Notification;
+  onPress: () => void;
+}
+
+export function NotificationRow({ notification, onPress }: NotificationRowProps) {
+  const { type, title, message, isRead, createdAt } = notification;
+  const { icon, color, bg } = notifStyle(type);
+  return (
+    <Pressable
+      role="button"
+      accessibilityHint={isRead ? undefined : 'Unread'}
+      onPress={onPress}
+      style={styles.row}
+    >
+      {isRead ? null : <View style={styles.dot} />}
+      <View style={[styles.tile, { backgroundColor: bg }]}>
+        <Ionicons name={icon} size={20} color={color} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.top}>
+          <Words kind="rowTitle" numberOfLines={2} style={[styles.title, isRead && styles.read]}>
+            {title}
+          </Words>
+          <Age of={createdAt} />
+        </View>
+        <Words kind="note" numberOfLines={2}>
+          {message}
+        </Words>
+      </View>
+    </Pressable>
+  );
+}
+
+const Age = ({ of }: { of: string }) => <Words kind="fact">{notifTimeAgo(of, useNow(30_000))}</Words>;
+
+const styles = StyleSheet.create({
+  row: { minHeight: 72, flexDirection: 'row', gap: 12, paddingVertical: 12 },
+  dot: {
+    position: 'absolute',
+    top: 28,
+    left: -11,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: Colors.accent,
+  },
+  tile: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+  },
+  texts: { flex: 1, gap: 4 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },
+  title: { flexShrink: 1 },
+  read: { color: Colors.textSecondary },
+});

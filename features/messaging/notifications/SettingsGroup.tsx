@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Words } from '@/ui/Words';
+
+/** Settings that belong together, under a small heading. */
+export const SettingsGroup = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.group}>
+    <Words kind="caption" role="heading" aria-level={2}>
+      {title}
+    </Words>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ group: { gap: 12 } });

@@ -1,0 +1,62 @@
+import { request, send } from '@/core/request';
+
+/** When and how the marketplace tells the person what happens. The server goes by it; the app hides nothing. */
+export const defaultPreferences = {
+  muteAll: false,
+  outbid: true,
+  winning: true,
+  endingSoon: true,
+  newLot: false,
+  counterOffer: true,
+  offerAccepted: true,
+  offerDeclined: false,
+  push: true,
+  email: true,
+  quietHours: true,
+  quietStart: '22:00',
+  quietEnd: '08:00',
+};
+
+export type NotificationPreferences = typeof defaultPreferences;
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What is stored, as far as it has the wanted form. */
+export const readPreferences = (stored: Record<string, unknown>): NotificationPreferences =>
+  Object.fromEntries(
+    Object.entries(defaultPreferences).map(([key, value]) => [
+      key,
+      typeof stored[key] === typeof value ? stored[key] : value,
+    ]),
+  ) as NotificationPreferences;
+
+export async function loadPreferences(): Promise<NotificationPreferences> {
+  const { preferences } = await request<{ preferences?: { notifications?: unknown } | null }>(
+    'GET',
+    '/users/me',
+  );
+  const stored = preferences?.notifications ?? {};
+  // The server can't add a choice to such a value.
+  if (!isObject(stored)) throw new Error('These settings can’t be read.');
+  return readPreferences(stored);
+}
+
+/** Sends nothing but what was changed: the rest may have been changed elsewhere meanwhile. */
+export const savePreferences = (notifications: Partial<NotificationPreferences>) =>
+  send('PATCH', '/users/me', { preferences: { notifications } });
+
+/** What was changed while `saved` was on its way. */
+export const withoutSaved = (
+  edits: Partial<NotificationPreferences>,
+  saved: Partial<NotificationPreferences>,
+): Partial<NotificationPreferences> =>
+  Object.fromEntries(
+    Object.entries(edits).filter(([key, value]) => saved[key as keyof typeof saved] !== value),
+  );
+
+/** The full hour after this one. */
+export function nextHour(time: string): string {
+  const hour = /^([01]\d|2[0-3]):00$/.exec(time)?.[1];
+  return `${`${hour === undefined ? 0 : (Number(hour) + 1) % 24}`.padStart(2, '0')}:00`;
+}

@@ -1,0 +1,23 @@
+import type { Notification } from '@/data/notifications/notificationsApi';
+
+export type NotificationFilter = 'all' | 'unread';
+
+export const getVisibleNotifications = (notifications: Notification[], filter: NotificationFilter) =>
+  filter === 'unread' ? notifications.filter(({ isRead }) => !isRead) : notifications;
+
+const dayOf = (time: number) => new Date(time).toDateString();
+
+/** The day over a group of notifications: "Today", "Yesterday", or "5 March". */
+export function dayLabel(createdAt: string, now: number): string {
+  const yesterday = new Date(now);
+  yesterday.setDate(yesterday.getDate() - 1);
+  const day = dayOf(Date.parse(createdAt));
+  if (day === dayOf(now)) return 'Today';
+  if (day === dayOf(yesterday.getTime())) return 'Yesterday';
+  return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'long' });
+}
+
+export const markRead =
+  (id?: string) =>
+  (notifications: Notification[]): Notification[] =>
+    notifications.map((one) => (id === undefined || one.id === id ? { ...one, isRead: true } : one));

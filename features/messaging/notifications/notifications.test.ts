@@ -1,0 +1,25 @@
+import { nextHour, readPreferences } from './notificationPreferences';
+import { dayLabel } from './notificationRules';
+
+test.each([
+  ['22:00', '23:00'],
+  ['23:00', '00:00'],
+  ['22:30', '00:00'],
+])('the hour after %s is %s', (before, after) => expect(nextHour(before)).toBe(after));
+
+test('a stored value of another kind counts as none', () => {
+  expect(readPreferences({ outbid: 'no', muteAll: true, quietStart: '22:30', sound: 'horn' })).toMatchObject({
+    outbid: true,
+    muteAll: true,
+    quietStart: '22:30',
+  });
+});
+
+test.each([
+  ['2026-03-06T00:01', 'Today'],
+  ['2026-03-05T23:59', 'Yesterday'],
+  ['2026-03-04T23:59', '4 March'],
+  ['2025-03-04T12:00', '4 March'],
+])('what came at %s stands under %s', (createdAt, label) =>
+  expect(dayLabel(createdAt, new Date('2026-03-06T09:00').getTime())).toBe(label),
+);

@@ -1,0 +1,71 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { accountByEmail } from '@/dev-server/records/accounts';
+import { samplePassword } from '@/dev-server/sample/accounts';
+import { requestPushToken } from '@/platform/push';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn() }));
+const phone = jest.mocked(requestPushToken);
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let registerForPushNotifications: typeof import('./pushRegistration').registerForPushNotifications;
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ registerForPushNotifications } = require('./pushRegistration'));
+});
+afterAll(() => marketplace.close());
+
+const signOut = () => useAuthStore.getState().logout();
+type Name = 'buyer' | 'seller';
+const preferences = (name: Name) => accountByEmail(marketplace.world, `${name}@velostra.test`).preferences;
+async function signIn(name: Name) {
+  await useAuthStore.getState().login(`${name}@velostra.test`, samplePassword);
+  return useAuthStore.getState().user?.id ?? '';
+}
+
+test('the phone belongs to whoever is signed in, and to nobody afterwards', async () => {
+  phone.mockResolvedValue('this phone');
+  expect(await registerForPushNotifications(await signIn('buyer'))).toBe('this phone');
+  expect(preferences('buyer').expoPushToken).toBe('this phone');
+  await signOut();
+  expect(preferences('buyer').expoPushToken).toBeNull();
+});
+
+test('signing out here leaves another phone of the same person alone', async () => {
+  phone.mockResolvedValue('this phone');
+  await registerForPushNotifications(await signIn('buyer'));
+  preferences('buyer').expoPushToken = 'another phone';
+  await signOut();
+  expect(preferences('buyer').expoPushToken).toBe('another phone');
+});
+
+test('a permission that comes after somebody else has signed in is not theirs', async () => {
+  let allow = (_: string) => {};
+  phone.mockReturnValue(new Promise((resolve) => (allow = resolve)));
+  const late = registerForPushNotifications(await signIn('buyer'));
+  await useAuthStore.getState().login('seller@velostra.test', samplePassword);
+  allow('this phone');
+  expect(await late).toBeNull();
+  expect(preferences('seller').expoPushToken).toBeUndefined();
+  await signOut();
+});
+
+test.each([
+  ['refused', null],
+  ['impossible', new Error('No project')],
+])('a %s registration is quiet, and so is one that the marketplace does not take', async (_, answer) => {
+  const userId = await signIn('seller');
+  phone.mockImplementation(async () => {
+    if (answer) throw answer;
+    return null;
+  });
+  expect(await registerForPushNotifications(userId)).toBeNull();
+  phone.mockResolvedValue('this phone');
+  marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+  expect(await registerForPushNotifications(userId)).toBe('this phone');
+  marketplace.faults.set();
+  await signOut();
+});

@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native';
+import { Card } from '@/ui/Card';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+
+const benefits = [
+  { title: 'FREE Valuation', text: 'See what your car is worth' },
+  { title: 'FREE Auction', text: 'Verified dealers compete' },
+  { title: '£1 Retail', text: 'Advertise directly to buyers' },
+];
+
+export const BenefitTiles = () => (
+  <SideBySide least={90}>
+    {benefits.map(({ title, text }) => (
+      <Card key={title} style={styles.tile}>
+        <Words kind="rowTitle">{title}</Words>
+        <Words kind="fact">{text}</Words>
+      </Card>
+    ))}
+  </SideBySide>
+);
+
+const styles = StyleSheet.create({
+  tile: { flexGrow: 1, gap: 4, padding: 12 },
+});

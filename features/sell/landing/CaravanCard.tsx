@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { SideBySide } from '@/ui/SideBySide';
+import { Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+const ways = [
+  { listingType: 'AUCTION', label: 'Caravan / Campervan Auction' },
+  { listingType: 'CLASSIFIED', label: '£1 Caravan / Campervan Retail' },
+] as const;
+
+/** The short way for vehicles that nobody can value by their registration. */
+export function CaravanCard() {
+  const navigation = useNavigation();
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="cardTitle">Selling a caravan or campervan?</Words>
+      <Words kind="note">
+        Choose Caravan or Campervan in the form and set your own price. Towable caravans need no VIN or
+        registration; motorised campervans retain vehicle checks.
+      </Words>
+      <SideBySide style={styles.ways}>
+        {ways.map(({ listingType, label }) => (
+          <Button
+            key={listingType}
+            size="sm"
+            variant="outline"
+            label={label}
+            onPress={() =>
+              navigation.navigate('SellCarFlow', { listingType, prefill: { bodyType: 'CARAVAN' } })
+            }
+            style={styles.way}
+            textStyle={styles.label}
+          />
+        ))}
+      </SideBySide>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  ways: { marginTop: 4 },
+  way: { flexGrow: 1, paddingHorizontal: 8 },
+  label: { fontSize: Type.label },
+});

@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { useLater } from '@/core/useLater';
+import { Photo } from '@/ui/Photo';
+import { Radius } from '@/ui/tokens';
+
+const readPictures = () => import('@/assets/images/homeMarketplaceImages');
+
+/** The pictures weigh more than the page, which doesn't wait for them. */
+export function LandingPicture() {
+  const pictures = useLater(readPictures)?.homeMarketplaceImages;
+  return <Photo uri={pictures?.suv} style={styles.picture} />;
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 16 / 9, borderRadius: Radius.card },
+});

@@ -1,0 +1,121 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/ui/Badge';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { StateNote } from '@/ui/StateNote';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { ListingChoice } from './listingChoices';
+
+interface ListingChoiceCardProps {
+  choice: ListingChoice;
+  onPress: () => void;
+}
+
+/** One way to sell, as a single large button. */
+export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
+  const { method, title, action, description, benefits, look } = choice;
+  const isAuction = method === 'AUCTION';
+  return (
+    <Pressable
+      role="button"
+      aria-label={action}
+      onPress={onPress}
+      style={[styles.card, isAuction && styles.auction]}
+    >
+      {isAuction ? (
+        <Badge tone="waiting" style={styles.badge}>
+          LIVE BIDDING
+        </Badge>
+      ) : null}
+      <View
+        style={[styles.icon, { backgroundColor: isAuction ? Colors.warningAlpha12 : Colors.accentAlpha08 }]}
+      >
+        <Ionicons name={look.icon} size={26} color={look.ink} />
+      </View>
+      <View style={styles.texts}>
+        <Words kind="section">{title}</Words>
+        <Words>{description}</Words>
+      </View>
+      {isAuction ? (
+        <StateNote
+          tone="waiting"
+          icon="shield-checkmark-outline"
+          text="Only verified dealers can bid. Open to all registered sellers to list."
+        />
+      ) : null}
+      <View style={styles.benefits}>
+        {benefits.map((benefit) => (
+          <View key={benefit} style={styles.benefit}>
+            <Ionicons name="checkmark" size={18} color={look.tick} />
+            <Words kind="rowTitle" style={styles.text}>
+              {benefit}
+            </Words>
+          </View>
+        ))}
+      </View>
+      <View style={[styles.action, { backgroundColor: look.ink }]}>
+        <Words kind="rowTitle" style={[styles.actionText, { color: look.onInk }]}>
+          {action}
+        </Words>
+        <Ionicons name={look.lead} size={18} color={look.onInk} />
+      </View>
+      {isAuction ? (
+        <Image
+          source={require('@/assets/images/auction-100-stamp.png')}
+          accessible
+          accessibilityLabel="£100 seller reward for a qualifying completed auction after approved handover"
+          style={styles.stamp}
+        />
+      ) : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 16,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  // The stamp sticks out at the top.
+  auction: { marginTop: 24, borderColor: Colors.warning, backgroundColor: cardTint(Colors.warningAlpha05) },
+  // In the middle of the room that the stamp leaves.
+  badge: { alignSelf: 'center', marginRight: 88 },
+  icon: {
+    width: 52,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+  },
+  texts: { gap: 4 },
+  benefits: { gap: 10 },
+  benefit: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  text: { flex: 1 },
+  action: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: Radius.inline,
+  },
+  actionText: { flexShrink: 1, textAlign: 'center' },
+  stamp: {
+    position: 'absolute',
+    top: -36,
+    right: -12,
+    width: 116,
+    height: 116,
+    transform: [{ rotate: '12deg' }],
+  },
+});

@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import type { ListingType } from '@/data/listings/apiListing';
+import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { VehicleValuation } from '../valuation/vehicleValuation';
+import type { LandingField } from './sellLanding';
+
+interface PriceGuideProps {
+  guide: VehicleValuation;
+  fields: Record<LandingField, string>;
+  onStart: (listingType: ListingType) => void;
+}
+
+/** What the vehicle may fetch either way, and the way on from there. */
+export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: PriceGuideProps) => (
+  <View style={styles.guide}>
+    <Words kind="caption">{`${year} ${make.trim()} ${model.trim()}`}</Words>
+    <Words kind="section">How would you like to sell?</Words>
+    <Words kind="note">
+      Two selling options for the same vehicle. Choose either route below — all verified registration and MOT
+      details will follow into your listing.
+    </Words>
+    <PriceCard
+      icon="hammer-outline"
+      title="Dealer Auction · FREE"
+      label="Estimated dealer auction value"
+      amount={guide.auction.marketValue}
+      note="Verified dealers bid. You choose your reserve. Free seller listing."
+      look={auction}
+    >
+      <Button fullWidth label="Choose Free Auction" onPress={() => onStart('AUCTION')} />
+    </PriceCard>
+    <PriceCard
+      icon="pricetag-outline"
+      title="Retail Listing · £1"
+      label="Suggested retail asking price"
+      amount={guide.retail.suggestedAsking}
+      note="Advertise directly to retail buyers. One-time £1 listing fee."
+      look={retail}
+    >
+      <Button
+        fullWidth
+        variant="outline"
+        label="Choose £1 Retail"
+        textStyle={{ color: Colors.infoLight }}
+        onPress={() => onStart('CLASSIFIED')}
+        style={{ borderColor: Colors.infoBlue }}
+      />
+    </PriceCard>
+    <Words kind="fact">
+      Prices are estimates, not guaranteed sale prices. Condition, specification and demand affect the final
+      sale. You may edit your price in the listing form.
+    </Words>
+  </View>
+);
+
+const auction = { ink: Colors.accent, tint: cardTint(Colors.accentAlpha05) };
+const retail = { ink: Colors.infoBlue, tint: cardTint(Colors.infoBlueAlpha06) };
+
+interface PriceCardProps {
+  icon: IconName;
+  title: string;
+  label: string;
+  amount: number;
+  note: string;
+  look: typeof auction;
+  children: React.ReactNode;
+}
+
+const PriceCard = ({ icon, title, label, amount, note, look, children }: PriceCardProps) => (
+  <View style={[styles.card, { borderColor: look.ink, backgroundColor: look.tint }]}>
+    <View style={styles.title}>
+      <Ionicons name={icon} size={20} color={look.ink} />
+      <Words kind="cardTitle" style={styles.name}>
+        {title}
+      </Words>
+    </View>
+    <View>
+      <Words kind="price">{formatPounds(amount)}</Words>
+      <Words kind="fact">{label}</Words>
+    </View>
+    <Words kind="note">{note}</Words>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  guide: { gap: 12, paddingTop: 16, borderTopWidth: 1, borderTopColor: Colors.border },
+  card: { gap: 12, padding: 14, borderWidth: 1, borderRadius: Radius.inline },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useFieldOrder } from '@/core/useFieldOrder';
+import type { ListingType } from '@/data/listings/apiListing';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { SideBySide } from '@/ui/SideBySide';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { PriceGuide } from './PriceGuide';
+import type { LandingField, SellLanding } from './sellLanding';
+
+interface ValuationCardProps {
+  landing: SellLanding;
+  onStart: (listingType: ListingType) => void;
+}
+
+/** Says what a vehicle is worth, by its registration or by what its owner types. */
+export function ValuationCard({ landing, onStart }: ValuationCardProps) {
+  const { fields, guide, busy, message } = useStore(landing);
+  const { place } = useFieldOrder(['mileage', 'make', 'model', 'year'] as const);
+
+  const input = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText' | 'autoCorrect'> => ({
+    autoCorrect: false,
+    value: fields[field],
+    onChangeText: (text) => landing.edit(field, text),
+  });
+
+  return (
+    <Card padded style={styles.card}>
+      <View style={styles.heading}>
+        <Words kind="section">FREE CAR VALUATION</Words>
+        <Words kind="note">Enter your registration or provide vehicle details manually.</Words>
+      </View>
+      <SideBySide style={styles.registration}>
+        <TextField
+          label="Vehicle registration"
+          placeholder="AB12 CDE"
+          autoCapitalize="characters"
+          onSubmitEditing={landing.findRegistration}
+          {...input('vrm')}
+        />
+        <Button
+          variant="outline"
+          label="Analyse"
+          accessibilityLabel="Analyse registration"
+          loading={busy === 'lookup'}
+          disabled={busy !== null}
+          onPress={landing.findRegistration}
+          style={styles.analyse}
+        />
+      </SideBySide>
+      <TextField
+        label="Mileage"
+        placeholder="e.g. 45000"
+        keyboardType="number-pad"
+        {...place('mileage')}
+        {...input('mileage')}
+      />
+      <SideBySide>
+        <TextField label="Make" placeholder="e.g. Ford" {...place('make')} {...input('make')} />
+        <TextField label="Model" placeholder="e.g. Focus" {...place('model')} {...input('model')} />
+      </SideBySide>
+      <TextField
+        label="Year"
+        placeholder="e.g. 2018"
+        keyboardType="number-pad"
+        onSubmitEditing={landing.getGuide}
+        {...place('year')}
+        {...input('year')}
+      />
+      {message ? <Words kind="fault">{message}</Words> : null}
+      <Button
+        fullWidth
+        variant={guide ? 'outline' : 'primary'}
+        label="Get My Free Valuation"
+        icon={
+          <Ionicons name="arrow-forward" size={18} color={guide ? Colors.textPrimary : Colors.onAccent} />
+        }
+        loading={busy === 'valuation'}
+        disabled={busy !== null}
+        onPress={landing.getGuide}
+      />
+      <Words kind="fact">Free valuation · No obligation · Guide only, not a guaranteed offer.</Words>
+      {guide ? <PriceGuide guide={guide} fields={fields} onStart={onStart} /> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 16 },
+  heading: { gap: 4 },
+  registration: { alignItems: 'flex-end' },
+  // As high as the field beside it.
+  analyse: { minHeight: 54 },
+});

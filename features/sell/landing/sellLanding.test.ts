@@ -1,0 +1,111 @@
+import { lookUpVehicle } from '../lookup/vehicleLookup';
+import { getVehicleValuation } from '../valuation/valuationApi';
+import { startForm } from '../wizard/form/formValues';
+import { createSellLanding, prefillOf } from './sellLanding';
+
+jest.mock('../lookup/vehicleLookup');
+jest.mock('../valuation/valuationApi');
+const lookUp = jest.mocked(lookUpVehicle);
+const value = jest.mocked(getVehicleValuation);
+
+const record = { vrm: 'KY19ZRD', make: 'Skoda', model: 'Kodiaq', year: 2019, doors: 5, color: 'Blue' };
+const guide = { auction: { marketValue: 12_200 }, retail: { suggestedAsking: 14_640 } };
+
+beforeEach(() => {
+  lookUp.mockReset().mockResolvedValue(record);
+  value.mockReset().mockResolvedValue(guide);
+});
+
+test('what has been found out about a vehicle goes into its form', async () => {
+  const landing = createSellLanding();
+  landing.edit('vrm', ' ky19 zrd');
+  landing.edit('mileage', '45,000 mi');
+  await landing.findRegistration();
+  await landing.getGuide();
+  expect(value).toHaveBeenCalledWith(
+    expect.objectContaining({ make: 'Skoda', model: 'Kodiaq', year: 2019, mileage: 45_000, doors: 5 }),
+  );
+  const prefill = prefillOf(landing.getState());
+  expect(prefill.valuation).toBe(guide);
+  expect(startForm({ prefill })).toMatchObject({
+    ...{ vrm: 'KY19ZRD', make: 'Skoda', year: '2019', mileage: '45000', doors: '5', color: 'Blue' },
+    title: '2019 Skoda Kodiaq',
+  });
+
+  // Another registration is another vehicle.
+  landing.edit('vrm', 'AB12CDE');
+  expect(landing.getState().fields).toEqual({
+    vrm: 'AB12CDE',
+    mileage: '45,000',
+    make: '',
+    model: '',
+    year: '',
+  });
+  expect(startForm({ prefill: prefillOf(landing.getState()) })).toMatchObject({
+    color: '',
+    doors: '',
+    title: '',
+  });
+});
+
+test('an answer that comes after the vehicle was changed is dropped', async () => {
+  const landing = createSellLanding();
+  landing.edit('vrm', 'KY19ZRD');
+  const slow = landing.findRegistration();
+  expect(landing.getState().busy).toBe('lookup');
+  landing.edit('make', 'Ford');
+  expect(landing.getState().busy).toBeNull();
+  await slow;
+  expect(landing.getState()).toMatchObject({ record: null, message: null, fields: { make: 'Ford' } });
+});
+
+const known = { make: 'Ford', model: 'Focus', year: '2018', mileage: '45000' };
+
+test.each([
+  [{ ...known, mileage: '45,00' }, 'Enter the make, actual model'],
+  [{ ...known, mileage: '3000001' }, 'Enter the make, actual model'],
+  [{ ...known, year: '1899' }, 'Enter the make, actual model'],
+  [{ ...known, year: `${new Date().getFullYear() + 2}` }, 'Enter the make, actual model'],
+  [{ ...known, model: ' ' }, 'Enter the make, actual model'],
+  [{ ...known, year: `${new Date().getFullYear() + 1}` }, null],
+  [known, null],
+])('a valuation for %j says %s', async (fields, message) => {
+  const landing = createSellLanding();
+  for (const [name, text] of Object.entries(fields)) landing.edit(name as keyof typeof known, text);
+  await landing.getGuide();
+  expect(landing.getState().message).toEqual(message && expect.stringContaining(message));
+  expect(value).toHaveBeenCalledTimes(message ? 0 : 1);
+});
+
+test.each([
+  ['KY19', record, 'Enter a valid UK vehicle registration.'],
+  ['KY19ZRD', { ...record, year: null }, 'DVLA did not return enough vehicle details.'],
+  [
+    'KY19ZRD',
+    { ...record, model: null },
+    'Vehicle found. Enter its actual model to complete your valuation.',
+  ],
+  ['KY19ZRD', new Error(''), 'Could not confirm this registration. Enter make, model and year manually.'],
+  ['KY19ZRD', new Error('No vehicle has this registration.'), 'No vehicle has this registration.'],
+])('a lookup of %s that gives %j says: %s', async (vrm, answer, message) => {
+  lookUp.mockImplementation(() =>
+    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer),
+  );
+  const landing = createSellLanding();
+  landing.edit('vrm', vrm);
+  await landing.findRegistration();
+  expect(landing.getState()).toMatchObject({ message, busy: null });
+});
+
+test.each([
+  [{ auction: { marketValue: '9000' }, retail: { suggestedAsking: '10800' } }, /No reliable price figures/],
+  [new Error('VALUATION_TIMEOUT'), /^Valuation temporarily unavailable/],
+])('an answer %j is no guide', async (answer, message) => {
+  value.mockImplementation(() =>
+    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer as never),
+  );
+  const landing = createSellLanding();
+  for (const [name, text] of Object.entries(known)) landing.edit(name as keyof typeof known, text);
+  await landing.getGuide();
+  expect(landing.getState()).toMatchObject({ guide: null, message: expect.stringMatching(message) });
+});

@@ -1,0 +1,134 @@
+import { createStore } from 'zustand/vanilla';
+import { errorText } from '@/core/errorText';
+import { lookUpVehicle } from '../lookup/vehicleLookup';
+import { getVehicleValuation } from '../valuation/valuationApi';
+import { type VehicleValuation, validServerQuote } from '../valuation/vehicleValuation';
+import { readFigure } from '../wizard/form/fieldKinds';
+import type { KnownVehicle, SellCarFlowPrefill } from '../wizard/form/sellForm';
+import { normalizeNativeRegistration } from '../wizard/form/vehicleWords';
+
+const EMPTY_FIELDS = { vrm: '', mileage: '', make: '', model: '', year: '' };
+
+export type LandingField = keyof typeof EMPTY_FIELDS;
+
+interface Landing {
+  /** As they are typed. */
+  fields: Record<LandingField, string>;
+  /** What the registers say of the registration. */
+  record: KnownVehicle | null;
+  guide: VehicleValuation | null;
+  busy: 'lookup' | 'valuation' | null;
+  /** What is wrong, or still missing. */
+  message: string | null;
+}
+
+const filters: Partial<Record<LandingField, (typed: string) => string>> = {
+  vrm: normalizeNativeRegistration,
+  mileage: (typed) => typed.replace(/[^\d,]/g, ''),
+  year: (typed) => typed.replace(/\D/g, '').slice(0, 4),
+};
+
+const readYear = (typed: string) => readFigure(typed, { min: 1900, max: new Date().getFullYear() + 1 });
+
+/** What the form of a new listing starts with. */
+export const prefillOf = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
+  ...record,
+  vrm: fields.vrm || undefined,
+  make: fields.make || undefined,
+  model: fields.model || undefined,
+  year: readYear(fields.year) ?? undefined,
+  mileage: readFigure(fields.mileage) ?? undefined,
+  valuation: guide ?? undefined,
+});
+
+/** Finds out about a vehicle before anybody signs in: what it is, and what it's worth. */
+export function createSellLanding() {
+  const store = createStore<Landing>(() => ({
+    fields: EMPTY_FIELDS,
+    record: null,
+    guide: null,
+    busy: null,
+    message: null,
+  }));
+  /** Only the newest request counts, and none after the vehicle has been changed. */
+  let newest = 0;
+
+  function edit(field: LandingField, typed: string): void {
+    newest += 1;
+    const text = filters[field]?.(typed) ?? typed;
+    store.setState(({ fields, record }) => ({
+      // Another registration is another vehicle, but who types it may have read the mileage already.
+      ...(field === 'vrm'
+        ? { fields: { ...EMPTY_FIELDS, mileage: fields.mileage, vrm: text }, record: null }
+        : { fields: { ...fields, [field]: text }, record }),
+      guide: null,
+      busy: null,
+      message: null,
+    }));
+  }
+
+  async function ask(busy: Landing['busy'], find: () => Promise<Partial<Landing>>): Promise<void> {
+    newest += 1;
+    const own = newest;
+    store.setState({ busy, guide: null, message: null });
+    const found = await find();
+    if (own === newest) store.setState({ ...found, busy: null });
+  }
+
+  async function findRegistration(): Promise<void> {
+    const { fields } = store.getState();
+    if (fields.vrm.length < 5 || fields.vrm.length > 8) {
+      return store.setState({ message: 'Enter a valid UK vehicle registration.' });
+    }
+    await ask('lookup', () =>
+      lookUpVehicle(fields.vrm).then(
+        (record) => {
+          const { make, model, year } = record;
+          if (!make || !year) return { message: 'DVLA did not return enough vehicle details.' };
+          return {
+            record,
+            fields: { ...fields, make, model: model ?? '', year: String(year) },
+            message: model ? null : 'Vehicle found. Enter its actual model to complete your valuation.',
+          };
+        },
+        (error) => ({
+          message: errorText(
+            error,
+            'Could not confirm this registration. Enter make, model and year manually.',
+          ),
+        }),
+      ),
+    );
+  }
+
+  async function getGuide(): Promise<void> {
+    const { fields, record } = store.getState();
+    const make = fields.make.trim();
+    const model = fields.model.trim();
+    const year = readYear(fields.year);
+    const mileage = readFigure(fields.mileage, { max: 3_000_000 });
+    if (!make || !model || year === null || mileage === null) {
+      return store.setState({
+        message: 'Enter the make, actual model, valid year and mileage before requesting a valuation.',
+      });
+    }
+    const { transmission, fuelType, variant, euroStandard, doors, seats } = record ?? {};
+    const known = { transmission, fuelType, variant, euroStandard, doors, seats };
+    await ask('valuation', () =>
+      getVehicleValuation({ ...known, make, model, year, mileage, registration: fields.vrm }).then(
+        (guide) =>
+          validServerQuote(guide)
+            ? { guide }
+            : {
+                message:
+                  'No reliable price figures were returned. You can still create your listing and set your own price.',
+              },
+        () => ({ message: 'Valuation temporarily unavailable. You can still list your car.' }),
+      ),
+    );
+  }
+
+  return { ...store, edit, findRegistration, getGuide };
+}
+
+export type SellLanding = ReturnType<typeof createSellLanding>;

@@ -1,0 +1,149 @@
+import type { VehicleValuationRequest } from './valuationApi';
+import type { VehicleValuation } from './vehicleValuation';
+
+/** What the seller says of a vehicle, as far as it changes its worth. */
+export type VehicleProfile = Partial<Omit<VehicleValuationRequest, 'make' | 'model' | 'year' | 'mileage'>>;
+
+const capitals = (text: unknown): string => String(text ?? '').toUpperCase();
+const codeOf = (text: unknown): string => capitals(text).replace(/[^A-Z\d]/g, '');
+const lookUp = (factors: Record<string, number>, key: string | number): number =>
+  Object.hasOwn(factors, key) ? (factors[key] as number) : 1;
+
+/** Gives the factor of the first words that stand in the text. */
+const firstOf = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
+  rows.find(([, ...words]) => words.some((word) => text.includes(word)))?.[0] ?? 1;
+
+const conditions = { EXCELLENT: 1.03, FAIR: 0.93, POOR: 0.84 };
+const grades = { 2: 0.99, 3: 0.97, 4: 0.94, 5: 0.9 };
+const ownerCounts = { 1: 1.02, 2: 1.01, 4: 0.98, 5: 0.96 };
+const emissions = { EURO6D: 1.01, EURO6: 1.01, EURO5: 0.995, EURO4: 0.985 };
+const writeOffs = { CAT_N: 0.82, CAT_S: 0.75, CAT_B: 0.3, CAT_A: 0.25 };
+const doorCounts = { 5: 1.004, 3: 0.996, 2: 0.992 };
+const gearboxes = {
+  ...{ AUTOMATIC: 1.03, AUTO: 1.03, CVT: 1.03, SEMIAUTOMATIC: 1.03, SEMIAUTO: 1.03 },
+  MANUAL: 0.98,
+};
+
+/** Each group counts once, and together they add no more than `MOST_FOR_FEATURES`. */
+const featureBonuses: readonly (readonly [number, ...string[]])[] = [
+  [0.005, 'PANORAMIC', 'PAN ROOF', 'SUNROOF'],
+  [0.004, 'LEATHER'],
+  [0.003, 'HEATED SEAT'],
+  [0.003, '360 CAMERA', 'REVERSE CAMERA', 'REVERSING CAMERA'],
+  [0.002, 'NAVIGATION', 'SAT NAV'],
+  [0.002, 'APPLE CARPLAY', 'ANDROID AUTO'],
+  [0.002, 'PARKING SENSOR'],
+  [0.0015, 'LED HEADLIGHT', 'MATRIX LED'],
+];
+const MOST_FOR_FEATURES = 0.018;
+
+const variants: readonly (readonly [number, ...string[]])[] = [
+  [1.01, 'AMG LINE'],
+  [1.02, 'AMG', 'M SPORT COMPETITION', 'M COMPETITION', 'VRS', 'GTI', 'TYPE R', 'GR SPORT', 'GRMN'],
+  [1.02, 'N PERFORMANCE'],
+  [1.01, 'M SPORT', 'S LINE', 'R LINE', 'ST LINE', 'N LINE', 'GT LINE', 'TITANIUM', 'VIGNALE', 'TEKNA'],
+  [1.01, 'PORTFOLIO', 'AUTOBIOGRAPHY', 'HSE', 'R DESIGN', 'INSCRIPTION', 'EXCEL'],
+];
+
+function serviceFactor(history: string): number {
+  if (history === 'NONE') return 0.96;
+  return firstOf(history, [
+    [1.02, 'FULL'],
+    [0.99, 'PARTIAL'],
+    [0.96, 'NO SERVICE'],
+  ]);
+}
+
+function fuelFactor(fuel: string): number {
+  const hybrid = firstOf(fuel, [
+    [1.01, 'PLUGINHYBRID'],
+    [1.0075, 'HYBRID'],
+  ]);
+  return hybrid * lookUp({ DIESEL: 0.995, LPG: 0.98, BIFUEL: 0.98, NATURALGAS: 0.98 }, fuel);
+}
+
+function featuresFactor(features: readonly string[]): number {
+  const names = features.map(capitals).join('\n');
+  const bonus = featureBonuses.reduce(
+    (sum, [worth, ...words]) => sum + (words.some((word) => names.includes(word)) ? worth : 0),
+    0,
+  );
+  return 1 + Math.min(bonus, MOST_FOR_FEATURES);
+}
+
+const seatsFactor = (seats: number): number => (seats >= 7 ? 1.008 : seats === 1 || seats === 2 ? 0.995 : 1);
+const cleanAirFactor = ({ ulezCompliant, euroStandard }: VehicleProfile): number =>
+  typeof ulezCompliant === 'boolean'
+    ? ulezCompliant
+      ? 1.01
+      : 0.96
+    : lookUp(emissions, codeOf(euroStandard));
+
+/** By how much a vehicle is worth more or less than others of its model, age and mileage. */
+export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): number {
+  const owners = Number(capitals(profile.owners).replace(/\D/g, ''));
+  const factors = [
+    lookUp(conditions, capitals(profile.condition)),
+    lookUp(grades, Math.min(5, profile.exteriorGrade ?? 1)),
+    serviceFactor(capitals(profile.serviceHistory)),
+    lookUp(ownerCounts, Math.min(5, owners)),
+    profile.numberOfKeys === 1 ? 0.985 : 1,
+    cleanAirFactor(profile),
+    featuresFactor(profile.features ?? []),
+    lookUp(writeOffs, capitals(profile.writeOffCategory)),
+    profile.isImported ? 0.92 : 1,
+    lookUp(gearboxes, capitals(profile.transmission).replace(/[^A-Z]/g, '')),
+    fuelFactor(codeOf(profile.fuelType)),
+    firstOf(capitals(profile.variant), variants),
+    lookUp(doorCounts, Number(profile.doors)),
+    seatsFactor(Number(profile.seats)),
+  ];
+  const factor = factors.reduce((product, one) => product * one, 1);
+  return Math.min(1.2, Math.max(0.18, factor));
+}
+
+/** Guides are round figures: to £50, and to £100 from £10,000 on. */
+function roundMoney(pounds: number): number {
+  const amount = Math.max(500, pounds);
+  const step = amount < 10_000 ? 50 : 100;
+  return Math.round(amount / step) * step;
+}
+
+const toPence = (pounds: number): number => Math.round(pounds * 100) / 100;
+
+/** Derives the figures for either way of selling from the lower one of the guide. */
+export function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation {
+  const { low = quote.auction.marketValue } = quote;
+  const suggestedAsking = Math.round(low * 1.2);
+  return {
+    ...quote,
+    retail: {
+      suggestedAsking,
+      suggestedMinimum: Math.min(suggestedAsking, roundMoney(suggestedAsking * 0.95)),
+    },
+    auction: {
+      marketValue: low,
+      openingBid: toPence(low * 0.7),
+      reserveLow: toPence(low * 0.9),
+      reserveHigh: low,
+      suggestedReserve: Math.min(low, roundMoney(low * 0.95)),
+    },
+  };
+}
+
+/** The guide for this very vehicle, in the state and with the equipment that its seller describes. */
+export function applyVehicleValuationAdjustments(
+  quote: VehicleValuation,
+  profile: VehicleProfile,
+): VehicleValuation {
+  const factor = vehicleSpecificationAdjustmentFactor(profile);
+  if (Math.abs(factor - 1) < 0.0001) return alignVehicleValuationPrices(quote);
+  const { low = quote.auction.marketValue, mid = low, high = mid, explanation = '' } = quote;
+  return alignVehicleValuationPrices({
+    ...quote,
+    low: roundMoney(low * factor),
+    mid: roundMoney(mid * factor),
+    high: roundMoney(high * factor),
+    explanation: `${explanation} Seller-provided condition and specification have then been applied to that base value.`,
+  });
+}

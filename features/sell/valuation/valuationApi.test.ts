@@ -1,0 +1,52 @@
+import { getVehicleValuation, valuationQuery } from './valuationApi';
+
+const golf = { make: 'Land Rover', model: 'Defender', year: 2019, mileage: 45_000 };
+
+test('only what is known is sent', () => {
+  expect(
+    valuationQuery({
+      ...golf,
+      ...{ variant: '', doors: 0, features: [], ulezCompliant: false, isImported: false },
+      registration: 'KY19ZRD',
+    }),
+  ).toBe(
+    'make=Land+Rover&model=Defender&year=2019&mileage=45000&ulezCompliant=false&isImported=false&registration=KY19ZRD',
+  );
+});
+
+const { fetch } = globalThis;
+afterEach(() => {
+  globalThis.fetch = fetch;
+  jest.useRealTimers();
+});
+
+const quote = (marketValue: unknown) => ({ success: true, data: { auction: { marketValue } } });
+
+test.each([
+  [200, quote(9000), true],
+  [200, quote('9000'), true],
+  [200, quote(0), false],
+  [200, quote('soon'), false],
+  [200, { ...quote(9000), success: false }, false],
+  [200, { success: true, data: {} }, false],
+  [200, null, false],
+  [500, quote(9000), false],
+])('an answer %d %j is a valuation: %s', async (status, body, isQuote) => {
+  const ask = jest.fn(
+    async (..._: Parameters<typeof fetch>) => new Response(JSON.stringify(body), { status }),
+  );
+  globalThis.fetch = ask;
+  const answer = getVehicleValuation(golf);
+  if (isQuote) expect(await answer).toEqual(body && 'data' in body && body.data);
+  else await expect(answer).rejects.toThrow('VALUATION_UNAVAILABLE');
+  // Guests ask in the same way.
+  expect(ask.mock.lastCall?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
+});
+
+test('a search that takes too long is told apart', async () => {
+  jest.useFakeTimers();
+  globalThis.fetch = () => new Promise(() => {});
+  const answer = expect(getVehicleValuation(golf)).rejects.toThrow('VALUATION_TIMEOUT');
+  jest.advanceTimersByTime(65_000);
+  await answer;
+});

@@ -1,0 +1,68 @@
+import type { ApiEnvelope } from '@/core/apiClient';
+import { settings } from '@/core/settings';
+import { within } from '@/core/within';
+import type { VehicleValuation } from './vehicleValuation';
+
+const LIMIT = 65_000;
+
+export interface VehicleValuationRequest {
+  make: string;
+  model: string;
+  year: number;
+  mileage: number;
+  variant?: string | null;
+  fuelType?: string | null;
+  transmission?: string | null;
+  condition?: string;
+  exteriorGrade?: number;
+  serviceHistory?: string;
+  owners?: string;
+  numberOfKeys?: number;
+  ulezCompliant?: boolean | null;
+  euroStandard?: string | null;
+  doors?: number | string | null;
+  seats?: number | string | null;
+  features?: string[];
+  writeOffCategory?: string;
+  isImported?: boolean;
+  /** The listing that is being edited: it is no evidence of its own worth. */
+  excludeListingId?: string;
+  /** The same for every request about the same vehicle. */
+  valuationId?: string;
+  registration?: string;
+}
+
+/** In the order in which they are sent. */
+const OPTIONAL_KEYS = [
+  ...(['variant', 'fuelType', 'transmission', 'condition', 'exteriorGrade', 'serviceHistory'] as const),
+  ...(['owners', 'numberOfKeys', 'ulezCompliant', 'euroStandard', 'doors', 'seats', 'features'] as const),
+  ...(['writeOffCategory', 'isImported', 'excludeListingId', 'valuationId', 'registration'] as const),
+];
+
+export function valuationQuery(wanted: VehicleValuationRequest): string {
+  const { make, model, year, mileage } = wanted;
+  const query = new URLSearchParams({ make, model, year: String(year), mileage: String(mileage) });
+  for (const key of OPTIONAL_KEYS) {
+    const value = wanted[key];
+    const text = Array.isArray(value) ? value.join('|') : value;
+    if (text || text === false) query.append(key, String(text));
+  }
+  return query.toString();
+}
+
+/** Guests may ask, too, so the request says nothing of who does. */
+async function ask(query: string): Promise<VehicleValuation> {
+  const reply = await fetch(`${settings.API_BASE_URL}/listings/valuation?${query}`, {
+    headers: { 'Content-Type': 'application/json' },
+  });
+  const body = (await reply.json()) as Partial<ApiEnvelope<VehicleValuation>> | null;
+  const isQuote = reply.ok && body?.success === true && Number(body.data?.auction?.marketValue) > 0;
+  if (!isQuote || !body?.data) throw new Error('VALUATION_UNAVAILABLE');
+  return body.data;
+}
+
+/** What a vehicle is worth. Fails with "VALUATION_TIMEOUT" or "VALUATION_UNAVAILABLE". */
+export const getVehicleValuation = (wanted: VehicleValuationRequest): Promise<VehicleValuation> =>
+  within(LIMIT, ask(valuationQuery(wanted))).catch((error) => {
+    throw new Error(error.message === 'REQUEST_TIMEOUT' ? 'VALUATION_TIMEOUT' : 'VALUATION_UNAVAILABLE');
+  });

@@ -1,0 +1,59 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/useLoad';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Words } from '@/ui/Words';
+import { loadListingForEdit } from './editing/loadListingForEdit';
+import { settle } from './form/formValues';
+import { WizardHeader } from './frame/WizardHeader';
+import { WizardScreen } from './frame/WizardScreen';
+import { NewListing } from './NewListing';
+import { createSellWizard, type EditedListing } from './sellWizard';
+
+interface EditListingProps {
+  userId: string;
+  listingId: string;
+  /** An auction's vehicle is to be sold this way instead. */
+  isForRetail: boolean;
+}
+
+/** Changes a listing. The form opens once all of it is there: an empty one could be saved over it. */
+export function EditListing({ userId, listingId, isForRetail }: EditListingProps) {
+  const navigation = useNavigation();
+  const { data, error, refresh } = useLoad(() => loadListingForEdit(listingId), {
+    on: 'mount',
+    failure: 'Failed to load this listing for editing. Please try again.',
+  });
+  if (data && isForRetail && data.form.listingType === 'AUCTION') {
+    return <NewListing userId={userId} form={settle({ ...data.form, listingType: 'CLASSIFIED' })} />;
+  }
+  if (data) return <Editor edited={data} />;
+  return (
+    <View style={styles.page}>
+      <WizardHeader title="Edit listing" onBack={() => navigation.goBack()} />
+      {error ? (
+        <View style={styles.failure}>
+          <ErrorBanner message={error} onRetry={refresh} />
+        </View>
+      ) : (
+        <View style={styles.loading}>
+          <ActivityIndicator size="large" color={Colors.accent} />
+          <Words>Loading your listing…</Words>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Editor({ edited }: { edited: EditedListing }) {
+  const [wizard] = useState(() => createSellWizard(edited.form, { edited }));
+  return <WizardScreen wizard={wizard} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  failure: { padding: 16 },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+});

@@ -1,0 +1,29 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds, numberFrom, ukDateTime } from '@/core/formats';
+import type { ListingAuctionSummary } from '@/data/listings/apiListing';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+import { SectionBox } from '../fields/SectionBox';
+import { TermRows } from './TermRows';
+
+function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {
+  const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
+  return [
+    ...(startTime ? [{ label: 'START', value: ukDateTime(startTime) }] : []),
+    ...(endTime ? [{ label: 'END', value: ukDateTime(endTime) }] : []),
+    { label: 'OPENING BID', value: pounds(startingBid) },
+    { label: 'BUY IT NOW PRICE', value: pounds(buyItNowPrice) },
+  ];
+}
+
+/** People bid on these terms, so a listing that is being edited keeps them. */
+export function FixedTerms({ auction }: { auction?: ListingAuctionSummary | null }) {
+  const navigation = useNavigation();
+  return (
+    <SectionBox title="Auction terms">
+      <Words>The terms of an auction can’t be changed here. You can see and manage it in My Auctions.</Words>
+      {auction ? <TermRows terms={termsOf(auction)} /> : null}
+      <Button variant="outline" label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
+    </SectionBox>
+  );
+}

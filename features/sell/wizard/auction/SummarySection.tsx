@@ -1,0 +1,33 @@
+import { formatPounds, ukMoment } from '@/core/formats';
+import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import { SectionBox } from '../fields/SectionBox';
+import { parseNativeAuctionLocalStart } from '../form/auctionStart';
+import type { SellForm } from '../form/sellForm';
+import { useSellForm } from '../useSellWizard';
+import { auctionValue } from './auctionTerms';
+import { TermRows } from './TermRows';
+
+/** When bidding begins, in words. */
+export function startInWords({ auctionStartMode, auctionStartDate }: SellForm): string {
+  if (auctionStartMode === 'NOW') return 'Once our team has reviewed it';
+  const start = parseNativeAuctionLocalStart(auctionStartDate);
+  return start ? ukMoment(start) : '—';
+}
+
+export function SummarySection() {
+  const start = useSellForm(startInWords);
+  const bid = getAuctionOpeningBid(useSellForm(auctionValue));
+  return (
+    <SectionBox title="Auction Summary">
+      <TermRows
+        terms={[
+          { label: 'DURATION', value: '24 Hours' },
+          { label: 'ANTI-SNIPE', value: '3 Minutes' },
+          { label: 'START', value: start },
+          { label: 'OPENING BID', value: formatPounds(bid || null, 'asGiven') },
+          { label: 'LISTING FEE', value: 'Free', tone: 'good' },
+        ]}
+      />
+    </SectionBox>
+  );
+}

@@ -1,0 +1,20 @@
+import { nativeScheduledStartIsValid, parseNativeAuctionLocalStart } from '../form/auctionStart';
+import { EMPTY_SELL_FORM } from '../form/formValues';
+import { reserveRisk, writeAuctionStart } from './auctionTerms';
+
+test.each([
+  ['10,000', '10000', null],
+  ['10,000', '£10,500', 'high'],
+  ['10,000', '', null],
+  ['', '10500', null],
+  ['ten', '10500', null],
+])('worth %s with a reserve of %s: %s', (price, reservePrice, risk) => {
+  expect(reserveRisk({ ...EMPTY_SELL_FORM, price, reservePrice })).toBe(risk);
+});
+
+test('a picked start is the one that is read again', () => {
+  const start = new Date(2031, 0, 5, 9, 7);
+  expect(writeAuctionStart(start)).toBe('2031-01-05 09:07');
+  expect(parseNativeAuctionLocalStart(writeAuctionStart(start))).toEqual(start);
+  expect(nativeScheduledStartIsValid(writeAuctionStart(start), start.getTime() - 120_000)).toBe(true);
+});

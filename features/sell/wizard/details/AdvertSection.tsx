@@ -1,0 +1,106 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/useAction';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { SectionBox } from '../fields/SectionBox';
+import { TextAnswer } from '../fields/TextAnswer';
+import { isCaravan } from '../form/vehicleWords';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { autoTitle, createWriter } from './advertTexts';
+
+const REVIEW = 'Please review all generated descriptions before publishing.';
+const DEALERS =
+  'Dealers: Quillo also adds your saved business introduction, general location and any warranty terms. To add missing details, open Settings → Business profile. Save your listing draft before leaving this form.';
+
+/** What buyers read first. Both texts can be made of what is in the form. */
+export function AdvertSection() {
+  const isOptional = useSellForm(isCaravan);
+  const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
+  return (
+    <SectionBox title="Listing Title & Description">
+      <View style={styles.text}>
+        <TextAnswer required name="title" label="LISTING TITLE" placeholder="e.g. BMW M4 Competition 2021" />
+        <AutoTitle />
+      </View>
+      <View style={styles.text}>
+        <TextAnswer
+          multiline
+          required={!isOptional}
+          name="description"
+          label="DESCRIPTION"
+          placeholder="Describe your vehicle for potential buyers..."
+          autoCorrect
+          style={styles.description}
+        />
+        <AutoDescription />
+        <Words kind="note">{isDealer ? `${DEALERS} ${REVIEW}` : REVIEW}</Words>
+      </View>
+    </SectionBox>
+  );
+}
+
+const sparkles = <Ionicons name="sparkles" size={16} color={Colors.textPrimary} />;
+
+function AutoTitle() {
+  const wizard = useSellWizard();
+  const isKnown = useSellForm(({ make, model }) => make.trim() !== '' && model.trim() !== '');
+  return (
+    <Button
+      size="sm"
+      variant="outline"
+      label="Auto-fill title"
+      accessibilityLabel="Fill listing title from vehicle details"
+      disabled={!isKnown}
+      style={styles.helper}
+      icon={sparkles}
+      iconPosition="left"
+      onPress={() => wizard.change({ title: autoTitle(wizard.getForm()) })}
+    />
+  );
+}
+
+function AutoDescription() {
+  const navigation = useNavigation();
+  const wizard = useSellWizard();
+  const writer = wizard.part(createWriter);
+  const { written, replaced } = useStore(writer);
+  const isWritten = useSellForm(({ description }) => written !== '' && description === written);
+  const { busy, run } = useAction({ title: 'Failed' });
+
+  function handleGenerateDescription() {
+    const { make, model } = wizard.getForm();
+    if (make.trim() && model.trim()) void run(() => writer.write(navigation));
+    else void alert({ title: 'Incomplete', message: 'Enter Make & Model first.' });
+  }
+
+  return (
+    <>
+      <Button
+        size="sm"
+        variant="outline"
+        label="AUTO GENERATE WITH AI"
+        loading={busy}
+        style={styles.helper}
+        icon={sparkles}
+        iconPosition="left"
+        onPress={handleGenerateDescription}
+      />
+      {isWritten && replaced.trim() ? (
+        <TextLink role="button" label="Bring back my own text" onPress={writer.takeBack} />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { gap: 10 },
+  helper: { alignSelf: 'flex-start' },
+  description: { minHeight: 120 },
+});

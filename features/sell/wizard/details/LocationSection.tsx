@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { SectionBox } from '../fields/SectionBox';
+import { TextAnswer } from '../fields/TextAnswer';
+import { useSellWizard } from '../useSellWizard';
+import { locate } from './locate';
+
+export function LocationSection() {
+  const wizard = useSellWizard();
+  const { busy, run } = useAction();
+
+  const handleLocateMe = () =>
+    run(async () => {
+      const { location } = wizard.getForm();
+      const { place, trouble } = await locate();
+      if (trouble) void alert(trouble);
+      // What has been typed meanwhile counts.
+      else if (wizard.getForm().location === location) wizard.change({ location: place });
+    });
+
+  return (
+    <SectionBox title="Location *">
+      <TextAnswer required name="location" label="LOCATION" placeholder="e.g. London" />
+      <Button
+        size="sm"
+        variant="outline"
+        label={busy ? 'Locating…' : 'Use my location'}
+        disabled={busy}
+        style={styles.locate}
+        onPress={handleLocateMe}
+        icon={<Ionicons name="locate" size={18} color={Colors.textPrimary} />}
+        iconPosition="left"
+      />
+    </SectionBox>
+  );
+}
+
+const styles = StyleSheet.create({ locate: { alignSelf: 'flex-start' } });

@@ -1,0 +1,57 @@
+import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
+import { Field } from '../fields/Field';
+import { PickAnswer } from '../fields/PickAnswer';
+import { SectionBox } from '../fields/SectionBox';
+import { SELL_CONDITION_OPTIONS, SELL_ESTATE_RELATIONSHIPS, SELL_OWNER_OPTIONS } from '../form/sellOptions';
+import { isCaravan } from '../form/vehicleWords';
+import { useSellForm } from '../useSellWizard';
+import { Relationship } from './Relationship';
+
+export function OwnershipSection() {
+  const isOptional = useSellForm(isCaravan);
+  const isDepartedSale = useSellForm((form) => form.isDepartedSale);
+  return (
+    <SectionBox title="Ownership">
+      <PickAnswer
+        required={!isOptional}
+        name="condition"
+        label="CONDITION"
+        options={SELL_CONDITION_OPTIONS}
+      />
+      <Words kind="note">
+        General condition is declared by the seller; Exterior Grade 1–5 is calculated separately from the
+        damage map and is searchable.
+      </Words>
+      <PickAnswer
+        required={!isOptional}
+        name="owners"
+        label="NUMBER OF OWNERS"
+        options={SELL_OWNER_OPTIONS}
+      />
+      <Field name="isImported">
+        {({ value, onChange }) => <SwitchRow label="IMPORTED VEHICLE" value={value} onChange={onChange} />}
+      </Field>
+      <Field name="isDepartedSale">
+        {({ value, onChange }) => (
+          <SwitchRow label="DEPARTED / ESTATE SALE" value={value} onChange={onChange} />
+        )}
+      </Field>
+      {isDepartedSale ? (
+        <>
+          <Words kind="note">
+            Buyers will see a Deceased Estate badge on your listing. You may be asked for probate
+            documentation.
+          </Words>
+          <Relationship
+            select="departedRelSelect"
+            other="departedRelOther"
+            label="RELATIONSHIP TO OWNER"
+            placeholder="Please specify your relationship"
+            options={SELL_ESTATE_RELATIONSHIPS}
+          />
+        </>
+      ) : null}
+    </SectionBox>
+  );
+}

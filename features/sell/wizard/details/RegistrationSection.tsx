@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { TextField } from '@/ui/TextField';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { Field } from '../fields/Field';
+import { SectionBox } from '../fields/SectionBox';
+import { TextAnswer } from '../fields/TextAnswer';
+import { vehicleTitle } from '../form/formValues';
+import { isSettled } from '../form/settled';
+import { useSellWizard } from '../useSellWizard';
+import { createLookup } from './registrationLookup';
+
+/** Where the form begins: most of the rest is known by the registration. */
+export function RegistrationSection() {
+  const wizard = useSellWizard();
+  const lookup = wizard.part(createLookup);
+  const isFixed = isSettled(wizard, 'vrm');
+
+  /** A whole plate is looked up as it is typed, so that the keyboard's key matters for short ones only. */
+  function submit() {
+    const { busy, found } = lookup.getState();
+    if (!busy && !found) void lookup.lookUp();
+  }
+
+  return (
+    <SectionBox title="Registration (VRM) *">
+      <Words kind="note">
+        {isFixed
+          ? 'The listing has been approved with this registration, so it stays.'
+          : 'Enter the UK registration plate and tap Analyse to auto-fill vehicle details.'}
+      </Words>
+      <Field name="vrm">
+        {({ value, onBlur, error }) => (
+          <TextField
+            hasHiddenLabel
+            label="Registration"
+            placeholder="e.g. AB12 CDE"
+            placeholderTextColor={Colors.blackAlpha55}
+            autoCapitalize="characters"
+            autoComplete="off"
+            autoCorrect={false}
+            spellCheck={false}
+            maxFontSizeMultiplier={1.1}
+            editable={!isFixed}
+            value={value}
+            onChangeText={lookup.handlePlateChange}
+            onSubmitEditing={submit}
+            onBlur={onBlur}
+            error={error}
+            style={[styles.plate, !value && styles.example]}
+          />
+        )}
+      </Field>
+      {isFixed ? null : <LookupControls />}
+      <TextAnswer
+        required
+        name="mileage"
+        label="MILEAGE"
+        placeholder="e.g. 45000"
+        keyboardType="number-pad"
+      />
+    </SectionBox>
+  );
+}
+
+function LookupControls() {
+  const lookup = useSellWizard().part(createLookup);
+  const { busy, found, failure } = useStore(lookup);
+  return (
+    <>
+      <Button
+        fullWidth
+        variant="outline"
+        label="ANALYSE DATA"
+        loading={busy}
+        onPress={lookup.lookUp}
+        icon={<Ionicons name="search-outline" size={18} color={Colors.textPrimary} />}
+        iconPosition="left"
+      />
+      {failure ? <StateNote tone="waiting" urgent icon="alert-circle-outline" text={failure} /> : null}
+      {found && !failure ? (
+        <View role="status" style={styles.found}>
+          <Ionicons name="checkmark-circle" size={24} color={Colors.success} />
+          <View style={styles.foundTexts}>
+            <Words kind="cardTitle">{vehicleTitle(found)}</Words>
+            <Words kind="note">DVLA data loaded — these fields are auto-filled but editable.</Words>
+          </View>
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A number plate is black on yellow in either theme.
+  plate: {
+    minHeight: 72,
+    paddingHorizontal: 8,
+    borderWidth: 2,
+    borderColor: Colors.vehicleImportInk,
+    backgroundColor: Colors.plateYellow,
+    fontFamily: FontFamily.black,
+    fontSize: 30,
+    letterSpacing: 3,
+    textAlign: 'center',
+    color: Colors.vehicleImportInk,
+  },
+  // Longer than a plate, it fits on a small phone this way.
+  example: { fontSize: 20, letterSpacing: 1 },
+  found: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  foundTexts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Field } from '../fields/Field';
+import { FieldInput } from '../fields/FieldInput';
+import { PillRow } from '../fields/PillRow';
+import { OTHER, type SellOption } from '../form/sellOptions';
+import { useSellWizard } from '../useSellWizard';
+
+interface RelationshipProps {
+  select: 'departedRelSelect' | 'notOwnerRelSelect';
+  other: 'departedRelOther' | 'notOwnerRelOther';
+  label: string;
+  placeholder: string;
+  options: readonly SellOption[];
+}
+
+/** One of a few relationships, or in the seller's own words what it is. */
+export function Relationship({ select, other, label, placeholder, options }: RelationshipProps) {
+  const wizard = useSellWizard();
+  return (
+    <Field name={select}>
+      {({ value, error, onBlur }) => (
+        <View style={styles.answers}>
+          <PillRow
+            required
+            label={label}
+            options={options}
+            value={value}
+            onSelect={(chosen) =>
+              wizard.change({ [select]: chosen, ...(chosen !== OTHER && { [other]: '' }) })
+            }
+            error={value === OTHER ? null : error}
+          />
+          {value === OTHER ? (
+            <Field name={other}>
+              {(field) => (
+                <FieldInput
+                  required
+                  {...field}
+                  label={placeholder.toUpperCase()}
+                  placeholder={placeholder}
+                  onBlur={onBlur}
+                  error={error}
+                />
+              )}
+            </Field>
+          ) : null}
+        </View>
+      )}
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({ answers: { gap: 12 } });

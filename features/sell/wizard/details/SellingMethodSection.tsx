@@ -1,0 +1,27 @@
+import { Words } from '@/ui/Words';
+import { SectionBox } from '../fields/SectionBox';
+import { WayAnswer } from '../fields/WayAnswer';
+
+const methods = [
+  {
+    value: 'AUCTION',
+    icon: 'hammer-outline',
+    label: 'Auction · FREE',
+    note: 'Verified traders bid. Eligible sellers can receive £100 after a successful sale and approved handover.',
+  },
+  {
+    value: 'CLASSIFIED',
+    icon: 'pricetag-outline',
+    label: 'Retail · £1',
+    note: 'Advertise at your asking price with a one-time basic listing fee until sold.',
+  },
+] as const;
+
+const QUESTION = 'How would you like to sell?';
+
+export const SellingMethodSection = () => (
+  <SectionBox title={QUESTION}>
+    <Words kind="note">Choose once now. You can change your choice later in Pricing.</Words>
+    <WayAnswer name="listingType" label={QUESTION} ways={methods} />
+  </SectionBox>
+);

@@ -1,0 +1,141 @@
+import { formatCount } from '@/core/formats';
+import { CAR_MAKES, getModelsForMake } from '@/features/browse/offered/catalogue/carModels';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Words } from '@/ui/Words';
+import { Field } from '../fields/Field';
+import { PickAnswer } from '../fields/PickAnswer';
+import { PickerField } from '../fields/PickerField';
+import { TextAnswer } from '../fields/TextAnswer';
+import { readFigure } from '../form/fieldKinds';
+import { vehicleTitle } from '../form/formValues';
+import type { SellForm } from '../form/sellForm';
+import {
+  SELL_CAR_BODY_OPTIONS,
+  SELL_FUEL_OPTIONS,
+  SELL_HGV_BODY_OPTIONS,
+  SELL_TRANSMISSION_OPTIONS,
+  type SellOption,
+} from '../form/sellOptions';
+import { isCaravanOrCampervan } from '../form/vehicleWords';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { FieldRow } from './FieldRow';
+import { FoldBox } from './FoldBox';
+
+const TO_COME = 'Filled in from your registration';
+
+const labelOf = (options: readonly SellOption[], value: string) =>
+  options.find(({ v }) => v === value)?.l ?? value;
+
+export function IdentitySection() {
+  const wizard = useSellWizard();
+  const make = useSellForm((form) => form.make);
+  return (
+    <FoldBox
+      name="identity"
+      title="Make / Model / Year"
+      summary={({ year, make, model }) => vehicleTitle({ year, make, model }) || TO_COME}
+    >
+      <Field name="make">
+        {(field) => (
+          <PickerField
+            required
+            label="MAKE"
+            placeholder="e.g. BMW"
+            options={CAR_MAKES}
+            {...field}
+            onChange={(chosen) => wizard.change({ make: chosen, model: '' })}
+          />
+        )}
+      </Field>
+      <Field name="model">
+        {(field) => (
+          <PickerField
+            required
+            label="MODEL"
+            placeholder="e.g. M4"
+            hint={make ? undefined : 'Pick a Make first for a model list'}
+            options={getModelsForMake(make)}
+            {...field}
+          />
+        )}
+      </Field>
+      <TextAnswer required name="year" label="YEAR" placeholder="2021" keyboardType="number-pad" />
+    </FoldBox>
+  );
+}
+
+/** For all vehicles that come in several shapes. A caravan's or campervan's is chosen with its type. */
+export function BodySection() {
+  const options = useSellForm(({ vehicleType }) =>
+    vehicleType === 'HGV' ? SELL_HGV_BODY_OPTIONS : SELL_CAR_BODY_OPTIONS,
+  );
+  const isAsked = useSellForm((form) => form.vehicleType !== 'MOTORCYCLE' && !isCaravanOrCampervan(form));
+  if (!isAsked) return null;
+  return (
+    <FoldBox
+      name="body"
+      title="Body Type *"
+      summary={({ bodyType }) => (bodyType ? labelOf(options, bodyType) : TO_COME)}
+    >
+      <Field name="bodyType">
+        {({ value, onChange, error }) => (
+          <>
+            <ChoiceChips
+              label="Body type"
+              options={options
+                .filter(({ v }) => !isCaravanOrCampervan({ bodyType: v }))
+                .map(({ v, l, icon }) => ({ value: v, label: l, icon }))}
+              chosen={value}
+              onPress={onChange}
+            />
+            {error ? <Words kind="fault">{error}</Words> : null}
+          </>
+        )}
+      </Field>
+    </FoldBox>
+  );
+}
+
+/** "Blue · Diesel · Manual · 1,968 cc · 5 doors · 5 seats" */
+function specsInWords(form: SellForm): string {
+  const { color, fuelType, transmission, engineSize, bhp, doors, seats, vehicleType } = form;
+  const count = (typed: string, unit: string) => {
+    const figure = readFigure(typed);
+    return figure ? `${formatCount(figure)} ${unit}` : '';
+  };
+  const facts = [
+    color,
+    labelOf(SELL_FUEL_OPTIONS, fuelType),
+    labelOf(SELL_TRANSMISSION_OPTIONS, transmission),
+    count(engineSize, 'cc'),
+    count(bhp, 'bhp'),
+    ...(vehicleType === 'MOTORCYCLE' ? [] : [count(doors, 'doors'), count(seats, 'seats')]),
+  ];
+  return facts.filter(Boolean).join(' · ');
+}
+
+export function TechnicalSection() {
+  const hasDoors = useSellForm(({ vehicleType }) => vehicleType !== 'MOTORCYCLE');
+  return (
+    <FoldBox name="technical" title="Technical Specs" summary={(form) => specsInWords(form) || TO_COME}>
+      <PickAnswer required name="fuelType" label="FUEL TYPE" options={SELL_FUEL_OPTIONS} />
+      <PickAnswer required name="transmission" label="TRANSMISSION" options={SELL_TRANSMISSION_OPTIONS} />
+      <TextAnswer name="color" label="COLOUR" placeholder="e.g. Silver" />
+      <FieldRow>
+        <TextAnswer
+          name="engineSize"
+          label="ENGINE SIZE (CC)"
+          placeholder="e.g. 1998"
+          keyboardType="number-pad"
+        />
+        <TextAnswer name="bhp" label="BHP" placeholder="e.g. 503" keyboardType="number-pad" />
+      </FieldRow>
+      {hasDoors ? (
+        <FieldRow>
+          <TextAnswer required name="doors" label="DOORS" placeholder="e.g. 4" keyboardType="number-pad" />
+          <TextAnswer required name="seats" label="SEATS" placeholder="e.g. 5" keyboardType="number-pad" />
+        </FieldRow>
+      ) : null}
+    </FoldBox>
+  );
+}

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { ChoiceRow } from '@/ui/ChoiceRow';
+import { Words } from '@/ui/Words';
+import { SectionBox } from '../fields/SectionBox';
+import type { VehicleType } from '../form/sellForm';
+import { isSettled } from '../form/settled';
+import { isCaravanOrCampervan } from '../form/vehicleWords';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { createLookup } from './registrationLookup';
+
+/** To the marketplace, a caravan and a campervan are cars with such a body. */
+const LEISURE = 'LEISURE';
+
+const kinds = [
+  { value: 'CAR', label: 'Car', icon: 'car' },
+  { value: LEISURE, label: 'Caravan / Campervan', icon: 'caravan' },
+  { value: 'HGV', label: 'HGV / Commercial', icon: 'van-utility' },
+  { value: 'MOTORCYCLE', label: 'Motorcycle', icon: 'motorbike' },
+] as const;
+
+export function VehicleTypeSection() {
+  const wizard = useSellWizard();
+  const lookup = wizard.part(createLookup);
+  const kind = useSellForm((form) => (isCaravanOrCampervan(form) ? LEISURE : form.vehicleType));
+
+  function choose(value: VehicleType | typeof LEISURE) {
+    if (value === kind) return;
+    if (value !== LEISURE) lookup.chooseVehicleType(value);
+    // Only a motorised one has a registration.
+    else if (wizard.getForm().vrm) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
+    else lookup.selectCaravanBodyType();
+  }
+
+  // An approved registration belongs to one vehicle.
+  if (isSettled(wizard, 'vrm')) {
+    return (
+      <SectionBox title="Vehicle Type">
+        <Words>{kinds.find(({ value }) => value === kind)?.label}</Words>
+      </SectionBox>
+    );
+  }
+  return (
+    <SectionBox title="Vehicle Type">
+      <ChoiceChips label="Vehicle type" options={kinds} chosen={kind} onPress={choose} />
+      {kind === LEISURE ? <LeisureBody /> : null}
+    </SectionBox>
+  );
+}
+
+function LeisureBody() {
+  const wizard = useSellWizard();
+  const bodyType = useSellForm((form) => form.bodyType);
+  return (
+    <View role="radiogroup" aria-label="Caravan / Campervan" style={styles.bodies}>
+      <ChoiceRow
+        label="Caravan (towable)"
+        isChosen={bodyType === 'CARAVAN'}
+        onPress={wizard.part(createLookup).selectCaravanBodyType}
+      />
+      <ChoiceRow
+        label="Campervan (motorised)"
+        isChosen={bodyType === 'CAMPERVAN'}
+        onPress={() => wizard.change({ bodyType: 'CAMPERVAN' })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bodies: { gap: 8 } });

@@ -1,0 +1,41 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { choose } from '@/platform/choose';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { sampleForm } from '../sampleForm';
+import { createSellWizard } from '../sellWizard';
+
+jest.mock('@/platform/choose');
+
+let marketplace: Marketplace;
+let texts: typeof import('./advertTexts');
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  texts = require('./advertTexts');
+  await require('@/core/authStore').useAuthStore.getState().login('seller@velostra.test', 'velostra');
+});
+afterAll(() => marketplace.close());
+
+test('a description is written with consent only, and the seller can have their own words back', async () => {
+  const navigation = { navigate: jest.fn() };
+  const wizard = createSellWizard(sampleForm([], { description: 'My own words' }));
+  const writer = wizard.part(texts.createWriter);
+  const description = () => wizard.getForm().description;
+
+  jest.mocked(choose).mockResolvedValue('read');
+  await writer.write(navigation);
+  expect(navigation.navigate).toHaveBeenCalledWith('PrivacyPolicy');
+  expect(choose).toHaveBeenCalledWith(expect.objectContaining({ mustAnswer: true }));
+  expect(description()).toBe('My own words');
+  expect(await texts.sellerAiConsent().isGiven()).toBe(false);
+
+  jest.mocked(choose).mockResolvedValue('consent');
+  await writer.write(navigation);
+  expect(description()).toMatch(/Volkswagen Golf/);
+  await writer.write(navigation);
+  expect(choose).toHaveBeenCalledTimes(2);
+  writer.takeBack();
+  expect(description()).toBe('My own words');
+
+  marketplace.faults.set({ failPaths: '/ai/' });
+  await expect(writer.write(navigation)).rejects.toThrow('Could not generate description.');
+});

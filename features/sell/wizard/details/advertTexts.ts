@@ -1,0 +1,58 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { createStore } from 'zustand/vanilla';
+import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { saying } from '@/core/errorText';
+import { consentRecord, ensureConsent } from '@/features/browse/offered/ai/aiConsent';
+import { vehicleTitle } from '../form/formValues';
+import type { SellForm } from '../form/sellForm';
+import type { SellWizard } from '../sellWizard';
+
+const TITLE_LENGTH = 120;
+
+/** The title that follows from the vehicle itself. */
+export const autoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, TITLE_LENGTH);
+
+/** The seller's consent to AI in this form. That to search and to the assistant is another one. */
+export const sellerAiConsent = () =>
+  consentRecord(`quillo_ai_consent_v2:${signedInUserId(useAuthStore.getState())}`);
+
+const CONSENT_MESSAGE =
+  'Quillo sends the entered vehicle data, including the registration where available, to OpenAI. For dealer accounts, Velostra separately adds the saved dealership introduction, general location and offered warranty details when supplied. Direct contact details are excluded. Review the description before publishing. Do you consent to AI processing?';
+
+async function requestDescription(form: SellForm): Promise<string> {
+  const { make, model, year, mileage, fuelType, transmission, color, features, vrm, motStatus } = form;
+  const { condition, bodyType, serviceHistory, owners, engineSize } = form;
+  const facts = {
+    ...{ make, model, year, mileage, fuelType, transmission, color, features, vrm, motStatus },
+    ...{ condition, bodyType, serviceHistory, owners, engineSize },
+  };
+  const reply = await apiClient<(ApiEnvelope<{ text?: string }> & { text?: string }) | undefined>(
+    '/ai/generate-description',
+    { method: 'POST', body: JSON.stringify({ ...facts, aiConsentAcknowledged: true }) },
+  );
+  return reply?.data?.text || reply?.text || '';
+}
+
+type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
+
+/** Has the description written, and keeps the seller's own words, which it takes the place of. */
+export function createWriter(wizard: SellWizard) {
+  const store = createStore(() => ({ written: '', replaced: '' }));
+
+  async function write(navigation: Navigation) {
+    if (!(await ensureConsent(sellerAiConsent(), CONSENT_MESSAGE, navigation))) return;
+    const written = await requestDescription(wizard.getForm()).catch(
+      saying('Could not generate description. Write one manually.'),
+    );
+    if (!written || wizard.getState().publishing) return;
+    const { description } = wizard.getForm();
+    // Asked again, it takes the place of its own words only.
+    if (description !== store.getState().written) store.setState({ replaced: description });
+    store.setState({ written });
+    wizard.change({ description: written });
+  }
+
+  return { ...store, write, takeBack: () => wizard.change({ description: store.getState().replaced }) };
+}

@@ -1,0 +1,52 @@
+import { createStore } from 'zustand/vanilla';
+import { faultOf, shownFaultOf } from '../faults';
+import type { SellFieldName } from '../form/sellForm';
+import type { SellWizard } from '../sellWizard';
+
+/** The blocks of the step that stay closed while there is nothing to do in them, with their fields. */
+const folds = {
+  identity: ['make', 'model', 'year'],
+  body: ['bodyType'],
+  technical: ['color', 'fuelType', 'transmission', 'engineSize', 'bhp', 'doors', 'seats'],
+  registers: ['vin'],
+  extra: ['zeroTo60Mph', 'topSpeedMph', 'torqueNm', 'combinedMpg', 'extraUrbanMpg', 'co2Emissions'],
+} satisfies Record<string, SellFieldName[]>;
+
+export type FoldName = keyof typeof folds;
+
+const foldsWith = (isConcerned: (field: SellFieldName) => boolean): FoldName[] =>
+  (Object.keys(folds) as FoldName[]).filter((name) => folds[name].some(isConcerned));
+
+export function createFolds(wizard: SellWizard) {
+  const store = createStore(() => ({ open: new Set<FoldName>() }));
+
+  const open = (names: FoldName[]) =>
+    store.setState((before) => ({ open: new Set([...before.open, ...names]) }));
+
+  const toggle = (name: FoldName) =>
+    store.setState(({ open: before }) => {
+      const after = new Set(before);
+      if (!after.delete(name)) after.add(name);
+      return { open: after };
+    });
+
+  /** Opens what the registers have left for the seller to fill in, and closes what they know. */
+  function openIncomplete() {
+    const incomplete = foldsWith((field) => faultOf(wizard, field) !== null);
+    const further = [...store.getState().open].filter((name) => name === 'registers' || name === 'extra');
+    store.setState({ open: new Set([...further, ...incomplete]) });
+  }
+
+  /** A fault that may be shown is shown, and a notice finds the field to which it leads. */
+  const openWrong = () => open(foldsWith((field) => shownFaultOf(wizard, field) !== null));
+
+  wizard.subscribe((now, before) => {
+    const isChecked =
+      now.touchedFields !== before.touchedFields || now.missingFieldNotice !== before.missingFieldNotice;
+    if (isChecked) openWrong();
+  });
+  openWrong();
+  if (wizard.getForm().make) openIncomplete();
+
+  return { ...store, toggle, openIncomplete };
+}

@@ -1,0 +1,118 @@
+import { alert } from '@/platform/dialog';
+import { lookUpVehicle } from '../../lookup/vehicleLookup';
+import { startForm } from '../form/formValues';
+import type { KnownVehicle, SellForm } from '../form/sellForm';
+import { sampleForm } from '../sampleForm';
+import { createSellWizard } from '../sellWizard';
+import { createFolds } from './folds';
+import { answersFrom, createLookup } from './registrationLookup';
+
+jest.mock('../../lookup/vehicleLookup');
+jest.mock('@/platform/dialog');
+
+/** The answers that are still to come, by registration. */
+const replies = new Map<string, { found: (vehicle: KnownVehicle) => void; fail: (error: Error) => void }>();
+beforeEach(() => {
+  replies.clear();
+  jest
+    .mocked(lookUpVehicle)
+    .mockReset()
+    .mockImplementation((vrm) => new Promise((found, fail) => replies.set(vrm, { found, fail } as never)));
+});
+
+const golf = {
+  ...{ make: 'Volkswagen', model: 'Golf', year: 2019, fuelType: 'DIESEL', transmission: 'Auto' },
+  ...{ bodyType: 'Hatch back', doors: 5, seats: 5, monthOfFirstRegistration: '2019-03' },
+};
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+async function reply(vrm: string, vehicle: KnownVehicle | Error) {
+  await settle();
+  if (vehicle instanceof Error) replies.get(vrm)?.fail(vehicle);
+  else replies.get(vrm)?.found(vehicle);
+  await settle();
+}
+
+function open(answers: Partial<SellForm> = {}) {
+  const wizard = createSellWizard({ ...startForm(), ...answers });
+  return { wizard, lookup: wizard.part(createLookup), folds: wizard.part(createFolds) };
+}
+
+test.each<[string, KnownVehicle, Partial<SellForm>, Partial<SellForm>]>([
+  [
+    'figures become text, none among them',
+    { doors: 0, year: 2019, engineSize: 0 },
+    {},
+    { doors: '0', year: '2019' },
+  ],
+  ['what is missing changes nothing', { make: '', model: null }, { make: 'Kia' }, {}],
+  ['any spelling of gearbox and body', golf, {}, { transmission: 'AUTOMATIC', bodyType: 'HATCHBACK' }],
+  ['a chosen gearbox stays', { transmission: 'Auto' }, { transmission: 'MANUAL' }, {}],
+  ['a lorry has no saloon body', { bodyType: 'Saloon' }, { vehicleType: 'HGV' }, {}],
+  ['an unknown fuel is taken as it is', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
+])('%s', (_, found, answers, expected) => {
+  const filled = answersFrom(found, { ...startForm(), ...answers });
+  expect(filled).toMatchObject(expected);
+  if (Object.keys(expected).length < 2) expect(filled).toEqual(expected);
+});
+
+test('only the lookup of the plate in the form fills it in', async () => {
+  const { wizard, lookup } = open({ mileage: '45000', transmission: 'MANUAL' });
+  lookup.handlePlateChange('ab12 cd');
+  expect(lookUpVehicle).not.toHaveBeenCalled();
+  lookup.handlePlateChange('ab12 cde');
+  await settle();
+  lookup.handlePlateChange('ab12 cdef');
+  await reply('AB12CDE', { make: 'Ford' });
+  expect(lookup.getState().busy).toBe(true);
+  await reply('AB12CDEF', golf);
+  expect(lookup.getState()).toMatchObject({ busy: false, failure: null });
+  // What the seller had typed before anything was looked up is still there.
+  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', mileage: '45000', transmission: 'MANUAL' });
+});
+
+test('another plate takes back what the former has brought, and the former plate brings it again', async () => {
+  const { wizard, lookup } = open(sampleForm([]));
+  const before = wizard.getForm();
+  wizard.change({ title: '2019 Volkswagen Golf GTD' });
+  lookup.handlePlateChange('KY19ZR');
+  expect(wizard.getForm()).toMatchObject({
+    ...{ make: '', mileage: '', price: '', title: '', motHistory: [], officialVehicleData: null },
+    ...{ description: before.description, location: before.location, owners: before.owners },
+  });
+  lookup.handlePlateChange('KY19ZRD');
+  expect(wizard.getForm()).toEqual(before);
+  expect(lookUpVehicle).not.toHaveBeenCalled();
+});
+
+test('a failure says so, and opens what is left to fill in by hand', async () => {
+  const { wizard, lookup, folds } = open();
+  expect([...folds.getState().open]).toEqual([]);
+  lookup.handlePlateChange('AB12CDE');
+  await reply('AB12CDE', new Error('No vehicle has this registration.'));
+  expect(lookup.getState().failure).toBe('DVLA Lookup Failed: No vehicle has this registration.');
+  expect([...folds.getState().open]).toEqual(['identity', 'body', 'technical']);
+  void lookup.lookUp();
+  await reply('AB12CDE', { ...golf, doors: null });
+  expect([...folds.getState().open]).toEqual(['technical']);
+  lookup.chooseVehicleType('MOTORCYCLE');
+  expect([...folds.getState().open]).toEqual([]);
+  expect(wizard.getForm().bodyType).toBe('');
+});
+
+test('the kind of vehicle decides which body it may have', async () => {
+  const { wizard, lookup } = open();
+  lookup.handlePlateChange('LK18HGV');
+  await reply('LK18HGV', { make: 'DAF', bodyType: 'HGV_BOX' });
+  expect(wizard.getForm().bodyType).toBe('');
+  lookup.chooseVehicleType('HGV');
+  expect(wizard.getForm().bodyType).toBe('HGV_BOX');
+
+  wizard.change({ damageRecords: sampleForm([]).damageRecords });
+  lookup.selectCaravanBodyType();
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Review existing damage first' }));
+  expect(wizard.getForm()).toMatchObject({ vehicleType: 'HGV', vrm: 'LK18HGV' });
+  wizard.change({ damageRecords: [] });
+  lookup.selectCaravanBodyType();
+  expect(wizard.getForm()).toMatchObject({ vehicleType: 'CAR', bodyType: 'CARAVAN', vrm: '', make: '' });
+});

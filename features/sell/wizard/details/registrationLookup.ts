@@ -1,0 +1,133 @@
+import { createStore } from 'zustand/vanilla';
+import { errorText } from '@/core/errorText';
+import { alert } from '@/platform/dialog';
+import { lookUpVehicle } from '../../lookup/vehicleLookup';
+import { ALL_FIELDS, withoutRegistration } from '../form/formValues';
+import type { KnownVehicle, SellForm, VehicleType } from '../form/sellForm';
+import {
+  isCaravan,
+  isCaravanOrCampervan,
+  normalizeNativeBodyType,
+  normalizeNativeRegistration,
+} from '../form/vehicleWords';
+import type { SellWizard } from '../sellWizard';
+import { autoTitle, sellerAiConsent } from './advertTexts';
+import { createFolds } from './folds';
+
+interface LookupState {
+  busy: boolean;
+  /** What the registers say of the registration in the form, once they have been asked. */
+  found: KnownVehicle | null;
+  failure: string | null;
+}
+
+const isMissing = (name: string, given: unknown) =>
+  given == null || given === '' || (given === 0 && (name === 'year' || name === 'engineSize'));
+
+/** What the registers say, as answers of the form. A gearbox and a body that the seller has chosen stay. */
+export function answersFrom(found: KnownVehicle, form: SellForm): Partial<SellForm> {
+  const answers: Record<string, unknown> = {};
+  for (const [name, { registration, read }] of ALL_FIELDS) {
+    const given = found[name as keyof KnownVehicle];
+    if (registration !== 'fills' || name === 'vrm' || isMissing(name, given)) continue;
+    const value = read(given, form);
+    const isChosen = (name === 'transmission' || name === 'bodyType') && form[name] !== '';
+    if (value !== '' && !isChosen) answers[name] = value;
+  }
+  return answers;
+}
+
+/** The registration, what is known by it, and the kind of vehicle. */
+export function createLookup(wizard: SellWizard) {
+  const store = createStore<LookupState>(() => ({ busy: false, found: null, failure: null }));
+  /** Counts the lookups and changed plates: only the newest lookup may fill in the form. */
+  let latest = 0;
+  /** The vehicle that was in the form before the plate was changed. It comes back with its plate. */
+  let former: { answers: Partial<SellForm>; found: KnownVehicle | null } | null = null;
+
+  /** Empties what the registration in the form has brought. */
+  function leaveVehicle(answers: Partial<SellForm>) {
+    const form = wizard.getForm();
+    const { found } = store.getState();
+    const hasRecord = found || form.officialVehicleData || form.monthOfFirstRegistration;
+    const emptied: Partial<SellForm> = hasRecord
+      ? { ...withoutRegistration(), ...(form.title === autoTitle(form) && { title: '' }) }
+      : {};
+    if (hasRecord) {
+      const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
+      former = { found, answers: Object.fromEntries(names.map((name) => [name, form[name]])) };
+    }
+    latest += 1;
+    store.setState({ busy: false, found: null, failure: null });
+    wizard.change({ ...emptied, ...answers });
+  }
+
+  async function lookUp() {
+    const { vrm } = wizard.getForm();
+    if (!vrm) {
+      store.setState({ failure: 'Please enter a UK registration number.' });
+      return;
+    }
+    latest += 1;
+    const number = latest;
+    store.setState({ busy: true, failure: null });
+    const allowAiEnrichment = await sellerAiConsent().isGiven();
+    const outcome = await lookUpVehicle(vrm, allowAiEnrichment).then(
+      (found) => ({ found, failure: null }),
+      (error) => ({
+        failure: `DVLA Lookup Failed: ${errorText(error, 'Could not fetch vehicle data. Fill in details manually.')}`,
+      }),
+    );
+    if (number !== latest) return;
+    store.setState({ ...outcome, busy: false });
+    // What is being sent must be what stands in the form.
+    if ('found' in outcome && !wizard.getState().publishing) {
+      wizard.change(answersFrom(outcome.found, wizard.getForm()));
+    }
+    wizard.part(createFolds).openIncomplete();
+  }
+
+  function handlePlateChange(typed: string) {
+    const vrm = normalizeNativeRegistration(typed);
+    const form = wizard.getForm();
+    if (vrm === form.vrm) return;
+    if (former && vrm === former.answers.vrm) {
+      const { answers, found } = former;
+      leaveVehicle(answers);
+      store.setState({ found });
+      return;
+    }
+    // A campervan stays one where the seller has said so, and not the registers.
+    const isChosen =
+      form.bodyType === 'CAMPERVAN' &&
+      normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';
+    leaveVehicle({ vrm, ...(isChosen && { bodyType: 'CAMPERVAN' }) });
+    if (vrm.length === 7 || vrm.length === 8) void lookUp();
+  }
+
+  function chooseVehicleType(vehicleType: VehicleType) {
+    const { found } = store.getState();
+    const bodies = [wizard.getForm().bodyType, found?.bodyType]
+      .map((body) => normalizeNativeBodyType(body, vehicleType))
+      .filter((body) => body && !isCaravanOrCampervan({ bodyType: body }));
+    wizard.change({ vehicleType, bodyType: bodies[0] ?? '' });
+    if (found) wizard.part(createFolds).openIncomplete();
+  }
+
+  /** A towable caravan has no registration, so nothing stays of what one has brought. */
+  function selectCaravanBodyType() {
+    const form = wizard.getForm();
+    if (isCaravan(form)) return;
+    if (form.damageRecords.length > 0) {
+      void alert({
+        title: 'Review existing damage first',
+        message:
+          'Keep the original vehicle type or review and remove its saved damage declarations before changing it to a caravan.',
+      });
+      return;
+    }
+    leaveVehicle({ vrm: '', vehicleType: 'CAR', bodyType: 'CARAVAN' });
+  }
+
+  return { ...store, lookUp, handlePlateChange, chooseVehicleType, selectCaravanBodyType };
+}

@@ -1,0 +1,69 @@
+import { EMPTY_SELL_FORM } from '../form/formValues';
+import { sampleForm } from '../sampleForm';
+import { createSellWizard } from '../sellWizard';
+import { draftOf, resumedFrom } from './draftForm';
+
+const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];
+const stored = (draft: object) => JSON.parse(JSON.stringify(draft));
+
+test('a resumed form is the one that was left, but for the declaration', () => {
+  const wizard = createSellWizard(sampleForm(photos));
+  const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
+  wizard.setState({ currentStep: 'PRICING', saved });
+  expect(resumedFrom(stored(draftOf(wizard.getState())))).toEqual({
+    form: { ...wizard.getForm(), declAcknowledged: false },
+    currentStep: 'PRICING',
+    saved,
+    touchedFields: new Set(),
+  });
+});
+
+test.each([
+  ['nothing', {}, false],
+  ['a registration alone', { vrm: 'AB12CDE', listingType: 'AUCTION', lastStep: 1 }, false],
+  ['a description', { description: 'One owner' }, true],
+  ['a caravan', { bodyType: 'CARAVAN' }, true],
+  ['a later step', { lastStep: 2 }, true],
+])('a draft with %s is worth going on with: %s', (_, draft, expected) => {
+  expect(resumedFrom(draft) !== null).toBe(expected);
+});
+
+test.each([
+  ['a complete listing', {}, 4, 'REVIEW'],
+  ['a step that there isn’t', {}, 9, 'REVIEW'],
+  ['missing details', { description: '' }, 3, 'DETAILS'],
+  ['a missing price', { price: '' }, 4, 'PRICING'],
+  [
+    'an auction whose start has passed',
+    { listingType: 'AUCTION', auctionStartMode: 'SCHEDULED', auctionStartDate: '2024-01-01 10:00' },
+    5,
+    'AUCTION',
+  ],
+])('with %s the seller goes on at the right step', (_, answers, lastStep, currentStep) => {
+  const resumed = resumedFrom({ ...sampleForm(photos), reservePrice: '9000', ...answers, lastStep });
+  expect(resumed).toMatchObject({ currentStep });
+});
+
+test('a draft of an older version loads, without the listing of another vehicle', () => {
+  const older = {
+    ...{ vrm: 'AB12CDE', make: 'Kia', colour: 'Red', savedListingId: 'l1', savedAuctionCreated: true },
+    exteriorImages: ['https://photos.example/a.jpg', 'https://photos.example/b.jpg'],
+    interiorImages: ['https://photos.example/c.jpg'],
+    photoOrder: [
+      'https://photos.example/c.jpg',
+      'https://photos.example/b.jpg',
+      'https://photos.example/gone.jpg',
+    ],
+  };
+  const mark = (name: string, group: string) =>
+    `https://photos.example/${name}.jpg#vl-photo=cover,50,50,1.00,${group}`;
+  expect(resumedFrom(older)).toMatchObject({
+    form: {
+      ...EMPTY_SELL_FORM,
+      ...{ vrm: 'AB12CDE', make: 'Kia', color: 'Red', minIncrement: '100' },
+      images: [mark('c', 'INTERIOR'), mark('b', 'EXTERIOR'), mark('a', 'EXTERIOR')],
+    },
+    // It is looked for by the registration.
+    saved: { vrm: 'AB12CDE', since: 0 },
+  });
+});

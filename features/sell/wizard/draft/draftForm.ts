@@ -1,0 +1,56 @@
+import type { SellWizardDraft } from '@/data/sellDraftStore';
+import { ALL_FIELDS, EMPTY_SELL_FORM, fieldErrorRaw, formFromDraft } from '../form/formValues';
+import type { SellFieldName, SellForm } from '../form/sellForm';
+import { placeOfStep, SELL_STEPS, type SellStepName } from '../form/sellSteps';
+import { fieldsOfStep, type SavedListing, type WizardState } from '../sellWizard';
+
+/** What a draft holds, besides its owner's mark. */
+export const draftOf = ({ form, currentStep, saved }: WizardState): SellWizardDraft => ({
+  ...form,
+  lastStep: placeOfStep(form.listingType, currentStep).index + 1,
+  saved,
+});
+
+/** Says nothing of the vehicle, or is found again in a moment. */
+const INCIDENTAL: readonly SellFieldName[] = ['vrm', 'vehicleType', 'listingType', 'badgeTier'];
+
+const isEmpty = (form: SellForm) =>
+  ALL_FIELDS.every(
+    ([name]) =>
+      INCIDENTAL.includes(name) || JSON.stringify(form[name]) === JSON.stringify(EMPTY_SELL_FORM[name]),
+  );
+
+/** Drafts once held the saved listing's id alone, which may belong to an earlier vehicle. */
+function savedListingOf({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
+  if (saved) return saved as SavedListing;
+  return savedListingId ? { vrm, since: 0 } : null;
+}
+
+/** Where the seller goes on: at the first step that isn't complete any more, or at the one that they left. */
+function stepOf(form: SellForm, lastStep: unknown): SellStepName {
+  const steps = SELL_STEPS[form.listingType];
+  const place = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);
+  // Photos can be added at any time; the others must be right before what follows makes sense.
+  const before = steps.slice(0, place).filter(({ name }) => name !== 'MEDIA');
+  // The declaration is given afresh at the end, for what then stands in the form.
+  const acknowledged = { ...form, declAcknowledged: true };
+  const unfinished = before.find(({ name }) =>
+    fieldsOfStep(name).some((field) => fieldErrorRaw(acknowledged, field)),
+  );
+  return (unfinished ?? steps[place - 1])?.name ?? 'DETAILS';
+}
+
+/** The form as the seller left it; null where there is nothing worth going on with. */
+export function resumedFrom(draft: SellWizardDraft): Partial<WizardState> | null {
+  const form = formFromDraft(draft);
+  if (isEmpty(form) && !(Number(draft.lastStep) > 1)) return null;
+  const currentStep = stepOf(form, draft.lastStep);
+  const isBack = placeOfStep(form.listingType, currentStep).index + 1 < Number(draft.lastStep);
+  return {
+    form,
+    currentStep,
+    saved: savedListingOf(draft, form),
+    // Shows what led back here.
+    touchedFields: new Set(isBack ? fieldsOfStep(currentStep) : []),
+  };
+}

@@ -1,0 +1,40 @@
+import { createUuid } from '@/core/uuid';
+import { useSellWizardStore } from '@/data/sellDraftStore';
+import type { SellWizard } from '../sellWizard';
+import { draftOf } from './draftForm';
+
+/** So long after the last key press the draft is written. */
+const PAUSE_MS = 500;
+
+/**
+ * Makes the person's draft this form's own, and keeps the form in it from now on, whichever way the seller leaves. What
+ * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft.
+ * Gives what writes it at once.
+ */
+export function keepDraft(wizard: SellWizard): () => void {
+  const owner = createUuid();
+  const store = useSellWizardStore;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function save() {
+    clearTimeout(timer);
+    const { draft, updateDraft, clearDraft } = store.getState();
+    if (draft.owner !== owner) return;
+    if (wizard.getState().isDone) clearDraft();
+    else updateDraft(draftOf(wizard.getState()));
+  }
+
+  store.setState({ draft: { ...draftOf(wizard.getState()), owner } });
+  wizard.subscribe((now, before) => {
+    clearTimeout(timer);
+    const isProgress =
+      now.saved !== before.saved ||
+      now.isDone !== before.isDone ||
+      now.currentStep !== before.currentStep ||
+      // A removed photo may be gone from the storage in a moment.
+      now.form.images !== before.form.images;
+    if (isProgress) save();
+    else timer = setTimeout(save, PAUSE_MS);
+  });
+  return save;
+}

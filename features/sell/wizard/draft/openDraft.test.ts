@@ -1,0 +1,81 @@
+import { detachSellWizardDraft, useSellWizardStore } from '@/data/sellDraftStore';
+import { choose } from '@/platform/choose';
+import { startForm } from '../form/formValues';
+import { createSellWizard, type SellWizard } from '../sellWizard';
+import { openDraft } from './openDraft';
+
+jest.mock('@/platform/choose');
+const answer = jest.mocked(choose);
+
+const draft = () => useSellWizardStore.getState().draft;
+const open = (wizard: SellWizard, isOpen = () => true) => openDraft(wizard, { userId: 'anna', isOpen });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  answer.mockReset();
+});
+afterEach(async () => {
+  useSellWizardStore.getState().clearDraft();
+  await detachSellWizardDraft();
+});
+
+/** Leaves an unfinished BMW behind, in the midst of typing. */
+async function leaveBmw() {
+  const wizard = createSellWizard(startForm());
+  const save = await open(wizard);
+  wizard.change({ make: 'BMW', variant: 'M Sport' });
+  save?.();
+  return wizard;
+}
+
+test('what is typed is in the draft after a pause, and at once when the seller leaves', async () => {
+  const wizard = await leaveBmw();
+  expect(draft()).toMatchObject({ make: 'BMW', variant: 'M Sport', lastStep: 1 });
+  wizard.change({ model: 'M4' });
+  expect(draft().model).toBe('');
+  jest.runAllTimers();
+  expect(draft().model).toBe('M4');
+  expect(answer).not.toHaveBeenCalled();
+});
+
+test('an unfinished listing goes on, and the form it came from writes no more', async () => {
+  const former = await leaveBmw();
+  answer.mockResolvedValueOnce('resume');
+  const wizard = createSellWizard(startForm({ prefill: { make: 'Ford', model: 'Focus' } }));
+  await open(wizard);
+  expect(wizard.getForm()).toMatchObject({ make: 'BMW', variant: 'M Sport', model: '' });
+  former.change({ make: 'Audi' });
+  jest.runAllTimers();
+  expect(draft().make).toBe('BMW');
+});
+
+test('only "Start fresh" gives an unfinished listing up', async () => {
+  await leaveBmw();
+  const ford = startForm({ prefill: { make: 'Ford', model: 'Focus' } });
+  answer.mockResolvedValueOnce(undefined);
+  expect(await open(createSellWizard(ford))).toBeNull();
+  answer.mockResolvedValueOnce('fresh');
+  expect(await open(createSellWizard(ford), () => false)).toBeNull();
+  expect(draft().make).toBe('BMW');
+  await open(createSellWizard(ford));
+  expect(draft()).toMatchObject({ make: 'Ford', variant: '' });
+});
+
+test('the id of a saved listing is kept at once, and a listing that is handed in leaves no draft', async () => {
+  const wizard = await leaveBmw();
+  const saved = { vrm: '', since: 1, listingId: 'l1' };
+  wizard.setState({ saved });
+  expect(draft().saved).toEqual(saved);
+  wizard.setState({ isDone: true });
+  expect(draft()).toEqual({});
+  wizard.change({ make: 'Audi' });
+  jest.runAllTimers();
+  expect(draft()).toEqual({});
+});
+
+test('a form whose seller has signed out writes to nobody’s draft', async () => {
+  const wizard = await leaveBmw();
+  await detachSellWizardDraft();
+  wizard.setState({ saved: { vrm: '', since: 1, listingId: 'l1' } });
+  expect(draft()).toEqual({});
+});

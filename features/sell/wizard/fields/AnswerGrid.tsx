@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { DVLAField } from './DVLAField';
+
+/** A code as it can be read, and can wrap: "SEMI AUTOMATIC". */
+export const spaced = (code: string): string => code.replaceAll('_', ' ');
+
+/** Answers side by side, as many as fit. */
+export const AnswerGrid = ({
+  answers,
+}: {
+  answers: readonly (readonly [label: string, value: string])[];
+}) => (
+  <View style={styles.grid}>
+    {answers.map(([label, value]) => (
+      <DVLAField key={label} label={label} value={value} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 16 },
+});

@@ -1,0 +1,25 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+
+interface DVLAFieldProps {
+  label: string;
+  value: string;
+}
+
+/** What a register says, to be read only. Two stand in a row, unless their text is large. */
+export function DVLAField({ label, value }: DVLAFieldProps) {
+  const isAlone = useWindowDimensions().fontScale >= 1.3;
+  return (
+    <View style={[styles.cell, isAlone && styles.alone]}>
+      <Words kind="caption">{label}</Words>
+      <Words style={styles.value}>{value || '—'}</Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flexGrow: 1, flexBasis: 115, gap: 4 },
+  alone: { flexBasis: '100%' },
+  value: { color: Colors.textPrimary },
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Words } from '@/ui/Words';
+import {
+  type FaultKind,
+  isNoKnownFaults,
+  isUndeclaredFaults,
+  NO_KNOWN_FAULTS,
+} from '../form/faultDeclarations';
+import type { SellOption } from '../form/sellOptions';
+import type { FieldControls } from './Field';
+import { FieldInput } from './FieldInput';
+import { PillRow } from './PillRow';
+
+const MAX_LENGTH = 2000;
+
+const answers: readonly SellOption[] = [
+  { v: 'NO', l: NO_KNOWN_FAULTS },
+  { v: 'YES', l: 'Yes — describe faults' },
+];
+
+const examples: Record<FaultKind, string> = {
+  mechanical: 'e.g. clutch judder, suspension knock, oil leak or gearbox noise',
+  electrical: 'e.g. warning light, parking sensor, battery, window or infotainment fault',
+};
+
+interface FaultDeclarationFieldProps extends FieldControls<string> {
+  kind: FaultKind;
+  required?: boolean;
+}
+
+/** Asks about known faults, and what they are. Both answers are one text. */
+export function FaultDeclarationField({
+  kind,
+  required,
+  value,
+  onChange,
+  onBlur,
+  error,
+}: FaultDeclarationFieldProps) {
+  const [wantsDescription, setWantsDescription] = useState(false);
+  const isUndeclared = isUndeclaredFaults(value);
+  const isDescription = value.trim() !== '' && !isUndeclared && !isNoKnownFaults(value);
+  const showDescription = wantsDescription || isDescription;
+
+  function choose(answer: string) {
+    const describes = answer === 'YES';
+    setWantsDescription(describes);
+    if (!describes) onChange(NO_KNOWN_FAULTS);
+    else if (!isDescription) onChange('');
+  }
+
+  function leave() {
+    // Not before: "No" may be the beginning of "Noise from the gearbox".
+    if (isNoKnownFaults(value)) setWantsDescription(false);
+    onBlur();
+  }
+
+  return (
+    <View style={styles.field}>
+      {isUndeclared ? (
+        <Words kind="note">
+          This older listing says “Not declared by seller”. Please answer the question when updating it.
+        </Words>
+      ) : null}
+      <PillRow
+        required={required}
+        label={`KNOWN ${kind.toUpperCase()} PROBLEMS`}
+        options={answers}
+        value={showDescription ? 'YES' : isNoKnownFaults(value) ? 'NO' : ''}
+        onSelect={choose}
+        error={showDescription ? null : error}
+      />
+      {showDescription ? (
+        <FieldInput
+          required
+          multiline
+          label={`DESCRIBE KNOWN ${kind.toUpperCase()} FAULTS`}
+          placeholder={examples[kind]}
+          value={value}
+          onChange={(text) => {
+            setWantsDescription(true);
+            onChange(text.slice(0, MAX_LENGTH));
+          }}
+          onBlur={leave}
+          error={error}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { gap: 16 } });

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { shownFaultOf } from '../faults';
+import type { SellFieldName, SellForm } from '../form/sellForm';
+import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
+
+export interface FieldControls<Value> {
+  value: Value;
+  onChange: (value: Value) => void;
+  /** The seller has left the field: from now on its error shows. */
+  onBlur: () => void;
+  error: string | null;
+}
+
+interface FieldProps<Name extends SellFieldName> {
+  name: Name;
+  style?: StyleProp<ViewStyle>;
+  /** Draws the control: `(field) => <FieldInput label="YEAR" required {...field} />`. */
+  children: (field: FieldControls<SellForm[Name]>) => ReactNode;
+}
+
+/**
+ * Ties a control to its field of the form. It alone is drawn again when the answer changes, so that typing stays instant
+ * in the longest step. It also is where a notice about this field leads.
+ */
+export function Field<Name extends SellFieldName>({ name, style, children }: FieldProps<Name>) {
+  const wizard = useSellWizard();
+  const value = useSellForm((form) => form[name]);
+  const error = useWizardState(() => shownFaultOf(wizard, name));
+
+  function place(view: View | null) {
+    if (!view) return;
+    wizard.places.set(name, view);
+    return () => {
+      wizard.places.delete(name);
+    };
+  }
+
+  return (
+    <View ref={place} style={style}>
+      {children({
+        value,
+        error,
+        onChange: (answer) => wizard.change({ [name]: answer } as Partial<SellForm>),
+        onBlur: () => wizard.touch(name),
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { SL } from './SL';
+
+interface FieldInputProps extends Omit<TextFieldProps, 'onChange' | 'onChangeText'> {
+  value: string;
+  onChange: (text: string) => void;
+  required?: boolean;
+  /** Stands between the caption and the input. */
+  hint?: string;
+}
+
+export const FieldInput = ({
+  label,
+  required,
+  hint,
+  multiline,
+  onChange,
+  style,
+  ...input
+}: FieldInputProps) => (
+  <View style={styles.field}>
+    <SL label={label} required={required} />
+    {hint ? <Words kind="note">{hint}</Words> : null}
+    <TextField
+      autoCorrect={false}
+      {...input}
+      hasHiddenLabel
+      label={label}
+      multiline={multiline}
+      onChangeText={onChange}
+      style={[multiline && styles.severalLines, style]}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  severalLines: { minHeight: 100 },
+});

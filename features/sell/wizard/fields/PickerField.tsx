@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { PickerSheet } from './PickerSheet';
+import { SL } from './SL';
+
+interface PickerFieldProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  options: readonly string[];
+  placeholder?: string;
+  required?: boolean;
+  hint?: string;
+  error?: string | null;
+  disabled?: boolean;
+}
+
+/** A text from a long list, or one of the seller's own. */
+export function PickerField(props: PickerFieldProps) {
+  const { label, value, onChange, options, placeholder, required, hint, error, disabled } = props;
+  const sheet = useSheet();
+  return (
+    <View style={styles.field}>
+      <SL label={label} required={required} />
+      {hint ? <Words kind="note">{hint}</Words> : null}
+      <Pressable
+        role="button"
+        aria-label={`${label}: ${value || 'not chosen'}`}
+        aria-haspopup="dialog"
+        disabled={disabled}
+        onPress={sheet.open}
+        style={[styles.box, error ? styles.wrong : null, disabled && styles.disabled]}
+      >
+        <Words numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
+          {value || placeholder}
+        </Words>
+        <Ionicons name="chevron-down" size={18} color={Colors.textMuted} />
+      </Pressable>
+      {error ? <Words kind="fault">{error}</Words> : null}
+      <PickerSheet
+        key={sheet.number}
+        visible={sheet.visible}
+        title={label}
+        options={options}
+        value={value}
+        onChoose={onChange}
+        onClose={sheet.close}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  box: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: Colors.borderSubtle,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.inputBg,
+  },
+  wrong: { borderColor: Colors.error },
+  disabled: { opacity: 0.5 },
+  value: { flex: 1, fontSize: 16, color: Colors.textPrimary },
+  placeholder: { color: Colors.inputPlaceholder },
+});

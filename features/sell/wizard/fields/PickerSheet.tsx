@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { TextField } from '@/ui/TextField';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface PickerSheetProps {
+  visible: boolean;
+  title: string;
+  options: readonly string[];
+  value: string;
+  onChoose: (text: string) => void;
+  onClose: () => void;
+}
+
+/** The options that hold the typed text, and the text itself where it is none of them. */
+export function findOptions(options: readonly string[], search: string) {
+  const typed = search.trim();
+  const wanted = typed.toLowerCase();
+  return {
+    found: options.filter((option) => option.toLowerCase().includes(wanted)),
+    own: typed && !options.some((option) => option.toLowerCase() === wanted) ? typed : null,
+  };
+}
+
+export function PickerSheet({ visible, title, options, value, onChoose, onClose }: PickerSheetProps) {
+  const [search, setSearch] = useState('');
+  const { found, own } = findOptions(options, search);
+
+  function choose(text: string) {
+    onChoose(text);
+    onClose();
+  }
+
+  return (
+    <BottomSheet avoidKeyboard visible={visible} title={title} onClose={onClose}>
+      <TextField
+        autoFocus
+        hasHiddenLabel
+        autoCorrect={false}
+        label={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
+        placeholder={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
+        value={search}
+        onChangeText={setSearch}
+      />
+      <FlatList
+        data={found}
+        keyExtractor={(option) => option}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        ListHeaderComponent={
+          own ? (
+            <Button
+              size="sm"
+              variant="ghost"
+              label={`Use "${own}"`}
+              icon={<Ionicons name="add" size={18} color={Colors.errorLight} />}
+              iconPosition="left"
+              textStyle={styles.own}
+              style={styles.ownRow}
+              onPress={() => choose(own)}
+            />
+          ) : null
+        }
+        ListEmptyComponent={
+          own ? null : (
+            <Words kind="note" style={styles.nothing}>
+              No preset list for this — type your own above.
+            </Words>
+          )
+        }
+        renderItem={({ item }) => (
+          <Pressable
+            role="button"
+            aria-selected={item === value}
+            onPress={() => choose(item)}
+            style={styles.row}
+          >
+            <Words style={[styles.option, item === value && styles.chosen]}>{item}</Words>
+            {item === value ? <Ionicons name="checkmark" size={18} color={Colors.errorLight} /> : null}
+          </Pressable>
+        )}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 320, marginTop: 12 },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border,
+  },
+  option: { flex: 1, color: Colors.textPrimary },
+  chosen: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
+  own: { color: Colors.errorLight },
+  ownRow: { justifyContent: 'flex-start', paddingHorizontal: 0 },
+  nothing: { paddingVertical: 16 },
+});

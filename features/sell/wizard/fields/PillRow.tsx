@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Words } from '@/ui/Words';
+import type { SellOption } from '../form/sellOptions';
+import { SL } from './SL';
+
+interface PillRowProps {
+  label: string;
+  options: readonly SellOption[];
+  value: string;
+  onSelect: (value: string) => void;
+  required?: boolean;
+  error?: string | null;
+}
+
+/** One answer of a few, which can be changed but not taken back. */
+export const PillRow = ({ label, options, value, onSelect, required, error }: PillRowProps) => (
+  <View style={styles.field}>
+    <SL label={label} required={required} />
+    <ChoiceChips
+      label={label}
+      options={options.map(({ v, l }) => ({ value: v, label: l }))}
+      chosen={value}
+      onPress={onSelect}
+    />
+    {error ? <Words kind="fault">{error}</Words> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({ field: { gap: 8 } });

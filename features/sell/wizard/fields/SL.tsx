@@ -1,0 +1,9 @@
+import { FieldLabel } from '@/ui/FieldLabel';
+
+interface SLProps {
+  label: string;
+  required?: boolean;
+}
+
+/** The caption of a field in the sell wizard. */
+export const SL = ({ label, required }: SLProps) => <FieldLabel text={required ? `${label} *` : label} />;

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+
+interface SectionBoxProps {
+  title: string;
+  /** The colour of the bar beside the title. */
+  accent?: string;
+  /** A control of the whole section. */
+  action?: ReactNode;
+  children: ReactNode;
+}
+
+/** The fields of a step that belong together. */
+export const SectionBox = ({ title, accent = Colors.accent, action, children }: SectionBoxProps) => (
+  <Card padded style={styles.card}>
+    <View style={styles.header}>
+      <View style={[styles.bar, { backgroundColor: accent }]} />
+      <Words kind="cardTitle" aria-level={2} style={styles.title}>
+        {title}
+      </Words>
+      {action}
+    </View>
+    {children}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  bar: { width: 3, alignSelf: 'stretch', borderRadius: 2 },
+  title: { flex: 1 },
+});

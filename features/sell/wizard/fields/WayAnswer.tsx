@@ -1,0 +1,32 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ChoiceRow } from '@/ui/ChoiceRow';
+import type { SellForm } from '../form/sellForm';
+import { Field } from './Field';
+
+type WayName = 'listingType' | 'auctionStartMode';
+
+interface Way<Value> extends Pick<ComponentProps<typeof ChoiceRow>, 'label' | 'note' | 'icon'> {
+  value: Value;
+}
+
+interface WayAnswerProps<Name extends WayName> {
+  name: Name;
+  label: string;
+  ways: readonly Way<SellForm[Name]>[];
+}
+
+/** One way of two, each with what it means. */
+export const WayAnswer = <Name extends WayName>({ name, label, ways }: WayAnswerProps<Name>) => (
+  <Field name={name}>
+    {({ value: chosen, onChange }) => (
+      <View role="radiogroup" aria-label={label} style={styles.ways}>
+        {ways.map(({ value, ...row }) => (
+          <ChoiceRow key={value} {...row} isChosen={value === chosen} onPress={() => onChange(value)} />
+        ))}
+      </View>
+    )}
+  </Field>
+);
+
+const styles = StyleSheet.create({ ways: { gap: 10 } });

@@ -1,0 +1,83 @@
+import type { DamageRecord } from '@/features/vehicle/offered/damage/damagePins';
+import { validPoint } from '@/features/vehicle/offered/damage/damagePins';
+import {
+  CUSTOM_ZONE_COORDS,
+  DAMAGE_ZONES_3D,
+  type DiagramPlace,
+  type SurfacePoint,
+} from '@/features/vehicle/offered/damage/damageZones';
+
+export const SELL_DAMAGE_TYPES = ['SCRATCH', 'SCUFF', 'DENT', 'CRACK', 'OTHER'] as const;
+export type DamageType = (typeof SELL_DAMAGE_TYPES)[number];
+
+/** One damage as the seller reports it. */
+export interface DamageEntry {
+  id: string;
+  /** A panel's label, or the seller's own words for another area. */
+  zone: string;
+  type: DamageType;
+  description: string;
+  /** Where the model was touched, and for which body type it stood. */
+  surfacePoint?: SurfacePoint;
+  referenceBodyType?: string;
+  imageUrl?: string;
+  // The rest comes from the marketplace and goes back to it as long as it still fits.
+  size?: string;
+  coords?: DiagramPlace;
+  originalType?: string;
+}
+
+const VIEWS = ['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR'];
+const WORDED = new RegExp(`^(${SELL_DAMAGE_TYPES.join('|')})(?: - (.*))?$`, 'i');
+
+/** The panel that a touch of the model most likely means. */
+export function suggestDamageZone({ fx, fy, fz }: SurfacePoint): string {
+  let nearest = { label: 'Other exterior area', distance: Number.POSITIVE_INFINITY };
+  for (const { label, box } of DAMAGE_ZONES_3D) {
+    if (!box) continue;
+    const distance = (2.2 * (fx - box.fx)) ** 2 + (1.6 * (fy - box.fy)) ** 2 + (5.2 * (fz - box.fz)) ** 2;
+    if (distance < nearest.distance) nearest = { label, distance };
+  }
+  return nearest.label;
+}
+
+export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
+  const { id, zone, type, surfacePoint, referenceBodyType, originalType, size, imageUrl } = entry;
+  const panel = DAMAGE_ZONES_3D.find((known) => known.label === zone || known.id === zone);
+  const description = entry.description.trim();
+  return {
+    id,
+    part: panel?.id ?? zone,
+    type: originalType || (description ? `${type} - ${description}` : type),
+    size: size || 'MODERATE',
+    coords: {
+      ...(entry.coords ?? panel?.coords ?? CUSTOM_ZONE_COORDS),
+      ...(surfacePoint && { surfacePoint }),
+      ...(referenceBodyType && { referenceBodyType }),
+    },
+    imageUrl: imageUrl ?? null,
+  };
+}
+
+const isPlace = (place: Partial<DiagramPlace> | null | undefined): place is DiagramPlace =>
+  Number.isFinite(place?.x) && Number.isFinite(place?.y) && VIEWS.includes(place?.view ?? '');
+
+/** `bodyType` is the listing's: older records don't say on which model they were marked. */
+export function damageRecordToEntry(record: DamageRecord, bodyType?: string | null): DamageEntry {
+  const { id, part, size, imageUrl, coords } = record;
+  const originalType = record.type ? String(record.type) : 'OTHER';
+  const [, type, description = ''] = WORDED.exec(originalType) ?? [null, 'OTHER', originalType];
+  const referenceBodyType = coords?.referenceBodyType ?? bodyType;
+  return {
+    id,
+    zone: DAMAGE_ZONES_3D.find((known) => known.id === part)?.label ?? part,
+    type: String(type).toUpperCase() as DamageType,
+    description,
+    originalType,
+    ...(size && { size }),
+    ...(imageUrl && { imageUrl }),
+    ...(isPlace(coords) && { coords: { x: coords.x, y: coords.y, view: coords.view } }),
+    ...(validPoint(coords?.surfacePoint) && { surfacePoint: coords.surfacePoint }),
+    ...(referenceBodyType && { referenceBodyType }),
+  };
+}

@@ -1,0 +1,270 @@
+import { faultDeclarationError } from './faultDeclarations';
+import {
+  answer,
+  choice,
+  type FieldRows,
+  figure,
+  list,
+  needed,
+  optionalFigure,
+  perhaps,
+  readFigure,
+  text,
+  toggle,
+  unanswered,
+} from './fieldKinds';
+import { estate, keeper } from './relationships';
+import type { SellForm } from './sellForm';
+import {
+  SELL_CONDITION_OPTIONS,
+  SELL_KEY_OPTIONS,
+  SELL_OWNER_OPTIONS,
+  SELL_SERVICE_HISTORY_OPTIONS,
+} from './sellOptions';
+import {
+  isCaravan,
+  normalizeNativeBodyType,
+  normalizeNativeRegistration,
+  normalizeNativeTransmission,
+} from './vehicleWords';
+
+const isVehicle = (form: SellForm) => !isCaravan(form);
+const hasDoors = (form: SellForm) => isVehicle(form) && form.vehicleType !== 'MOTORCYCLE';
+const record = { step: 'DETAILS', registration: 'fills', asked: isVehicle } as const;
+
+/** The vehicle, its state, and who sells it. */
+export const detailsFields = {
+  listingType: {
+    step: 'DETAILS',
+    start: 'CLASSIFIED',
+    read: (given) => (given === 'AUCTION' ? 'AUCTION' : 'CLASSIFIED'),
+    fromListing: ({ type }) => type,
+    send: (value) => value,
+  },
+  vehicleType: {
+    step: 'DETAILS',
+    start: 'CAR',
+    read: (given) => (given === 'HGV' || given === 'MOTORCYCLE' ? given : 'CAR'),
+    send: (value) => value,
+  },
+
+  vrm: text({
+    ...record,
+    read: normalizeNativeRegistration,
+    rule: (value) => (/^[A-Z0-9]{2,8}$/.test(value) ? null : 'Enter a valid registration'),
+    name: 'registration',
+    why: 'Registration helps retrieve vehicle information from DVLA/MOT.',
+  }),
+  make: text({
+    step: 'DETAILS',
+    registration: 'fills',
+    rule: needed('Required', isCaravan),
+    why: 'Make identifies the vehicle manufacturer.',
+  }),
+  model: text({
+    step: 'DETAILS',
+    registration: 'fills',
+    rule: needed('Required', isCaravan),
+    why: 'Model helps buyers search for the right vehicle.',
+  }),
+  year: figure({
+    step: 'DETAILS',
+    registration: 'fills',
+    min: 1900,
+    max: new Date().getFullYear() + 1,
+    whole: true,
+    optional: isCaravan,
+    wrong: 'Enter the year, such as 2018',
+    why: 'Year tells buyers the age of the vehicle.',
+  }),
+  serviceHistory: choice(SELL_SERVICE_HISTORY_OPTIONS, {
+    step: 'DETAILS',
+    rule: needed('Select the vehicle’s service history to continue', isCaravan),
+    name: 'service history',
+  }),
+  mechanicalIssues: perhaps({
+    step: 'DETAILS',
+    rule: (value, form) => (isCaravan(form) ? null : faultDeclarationError(value, 'mechanical')),
+    name: 'mechanical problems',
+  }),
+  electricalIssues: perhaps({
+    step: 'DETAILS',
+    rule: (value, form) => (isCaravan(form) ? null : faultDeclarationError(value, 'electrical')),
+    name: 'electrical problems',
+  }),
+  numberOfKeys: choice(SELL_KEY_OPTIONS, {
+    step: 'DETAILS',
+    // Older listings say "3+ Keys".
+    read: (given) => (Number.parseInt(String(given), 10) >= 3 ? '3' : String(given ?? '')),
+    send: (value) => readFigure(value) ?? undefined,
+    rule: needed('Select the number of keys to continue', isCaravan),
+    name: 'number of keys',
+  }),
+  mileage: figure({
+    ...record,
+    max: 3_000_000,
+    whole: true,
+    wrong: 'Enter a non-negative mileage',
+    why: 'Mileage affects valuation and buyer confidence.',
+  }),
+  doors: figure({
+    ...record,
+    asked: hasDoors,
+    min: 2,
+    max: 8,
+    whole: true,
+    wrong: 'Enter the number of doors as a whole number between 2 and 8',
+  }),
+  seats: figure({
+    ...record,
+    asked: hasDoors,
+    min: 1,
+    max: 20,
+    whole: true,
+    wrong: 'Enter the number of seats as a whole number between 1 and 20',
+  }),
+  title: text({
+    step: 'DETAILS',
+    rule: needed('Listing title is required'),
+    why: 'The title identifies the vehicle in listings.',
+  }),
+  location: text({
+    step: 'DETAILS',
+    rule: needed('Required'),
+    why: 'Location helps buyers plan collection or delivery.',
+  }),
+  fuelType: text({
+    ...record,
+    rule: needed('Select a fuel type'),
+    name: 'fuel type',
+    why: 'Fuel type is important for searching and comparing vehicles.',
+  }),
+  description: text({
+    step: 'DETAILS',
+    rule: needed('Add a vehicle description', isCaravan),
+    why: 'Describe the car and relevant faults honestly.',
+  }),
+  transmission: text({
+    ...record,
+    read: normalizeNativeTransmission,
+    rule: needed('Select transmission to continue'),
+    why: 'Buyers often search specifically for manual or automatic vehicles.',
+  }),
+  bodyType: text({
+    step: 'DETAILS',
+    registration: 'fills',
+    asked: ({ vehicleType }) => vehicleType !== 'MOTORCYCLE',
+    read: (given, { vehicleType }) => normalizeNativeBodyType(given, vehicleType),
+    rule: (value, { vehicleType }) =>
+      normalizeNativeBodyType(value, vehicleType) ? null : 'Select the vehicle body type',
+    name: 'body type',
+    why: 'Body type allows buyers to filter by vehicle shape.',
+  }),
+  condition: choice(SELL_CONDITION_OPTIONS, {
+    step: 'DETAILS',
+    rule: needed('Required', isCaravan),
+    why: 'Condition gives buyers realistic expectations.',
+  }),
+  owners: perhaps({
+    step: 'DETAILS',
+    // "5+" and the listing's 5 are the same.
+    read: (given) =>
+      SELL_OWNER_OPTIONS.find(
+        ({ v }) => Number.parseInt(v, 10) === Math.min(5, Number.parseInt(String(given), 10)),
+      )?.v ?? '',
+    rule: needed('Required', isCaravan),
+    name: 'number of owners',
+    why: 'Keeper history is useful background for buyers.',
+  }),
+  isDepartedSale: toggle({ step: 'DETAILS' }),
+  departedRelSelect: estate.select,
+  departedRelOther: estate.other,
+  writeOffCat: choice([], {
+    step: 'DETAILS',
+    as: 'writeOffCategory',
+    rule: needed('Required'),
+    name: 'write-off status',
+    why: 'Insurance write-off status should be declared accurately.',
+  }),
+  stolenRecovered: answer({
+    step: 'DETAILS',
+    rule: unanswered,
+    name: 'theft or recovery',
+    why: 'History of theft or recovery may affect a buying decision.',
+  }),
+  outstandingFinance: answer({
+    step: 'DETAILS',
+    as: 'hasOutstandingFinance',
+    rule: unanswered,
+    name: 'outstanding finance',
+    why: 'Existing finance may affect completion of a sale.',
+  }),
+  isLegalKeeper: answer({
+    step: 'DETAILS',
+    as: 'isLegalRegisteredKeeper',
+    rule: unanswered,
+    name: 'registered keeper',
+    why: 'Velostra needs to understand your authority to sell.',
+  }),
+  notOwnerRelSelect: keeper.select,
+  notOwnerRelOther: keeper.other,
+  declAcknowledged: toggle({
+    step: 'DETAILS',
+    as: null,
+    // It is given afresh for what stands in the form now.
+    fromDraft: () => false,
+    rule: (value) => (value ? null : 'You must acknowledge this declaration to continue'),
+    name: 'declaration',
+    why: 'You must confirm the declarations are accurate.',
+  }),
+
+  vin: perhaps({
+    step: 'DETAILS',
+    registration: 'clears',
+    send: (value) => value.trim().toUpperCase() || undefined,
+    rule: (value) =>
+      /^([A-Z\d]{17})?$/i.test(value.trim())
+        ? null
+        : 'A VIN has 17 letters and digits. You can also leave it blank.',
+    name: 'VIN',
+  }),
+  variant: text({ step: 'DETAILS', registration: 'fills' }),
+  driveType: text({ step: 'DETAILS', registration: 'fills' }),
+  color: text({ step: 'DETAILS', registration: 'fills', fromDraft: ({ color, colour }) => color ?? colour }),
+  engineSize: figure({ ...record, ...optionalFigure, max: 30_000, whole: true, name: 'engine size' }),
+  bhp: figure({ ...record, ...optionalFigure, max: 3000, whole: true, name: 'BHP' }),
+  zeroTo60Mph: figure({ step: 'DETAILS', ...optionalFigure, max: 100, name: '0-60 mph' }),
+  topSpeedMph: figure({ step: 'DETAILS', ...optionalFigure, max: 400, name: 'top speed' }),
+  torqueNm: figure({ step: 'DETAILS', ...optionalFigure, max: 10_000, name: 'torque' }),
+  combinedMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'combined MPG' }),
+  extraUrbanMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'extra urban MPG' }),
+  ulezCompliant: answer({ step: 'DETAILS', registration: 'clears' }),
+  euroStandard: text({ step: 'DETAILS', registration: 'fills' }),
+  co2Emissions: figure({
+    step: 'DETAILS',
+    registration: 'fills',
+    ...optionalFigure,
+    max: 2000,
+    name: 'CO2 emissions',
+  }),
+  features: { ...list<string>({ step: 'DETAILS' }), send: (value) => value },
+  isImported: { ...toggle({ step: 'DETAILS' }), send: (value) => value },
+
+  motStatus: text(record),
+  motExpiryDate: text(record),
+  taxStatus: text(record),
+  taxDueDate: text(record),
+  monthOfFirstRegistration: text(record),
+  firstUsedDate: text(record),
+  dateOfLastV5CIssued: text(record),
+  wheelplan: text(record),
+  typeApproval: text(record),
+  markedForExport: answer({ ...record, send: (value) => value ?? undefined }),
+  motHistory: list(record),
+  officialVehicleData: {
+    ...record,
+    start: null,
+    read: (given) => (given && typeof given === 'object' ? (given as Record<string, unknown>) : null),
+    send: (value) => value ?? undefined,
+  },
+} satisfies FieldRows;

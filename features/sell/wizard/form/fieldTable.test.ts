@@ -1,0 +1,144 @@
+import { sampleForm } from '../sampleForm';
+import {
+  ALL_FIELDS,
+  EMPTY_SELL_FORM,
+  fieldErrorRaw,
+  settle,
+  startForm,
+  withoutRegistration,
+} from './formValues';
+import type { SellFieldName, SellForm } from './sellForm';
+
+const photos = Array.from({ length: 10 }, (_, place) => `https://photos.example/exterior/${place}.jpg`);
+const complete = sampleForm(photos);
+const faults = (form: SellForm) =>
+  Object.fromEntries(
+    ALL_FIELDS.flatMap(([name]) => [[name, fieldErrorRaw(form, name)]]).filter(([, fault]) => fault),
+  );
+
+const auction: Partial<SellForm> = { listingType: 'AUCTION', reservePrice: '11,000', startingBid: '8750' };
+const soon = new Date(Date.now() + 30_000).toISOString().slice(0, 16);
+
+test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellFieldName, RegExp>>]>([
+  ['a complete car', {}, {}],
+  ['a car at auction', auction, {}],
+  [
+    'figures as people type them',
+    { price: '£12,500', mileage: '12,000 miles', doors: '05', bhp: '181bhp' },
+    {},
+  ],
+  [
+    'what is no figure',
+    { price: 'a lot', priceMin: '10k', mileage: 'few', doors: '2.5', seats: '0', bhp: 'plenty', year: '21' },
+    {
+      ...{ price: /valid asking price/, priceMin: /leave blank/, mileage: /non-negative/, doors: /2 and 8/ },
+      ...{ seats: /1 and 20/, bhp: /a number/, year: /2018/ },
+    },
+  ],
+  [
+    'what isn’t said',
+    {
+      vrm: 'A',
+      make: ' ',
+      condition: '',
+      stolenRecovered: null,
+      declAcknowledged: false,
+      departedRelOther: ' ',
+    },
+    {
+      ...{ vrm: /valid registration/, make: /Required/, condition: /Required/, stolenRecovered: /Required/ },
+      ...{ declAcknowledged: /acknowledge/, departedRelSelect: /Required/ },
+    },
+  ],
+  ['a VIN with a letter too few', { vin: 'WVWZZZ1KZAW00000' }, { vin: /17/ }],
+  ['a motorcycle without doors', { vehicleType: 'MOTORCYCLE', bodyType: '', doors: '', seats: '' }, {}],
+  ['a lorry with a car’s body', { vehicleType: 'HGV' }, { bodyType: /body type/ }],
+  [
+    'nine photos',
+    { images: photos.slice(1) },
+    { images: /^Add 1 more photo\(s\) to continue \(minimum 10\)\.$/ },
+  ],
+  [
+    'a caravan of which little is known',
+    {
+      ...EMPTY_SELL_FORM,
+      ...{
+        bodyType: 'CARAVAN',
+        title: 'Swift Sprite',
+        location: 'Leeds',
+        price: '8000',
+        images: photos.slice(9),
+      },
+      ...{ writeOffCat: 'NONE', stolenRecovered: false, outstandingFinance: false, isLegalKeeper: true },
+      declAcknowledged: true,
+    },
+    {},
+  ],
+  [
+    'an auction that begins too soon, for less than its reserve',
+    { ...auction, auctionStartMode: 'SCHEDULED', auctionStartDate: soon, buyItNowPrice: '10999' },
+    { auctionStartDate: /future start/, buyItNowPrice: /higher than the reserve/ },
+  ],
+  [
+    'an auction without a value',
+    { ...auction, price: '', minIncrement: '0' },
+    { price: /asking price/, startingBid: /Auction Value first/, minIncrement: /increment/ },
+  ],
+])('the rules for %s', (_, answers, wrong) => {
+  const found = faults({ ...complete, ...answers });
+  expect(Object.keys(found).sort()).toEqual(Object.keys(wrong).sort());
+  for (const [name, words] of Object.entries(wrong)) expect(found[name]).toMatch(words);
+});
+
+test('a new listing starts with what is known of the vehicle', () => {
+  const prefill = {
+    vrm: 'ab12 cde',
+    make: 'BMW',
+    model: 'M4',
+    year: 2021,
+    bodyType: 'Saloon',
+    transmission: 'Auto',
+    doors: 0,
+  };
+  expect(startForm({ listingType: 'AUCTION', badgeTier: 'PREMIUM', prefill })).toEqual({
+    ...EMPTY_SELL_FORM,
+    ...{ listingType: 'AUCTION', badgeTier: 'FREE' },
+    ...{
+      vrm: 'AB12CDE',
+      make: 'BMW',
+      model: 'M4',
+      year: '2021',
+      bodyType: 'SEDAN',
+      transmission: 'AUTOMATIC',
+    },
+    ...{ doors: '0', title: '2021 BMW M4' },
+  });
+  expect(startForm({ badgeTier: 'GOLD' }).badgeTier).toBe('BASIC');
+  // Nobody but the seller says how a vehicle is sold, and for how much.
+  expect(startForm({ prefill: { price: 1, location: 'Leeds' } as object })).toEqual(EMPTY_SELL_FORM);
+});
+
+test('another registration takes back what the former one brought, and nothing that the seller has written', () => {
+  const next = { ...complete, ...withoutRegistration() };
+  expect(next).toMatchObject({
+    make: '',
+    mileage: '',
+    vin: '',
+    price: '',
+    motHistory: [],
+    markedForExport: null,
+  });
+  const { vrm, title, description, features, condition, images } = complete;
+  expect(next).toMatchObject({ vrm, title, description, features, condition, images });
+});
+
+test('answers that contradict each other don’t stand side by side', () => {
+  expect(settle({ ...complete, listingType: 'AUCTION' })).toMatchObject({
+    badgeTier: 'FREE',
+    startingBid: '8750',
+  });
+  expect(settle({ ...complete, bodyType: 'CARAVAN' }).badgeTier).toBe('BASIC');
+  expect(settle({ ...complete, isDepartedSale: false, isLegalKeeper: true })).toMatchObject({
+    ...{ departedRelSelect: '', departedRelOther: '', notOwnerRelSelect: '' },
+  });
+});

@@ -1,0 +1,75 @@
+import { readAmount } from '@/core/formats';
+import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import type { SellField } from './fieldKinds';
+import { SELL_FIELDS } from './fieldTable';
+import { packageFor } from './listingPackages';
+import type { KnownVehicle, SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
+
+/** The table for whoever goes through it field by field, where a value's type matters no more. */
+export const ALL_FIELDS = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
+
+/** The form with what `find` gives for each field. What is missing there starts afresh. */
+function readForm(find: (name: SellFieldName, field: SellField<unknown>) => unknown): SellForm {
+  const form: Record<string, unknown> = {};
+  for (const [name, field] of ALL_FIELDS) {
+    const given = find(name, field);
+    form[name] = given == null ? field.start : field.read(given, form as unknown as SellForm);
+  }
+  return form as unknown as SellForm;
+}
+
+export const EMPTY_SELL_FORM = readForm(() => undefined);
+
+/** "2021 BMW M4 Competition" */
+export const vehicleTitle = ({
+  year,
+  make,
+  model,
+  variant,
+}: Pick<KnownVehicle, 'year' | 'make' | 'model' | 'variant'>): string =>
+  [year, make, model, variant].filter(Boolean).join(' ');
+
+/** What a new listing starts with: how it is to be sold, and what is known of the vehicle. */
+export function startForm({ listingType, badgeTier, prefill = {} }: SellCarFlowParams = {}): SellForm {
+  const form = readForm((name, { registration }) => {
+    if (name === 'listingType') return listingType;
+    if (name === 'badgeTier') return badgeTier;
+    return registration === 'fills' ? prefill[name as keyof KnownVehicle] : undefined;
+  });
+  return settle({ ...form, title: prefill.make && prefill.model ? vehicleTitle(prefill) : '' });
+}
+
+export const formFromDraft = (draft: Readonly<Record<string, unknown>>): SellForm =>
+  settle(readForm((name, { fromDraft }) => (fromDraft ? fromDraft(draft) : draft[name])));
+
+export const formFromListing = (listing: object): SellForm => {
+  const record = listing as Record<string, unknown>;
+  return readForm((name, { as = name, fromListing }) => {
+    if (fromListing) return fromListing(record);
+    return as === null ? undefined : record[as];
+  });
+};
+
+/** What stays of the form for another vehicle: nothing that the former registration brought, and no price. */
+export function withoutRegistration(): Partial<SellForm> {
+  const cleared = ALL_FIELDS.filter(([name, { registration }]) => registration && name !== 'vrm');
+  return Object.fromEntries(cleared.map(([name, { start }]) => [name, start]));
+}
+
+/** Puts right what follows from other answers. */
+export function settle(form: SellForm): SellForm {
+  const bid = form.listingType === 'AUCTION' ? getAuctionOpeningBid(readAmount(form.price) ?? 0) : 0;
+  return {
+    ...form,
+    badgeTier: packageFor(form),
+    startingBid: bid > 0 ? String(bid) : form.startingBid,
+    ...(!form.isDepartedSale && { departedRelSelect: '', departedRelOther: '' }),
+    ...(form.isLegalKeeper !== false && { notOwnerRelSelect: '', notOwnerRelOther: '' }),
+  };
+}
+
+/** What is wrong with a field now. */
+export function fieldErrorRaw(form: SellForm, name: SellFieldName): string | null {
+  const { asked, rule } = SELL_FIELDS[name] as SellField<unknown>;
+  return (asked?.(form) !== false && rule?.(form[name], form)) || null;
+}

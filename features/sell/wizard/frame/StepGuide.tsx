@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { SellFieldName } from '../form/sellForm';
+import type { SellStep, SellStepName } from '../form/sellSteps';
+import { isSettled } from '../form/settled';
+import { useSellWizard } from '../useSellWizard';
+
+/** The answer that a step's guide asks for. */
+const subjects: Partial<Record<SellStepName, SellFieldName>> = {
+  DETAILS: 'vrm',
+  PRICING: 'price',
+  AUCTION: 'reservePrice',
+};
+
+export function StepGuide({ step: { name, what, why } }: { step: SellStep }) {
+  const wizard = useSellWizard();
+  const subject = subjects[name];
+  if (subject && isSettled(wizard, subject)) return null;
+  return (
+    <View style={styles.box}>
+      <View style={styles.header}>
+        <Ionicons name="information-circle-outline" size={18} color={Colors.infoBlue} />
+        <Words kind="rowTitle" style={styles.title}>{`Your guide · ${name}`}</Words>
+      </View>
+      <Words kind="note" style={styles.what}>{`What to do: ${what}`}</Words>
+      <Words kind="note">{`Why we ask: ${why}`}</Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    gap: 6,
+    padding: 14,
+    borderRadius: Radius.inline,
+    backgroundColor: cardTint(Colors.infoBlueAlpha10, Colors.bgPrimary),
+  },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  what: { color: Colors.textPrimary },
+});

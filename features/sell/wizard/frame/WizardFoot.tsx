@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FootBar } from '@/ui/FootBar';
+import { Ionicons } from '@/ui/icons';
+import { placeOfStep } from '../form/sellSteps';
+import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
+import { handleNext } from '../wizardMoves';
+
+interface WizardFootProps {
+  onBack: () => void;
+  onPublish: () => void;
+}
+
+export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
+  const wizard = useSellWizard();
+  const currentStep = useWizardState((state) => state.currentStep);
+  const publishing = useWizardState((state) => state.publishing);
+  const listingType = useSellForm((form) => form.listingType);
+  const { before, next } = placeOfStep(listingType, currentStep);
+  return (
+    <FootBar>
+      <View style={styles.buttons}>
+        {before ? (
+          <Button
+            variant="outline"
+            label="BACK"
+            iconPosition="left"
+            icon={<Ionicons name="arrow-back" size={18} color={Colors.textPrimary} />}
+            disabled={publishing}
+            onPress={onBack}
+            style={styles.back}
+          />
+        ) : null}
+        {next ? (
+          <Button
+            label={next.lead}
+            icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+            onPress={() => handleNext(wizard)}
+            style={styles.main}
+          />
+        ) : (
+          <Button
+            label={wizard.edited ? 'SAVE CHANGES' : 'PUBLISH LISTING'}
+            icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
+            loading={publishing}
+            onPress={onPublish}
+            style={styles.main}
+          />
+        )}
+      </View>
+    </FootBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  // Both stand in one line on the narrowest phone.
+  back: { paddingHorizontal: 12 },
+  main: { flexGrow: 1, flexBasis: 170, paddingHorizontal: 12 },
+});

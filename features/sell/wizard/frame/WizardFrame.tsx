@@ -1,0 +1,115 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
+import { SELL_FIELDS } from '../form/fieldTable';
+import type { SellFieldName } from '../form/sellForm';
+import { placeOfStep, SELL_STEPS, type SellStepName } from '../form/sellSteps';
+import { AuctionStep } from '../steps/AuctionStep';
+import { DetailsStep } from '../steps/DetailsStep';
+import { MediaStep } from '../steps/MediaStep';
+import { PricingStep } from '../steps/PricingStep';
+import { ReviewStep } from '../steps/ReviewStep';
+import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
+import { MissingFieldBanner } from './MissingFieldBanner';
+import { StepGuide } from './StepGuide';
+import { ScrollToField } from './scrollToField';
+import { WizardFoot } from './WizardFoot';
+import { WizardHeader } from './WizardHeader';
+import { WizardStepper } from './WizardStepper';
+
+const contents: Record<SellStepName, () => ReactNode> = {
+  DETAILS: DetailsStep,
+  MEDIA: MediaStep,
+  PRICING: PricingStep,
+  AUCTION: AuctionStep,
+  REVIEW: ReviewStep,
+};
+
+/** A step that has just come into view has yet to be laid out. */
+const LAYOUT_MS = 100;
+
+interface WizardFrameProps {
+  onBack: () => void;
+  onPublish: () => void;
+  /** For a new listing. */
+  onSaveAndExit?: () => void;
+  /** Stands with the steps: "START FRESH". */
+  action?: ReactNode;
+}
+
+export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: WizardFrameProps) {
+  const wizard = useSellWizard();
+  const currentStep = useWizardState((state) => state.currentStep);
+  const notice = useWizardState((state) => state.missingFieldNotice);
+  const listingType = useSellForm((form) => form.listingType);
+  const isLocked = useScrollLocked();
+  const isTyping = useKeyboardHeight() > 0;
+  const scroller = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const { index, step } = placeOfStep(listingType, currentStep);
+  const Step = contents[step.name];
+
+  function scrollToMissingField(field: SellFieldName) {
+    const place = wizard.places.get(field);
+    if (!place || !content.current) return;
+    place.measureLayout(content.current, (_, y) =>
+      scroller.current?.scrollTo({ y: Math.max(0, y - 12), animated: true }),
+    );
+  }
+
+  function goToField(field: SellFieldName) {
+    wizard.setState({ currentStep: SELL_FIELDS[field].step });
+    setTimeout(() => scrollToMissingField(field), LAYOUT_MS);
+  }
+
+  const showNotice = useEffectEvent(() => notice && scrollToMissingField(notice.field));
+  useEffect(() => {
+    const timer = setTimeout(showNotice, LAYOUT_MS);
+    return () => clearTimeout(timer);
+  }, [notice]);
+
+  return (
+    <View style={styles.page}>
+      <LinearGradient
+        colors={[cardTint(Colors.accentAlpha05, Colors.bgPrimary), Colors.groundClear]}
+        end={{ x: 1, y: 0.3 }}
+        style={styles.glow}
+      />
+      <WizardHeader
+        title={step.title}
+        onBack={onBack}
+        onSaveAndExit={index > 0 ? onSaveAndExit : undefined}
+      />
+      <ScrollView
+        // Each step begins at its top.
+        key={step.name}
+        ref={scroller}
+        scrollEnabled={!isLocked}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        showsVerticalScrollIndicator={false}
+      >
+        <View ref={content} style={styles.content}>
+          <WizardStepper steps={SELL_STEPS[listingType]} index={index} action={action} />
+          <StepGuide step={step} />
+          <ScrollToField value={scrollToMissingField}>
+            <Step />
+          </ScrollToField>
+        </View>
+      </ScrollView>
+      <MissingFieldBanner onPress={goToField} />
+      {isTyping ? null : <WizardFoot onBack={onBack} onPublish={onPublish} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  glow: StyleSheet.absoluteFill,
+  // The last fields can be scrolled clear of what floats above the foot.
+  content: { gap: 16, padding: 16, paddingBottom: 120 },
+});

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+import type { SellStep } from '../form/sellSteps';
+
+interface WizardStepperProps {
+  steps: readonly SellStep[];
+  /** The place of the current one, from 0. */
+  index: number;
+  /** A control of the whole wizard. */
+  action?: ReactNode;
+}
+
+export function WizardStepper({ steps, index, action }: WizardStepperProps) {
+  const summary = `Guided listing · Step ${index + 1} of ${steps.length} · ${steps[index]?.name}`;
+  return (
+    <View style={styles.stepper}>
+      <View style={styles.summary}>
+        <Words kind="fact" style={styles.text}>
+          {summary}
+        </Words>
+        {action}
+      </View>
+      <View
+        role="progressbar"
+        aria-label="Listing progress"
+        aria-valuemin={1}
+        aria-valuemax={steps.length}
+        aria-valuenow={index + 1}
+        aria-valuetext={summary}
+        style={styles.steps}
+      >
+        {steps.map(({ name, icon }, place) => {
+          const isReached = place <= index;
+          return (
+            <View key={name} style={styles.step}>
+              <View style={[styles.circle, isReached && styles.reached]}>
+                <Ionicons name={icon} size={18} color={isReached ? Colors.onAccent : Colors.textMuted} />
+              </View>
+              <Words
+                kind="caption"
+                numberOfLines={1}
+                maxFontSizeMultiplier={1.2}
+                style={[styles.label, isReached && styles.reachedLabel]}
+              >
+                {name}
+              </Words>
+            </View>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: { gap: 8 },
+  summary: { minHeight: 44, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
+  steps: { flexDirection: 'row' },
+  step: { flex: 1, alignItems: 'center', gap: 6 },
+  circle: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    backgroundColor: Colors.bgCard,
+  },
+  reached: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  label: { letterSpacing: 0.3 },
+  reachedLabel: { color: Colors.textPrimary },
+});

@@ -1,0 +1,5 @@
+import { createContext } from 'react';
+import type { SellFieldName } from '../form/sellForm';
+
+/** Brings a field of the step that is open into view. */
+export const ScrollToField = createContext<(field: SellFieldName) => void>(() => {});

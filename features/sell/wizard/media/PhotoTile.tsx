@@ -1,0 +1,172 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { Upload } from './listingPhotos';
+
+interface PhotoTileProps {
+  uri: string;
+  /** "Photo 3 of 12" */
+  name: string;
+  isCover: boolean;
+  isFirst: boolean;
+  isLast: boolean;
+  onMove: (by: -1 | 1) => void;
+  onMakeCover: () => void;
+  onRemove: () => void;
+}
+
+/** A photo of the listing, with what can be done with it. */
+export const PhotoTile = ({
+  uri,
+  name,
+  isCover,
+  isFirst,
+  isLast,
+  onMove,
+  onMakeCover,
+  onRemove,
+}: PhotoTileProps) => (
+  <Tile uri={uri} name={name} isCover={isCover} onRemove={onRemove}>
+    {isCover ? null : (
+      <Spot name="Make cover photo" icon="star-outline" onPress={onMakeCover} style={styles.left} />
+    )}
+    <View style={styles.moves}>
+      <Move name="Move photo earlier" icon="chevron-back" disabled={isFirst} onPress={() => onMove(-1)} />
+      <Move name="Move photo later" icon="chevron-forward" disabled={isLast} onPress={() => onMove(1)} />
+    </View>
+  </Tile>
+);
+
+interface UploadTileProps {
+  upload: Upload;
+  onRetry: () => void;
+  onRemove: () => void;
+}
+
+/** A photo that is on its way into the listing, or hasn't got there. */
+export const UploadTile = ({ upload, onRetry, onRemove }: UploadTileProps) => (
+  <Tile
+    uri={upload.uri}
+    name={upload.hasFailed ? 'Photo that could not upload' : 'Photo uploading'}
+    isFaint
+    onRemove={onRemove}
+  >
+    <View style={styles.moves}>
+      {upload.hasFailed ? (
+        <Move name="Try this photo again" icon="refresh" color={Colors.errorLight} onPress={onRetry} />
+      ) : (
+        <View
+          role="progressbar"
+          aria-label="Upload"
+          aria-valuemin={0}
+          aria-valuemax={100}
+          aria-valuenow={upload.progress}
+          style={styles.progress}
+        >
+          {/* Something shows from the start. */}
+          <View style={[styles.done, { width: `${Math.max(10, upload.progress)}%` }]} />
+        </View>
+      )}
+    </View>
+  </Tile>
+);
+
+interface TileProps {
+  uri: string;
+  name: string;
+  isCover?: boolean;
+  isFaint?: boolean;
+  onRemove: () => void;
+  children: ReactNode;
+}
+
+const Tile = ({ uri, name, isCover, isFaint, onRemove, children }: TileProps) => (
+  <View role="group" aria-label={name} style={styles.tile}>
+    <Photo uri={uri} fit="cover" style={[styles.photo, isFaint && styles.faint]}>
+      {isCover ? (
+        <Words kind="caption" maxFontSizeMultiplier={1.2} style={styles.cover}>
+          COVER
+        </Words>
+      ) : null}
+    </Photo>
+    {children}
+    <Spot name="Remove photo" icon="close" onPress={onRemove} style={styles.right} />
+  </View>
+);
+
+interface ControlProps {
+  name: string;
+  icon: IconName;
+  color?: string;
+  disabled?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A control in a corner of the photo. */
+const Spot = ({ name, icon, onPress, style }: ControlProps) => (
+  <Pressable role="button" aria-label={name} onPress={onPress} style={[styles.corner, style]}>
+    <View style={styles.spot}>
+      <Ionicons name={icon} size={14} color={Colors.onAccent} />
+    </View>
+  </Pressable>
+);
+
+/** A control under the photo. */
+const Move = ({ name, icon, color = Colors.textSecondary, disabled, onPress }: ControlProps) => (
+  <Pressable
+    role="button"
+    aria-label={name}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.move, disabled && styles.disabled]}
+  >
+    <Ionicons name={icon} size={20} color={color} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tile: { width: '25%', padding: 4 },
+  photo: { width: '100%', aspectRatio: 1, borderRadius: Radius.chip },
+  faint: { opacity: 0.5 },
+  cover: {
+    position: 'absolute',
+    bottom: 4,
+    left: 4,
+    paddingHorizontal: 5,
+    paddingVertical: 3,
+    borderRadius: 4,
+    overflow: 'hidden',
+    letterSpacing: 0.3,
+    color: Colors.onAccent,
+    backgroundColor: Colors.accent,
+  },
+  // Two of them fit side by side on the narrowest phone.
+  corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, aspectRatio: 1, padding: 4 },
+  left: { left: 4 },
+  right: { right: 4, alignItems: 'flex-end' },
+  spot: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: Colors.blackAlpha55,
+  },
+  moves: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  move: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.3 },
+  progress: {
+    flex: 1,
+    height: 4,
+    borderRadius: Radius.pill,
+    overflow: 'hidden',
+    backgroundColor: Colors.bgSurface,
+  },
+  done: { height: '100%', borderRadius: Radius.pill, backgroundColor: Colors.accent },
+});

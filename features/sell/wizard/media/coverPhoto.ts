@@ -1,0 +1,39 @@
+import { request } from '@/core/request';
+import { photoSource } from '../form/photos';
+import { withCover } from './photoRules';
+
+/** So many photos are looked at. */
+const MOST_SENT = 30;
+const PATIENCE_MS = 30_000;
+const SURE_FROM = 0.6;
+
+interface Recommendation {
+  recommendedIndex?: number;
+  confidence?: number;
+  /** "front" where the vehicle is seen straight from there. */
+  view?: string;
+}
+
+const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation> =>
+  request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: PATIENCE_MS });
+
+/** Puts the photo first that shows the vehicle best from the front, and says what has been done. */
+export async function selectAutomaticVehicleCover(
+  images: string[],
+): Promise<{ images: string[]; message: string }> {
+  if (images.length < 2) return { images, message: '' };
+  const sent = images.slice(0, MOST_SENT).map(photoSource);
+  const answer = await recommendVehicleCoverPhoto(sent).catch(() => null);
+  if (!answer) return { images, message: 'Photos uploaded. You can choose the cover manually below.' };
+
+  const { recommendedIndex = -1, confidence = 0, view } = answer;
+  const cover = confidence >= SURE_FROM && recommendedIndex < sent.length && images[recommendedIndex];
+  if (!cover) {
+    return { images, message: 'No clear front photo was found. You can choose the cover manually below.' };
+  }
+  if (recommendedIndex === 0) {
+    return { images, message: 'Your current first photo is already the best front cover.' };
+  }
+  const kind = view === 'front' ? 'Front photo' : 'Best front-angle photo';
+  return { images: withCover(images, cover), message: `${kind} selected automatically as the cover.` };
+}

@@ -1,0 +1,88 @@
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { DamageViewerErrorBoundary } from '@/features/vehicle/offered/damage/DamageViewerErrorBoundary';
+import { buildBuyerDamagePins } from '@/features/vehicle/offered/damage/damagePins';
+import { ThreeDVehicleViewer } from '@/features/vehicle/offered/damage/ThreeDVehicleViewer';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+import { Field } from '../../fields/Field';
+import { damageEntryToRecord, suggestDamageZone } from '../../form/damageEntries';
+import { ScrollToField } from '../../frame/scrollToField';
+import { useSellForm, useSellWizard } from '../../useSellWizard';
+import { DamageAreas } from './DamageAreas';
+import { DamageGrade } from './DamageGrade';
+import { DamageRecords } from './DamageRecords';
+import { DamageReportForm } from './DamageReportForm';
+import { createDamageReport } from './damageReport';
+import { finishedEntry, withEntry } from './damageRules';
+
+/** Where the seller declares the damage: on a model of the vehicle, or by the names of its parts. */
+export function Damage3DMapper() {
+  const report = useSellWizard().part(createDamageReport);
+  const zone = useStore(report, ({ entry }) => entry?.zone);
+  const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
+  // The models are cars.
+  const hasModel = useSellForm(({ vehicleType }) => vehicleType === 'CAR');
+
+  // The list from which a part was chosen is long, and closes above the reader's eyes.
+  const scrollToField = useContext(ScrollToField);
+  const showReport = useEffectEvent(() => scrollToField('damageRecords'));
+  useEffect(() => {
+    if (zone) showReport();
+  }, [zone]);
+
+  return (
+    <View style={styles.mapper}>
+      <Words kind="note">
+        {hasModel
+          ? 'Drag to rotate. Touch the exact location to add a description and photo.'
+          : 'Select each damaged area to add a description and photo.'}
+      </Words>
+      <DamageGrade />
+      <Field name="damageRecords" style={styles.mapper}>
+        {() => (
+          <>
+            {hasModel ? <DamageModel /> : null}
+            {zone ? (
+              <DamageReportForm zone={zone} />
+            ) : (
+              <Button
+                size="sm"
+                variant="outline"
+                label={isPicking ? 'Hide manual selection' : 'Select a damage area manually'}
+                onPress={() => report.setState({ manualPickerOpen: !isPicking })}
+              />
+            )}
+          </>
+        )}
+      </Field>
+      {isPicking ? <DamageAreas /> : null}
+      <DamageRecords />
+    </View>
+  );
+}
+
+/** The model with all marks, that of the open report among them. */
+function DamageModel() {
+  const report = useSellWizard().part(createDamageReport);
+  const entry = useStore(report, (state) => state.entry);
+  const editingRecord = useStore(report, (state) => state.editingRecord);
+  const records = useSellForm((form) => form.damageRecords);
+  const bodyType = useSellForm((form) => form.bodyType);
+  const shown = entry ? withEntry(records, finishedEntry(entry, editingRecord, bodyType)) : records;
+  return (
+    <DamageViewerErrorBoundary height={280}>
+      <ThreeDVehicleViewer
+        pins={buildBuyerDamagePins(shown.map(damageEntryToRecord), bodyType)}
+        selectedDamageId={entry?.id}
+        onSurfaceTap={(point) => report.start(suggestDamageZone(point), point)}
+        onDamagePinPress={report.editRecord}
+        height={280}
+        bodyTypeLabel={bodyType}
+      />
+    </DamageViewerErrorBoundary>
+  );
+}
+
+const styles = StyleSheet.create({ mapper: { gap: 16 } });

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { DAMAGE_ZONE_SECTIONS, DAMAGE_ZONES_3D } from '@/features/vehicle/offered/damage/damageZones';
+import { Button } from '@/ui/Button';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { SL } from '../../fields/SL';
+import { useSellForm, useSellWizard } from '../../useSellWizard';
+import { createDamageReport } from './damageReport';
+
+/** All parts by their names, and room for another. */
+export function DamageAreas() {
+  const report = useSellWizard().part(createDamageReport);
+  const zone = useStore(report, ({ entry }) => entry?.zone);
+  const records = useSellForm((form) => form.damageRecords);
+  const marked = records.map((record) => record.zone);
+  return (
+    <View style={styles.areas}>
+      {DAMAGE_ZONE_SECTIONS.map((section) => (
+        <View key={section} style={styles.section}>
+          <SL label={section.toUpperCase()} />
+          <ChoiceChips
+            label={section}
+            options={DAMAGE_ZONES_3D.filter((known) => known.section === section).map(({ label }) => ({
+              value: label,
+              label,
+            }))}
+            chosen={zone ? [...marked, zone] : marked}
+            onPress={report.chooseArea}
+          />
+        </View>
+      ))}
+      <CustomArea />
+    </View>
+  );
+}
+
+function CustomArea() {
+  const report = useSellWizard().part(createDamageReport);
+  const customArea = useStore(report, (state) => state.customArea);
+  const area = customArea.trim();
+
+  function mark() {
+    if (!area) return;
+    report.chooseArea(area);
+    report.setState({ customArea: '' });
+  }
+
+  return (
+    <View style={styles.section}>
+      <SL label="OTHER DAMAGE AREA" />
+      <View style={styles.line}>
+        <View style={styles.input}>
+          <TextField
+            hasHiddenLabel
+            label="Other damage area"
+            placeholder="e.g. Interior — Driver Seat, Engine Bay..."
+            maxLength={200}
+            value={customArea}
+            onChangeText={(text) => report.setState({ customArea: text })}
+            onSubmitEditing={mark}
+          />
+        </View>
+        <Button variant="outline" label="Mark" disabled={!area} onPress={mark} />
+      </View>
+      <Words kind="note">Not in the list above? Type any area and press Mark to describe the damage.</Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  areas: { gap: 16 },
+  section: { gap: 8 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  input: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  computeExteriorGradeFromDefectCount,
+  EXTERIOR_GRADE_OPTIONS,
+} from '@/features/browse/offered/catalogue/exteriorGrades';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { useSellForm } from '../../useSellWizard';
+
+/** What buyers read of the vehicle's outside. */
+export function DamageGrade() {
+  const count = useSellForm(({ damageRecords }) => damageRecords.length);
+  const grade = computeExteriorGradeFromDefectCount(count);
+  const { label } = EXTERIOR_GRADE_OPTIONS[grade - 1] ?? { label: 'Unknown' };
+  return (
+    <View aria-live="polite" style={styles.box}>
+      <View style={styles.texts}>
+        <Words kind="rowTitle">{`Grade ${grade} — ${label}`}</Words>
+        <Words kind="note">
+          {`Automatically calculated from ${count} reported defect${count === 1 ? '' : 's'}.`}
+        </Words>
+      </View>
+      <Words kind="price" aria-hidden style={styles.grade}>
+        {grade}
+      </Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 14,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.whiteAlpha05,
+  },
+  texts: { flex: 1, gap: 2 },
+  grade: { color: Colors.warning },
+});

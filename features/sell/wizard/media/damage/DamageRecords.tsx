@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { SL } from '../../fields/SL';
+import { useSellForm, useSellWizard, useWizardState } from '../../useSellWizard';
+import { createDamageReport } from './damageReport';
+
+/** What has been reported so far. */
+export function DamageRecords() {
+  const report = useSellWizard().part(createDamageReport);
+  const records = useSellForm((form) => form.damageRecords);
+  const isReporting = useWizardState(({ damageReportOpen }) => damageReportOpen);
+  if (records.length === 0) return null;
+  return (
+    <View>
+      <SL label={`DAMAGE RECORDS (${records.length})`} />
+      {records.map(({ id, zone, type, description, imageUrl }, index) => (
+        <View key={id} style={[styles.row, index > 0 && styles.divided]}>
+          {imageUrl ? <Photo uri={imageUrl} style={styles.photo} /> : null}
+          <View style={styles.texts}>
+            <Words kind="rowTitle">{`${index + 1}. ${zone}`}</Words>
+            <Words kind="note">{description ? `${type} · ${description}` : type}</Words>
+          </View>
+          <IconButton
+            accessibilityLabel={`Edit damage report for ${zone}`}
+            icon={<Ionicons name="create-outline" size={18} color={Colors.textMuted} />}
+            onPress={() => report.editRecord(id)}
+          />
+          <IconButton
+            accessibilityLabel={`Remove damage record for ${zone}`}
+            icon={<Ionicons name="trash-outline" size={18} color={Colors.errorLight} />}
+            disabled={isReporting}
+            onPress={() => report.removeRecord(id)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
+  divided: { borderTopWidth: 1, borderTopColor: Colors.border },
+  photo: { width: 56, height: 48, borderRadius: Radius.chip },
+  texts: { flex: 1, gap: 2 },
+});

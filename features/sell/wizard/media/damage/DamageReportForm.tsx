@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { FieldInput } from '../../fields/FieldInput';
+import { PillRow } from '../../fields/PillRow';
+import { type DamageType, SELL_DAMAGE_TYPES } from '../../form/damageEntries';
+import { useSellWizard } from '../../useSellWizard';
+import { createDamageReport } from './damageReport';
+
+const types = SELL_DAMAGE_TYPES.map((type) => ({ v: type, l: type }));
+
+/** The one report that is open. */
+export function DamageReportForm({ zone }: { zone: string }) {
+  const report = useSellWizard().part(createDamageReport);
+  const entry = useStore(report, (state) => state.entry);
+  const isEditing = useStore(report, ({ editingRecord }) => editingRecord !== null);
+  const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
+  const isUploading = useStore(report, ({ photoUploading }) => photoUploading);
+  if (!entry) return null;
+  return (
+    <View style={styles.form}>
+      <View style={styles.title}>
+        <Words kind="cardTitle" aria-live="polite">
+          {isEditing ? 'Edit damage: ' : 'Mark damage: '}
+          <Words kind="cardTitle" role="none" style={styles.zone}>
+            {zone}
+          </Words>
+        </Words>
+        <Words kind="note">
+          {entry.surfacePoint
+            ? 'Suggested panel from the 3D reference. Confirm or change the panel below.'
+            : 'Manually selected area.'}
+        </Words>
+      </View>
+      <Button
+        size="sm"
+        variant="outline"
+        label="Change panel"
+        disabled={isUploading}
+        onPress={() => report.setState({ manualPickerOpen: !isPicking })}
+      />
+      <PillRow
+        label="DAMAGE TYPE"
+        options={types}
+        value={entry.type}
+        onSelect={(type) => report.change({ type: type as DamageType })}
+      />
+      <Description />
+      <ReportPhoto imageUrl={entry.imageUrl} />
+      <View style={styles.line}>
+        <Button variant="outline" label="CANCEL" onPress={report.reset} style={styles.part} />
+        <Button label="MARK DAMAGE" disabled={isUploading} onPress={report.confirmAdd} style={styles.main} />
+      </View>
+    </View>
+  );
+}
+
+function Description() {
+  const report = useSellWizard().part(createDamageReport);
+  const description = useStore(report, (state) => state.description);
+  return (
+    <FieldInput
+      label="DESCRIPTION (optional)"
+      placeholder="e.g. Small scratch on lower section"
+      maxLength={2000}
+      value={description}
+      onChange={(text) => report.setState({ description: text })}
+    />
+  );
+}
+
+function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
+  const report = useSellWizard().part(createDamageReport);
+  const isUploading = useStore(report, ({ photoUploading }) => photoUploading);
+  const hasFailed = useStore(report, ({ photoFailed }) => photoFailed);
+  const attach = imageUrl ? 'Replace photo' : 'Attach photo';
+  return (
+    <View style={styles.photoPart}>
+      {imageUrl ? <Photo uri={imageUrl} label="Photo of the damage" style={styles.photo} /> : null}
+      <View style={styles.line}>
+        <Button
+          size="sm"
+          variant="outline"
+          label={isUploading ? 'Uploading...' : attach}
+          disabled={isUploading}
+          onPress={report.pickPhoto}
+          style={styles.part}
+        />
+        {imageUrl ? (
+          <Button
+            size="sm"
+            variant="outline"
+            label="Remove photo"
+            disabled={isUploading}
+            onPress={() => report.change({ imageUrl: undefined })}
+            style={styles.part}
+          />
+        ) : null}
+      </View>
+      {hasFailed ? (
+        <>
+          <Words kind="fault">
+            The photo was not uploaded. Retry, or choose to keep this report without the failed photo.
+          </Words>
+          <Button
+            size="sm"
+            variant="outline"
+            label={imageUrl ? 'Keep existing photo' : 'Continue without photo'}
+            onPress={() => report.setState({ photoFailed: false })}
+          />
+        </>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {
+    gap: 16,
+    padding: 14,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.whiteAlpha05,
+  },
+  title: { gap: 4 },
+  zone: { color: Colors.errorLight },
+  photoPart: { gap: 10 },
+  photo: { width: 100, height: 76, borderRadius: Radius.chip },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  part: { flexGrow: 1 },
+  main: { flexGrow: 2 },
+});

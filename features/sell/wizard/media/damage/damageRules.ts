@@ -1,0 +1,30 @@
+import type { DamageEntry } from '../../form/damageEntries';
+
+export const MAX_DAMAGE_RECORDS = 100;
+
+/** The list with this report in the place of its former self, or at the end. */
+export const withEntry = (records: readonly DamageEntry[], entry: DamageEntry): DamageEntry[] =>
+  records.some(({ id }) => id === entry.id)
+    ? records.map((record) => (record.id === entry.id ? entry : record))
+    : [...records, entry];
+
+/**
+ * A report as it is to be kept. What the marketplace has said of its former self goes back unchanged as long as it still
+ * fits.
+ */
+export function finishedEntry(
+  { coords, originalType, ...entry }: DamageEntry,
+  former: DamageEntry | null,
+  bodyType: string,
+): DamageEntry {
+  const description = entry.description.trim();
+  const isReworded = entry.type !== former?.type || description !== former.description.trim();
+  return {
+    ...entry,
+    description,
+    // The point was taken on this model.
+    referenceBodyType: former?.surfacePoint ? former.referenceBodyType : bodyType,
+    ...(coords && entry.zone === former?.zone && { coords }),
+    ...(originalType && !isReworded && { originalType }),
+  };
+}

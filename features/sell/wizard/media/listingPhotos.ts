@@ -1,0 +1,182 @@
+import { createStore } from 'zustand/vanilla';
+import { errorText } from '@/core/errorText';
+import { type SentPhoto, sendPhotos } from '@/data/sendPhotos';
+import { deletePublicStorageObject } from '@/data/uploads';
+import { alert } from '@/platform/dialog';
+import { pickPhotos } from '@/platform/photoPicker';
+import { encodeVehicleImageCategory } from '@/ui/vehicleImagePresentation';
+import { MAX_PHOTOS, photoSource } from '../form/photos';
+import type { SellWizard } from '../sellWizard';
+import { selectAutomaticVehicleCover } from './coverPhoto';
+import { categoryOf, exchanged, type PhotoTab, photosOfTab, withArrived, withCover } from './photoRules';
+import { uploadImage } from './uploadImage';
+
+/** A picked photo that isn't in the listing yet. */
+export interface Upload {
+  /** Grows from photo to photo, in the order in which they were picked. */
+  id: number;
+  uri: string;
+  tab: PhotoTab;
+  /** In percent. The first half makes the file lighter. */
+  progress: number;
+  hasFailed: boolean;
+}
+
+interface PhotosState {
+  photoTab: PhotoTab;
+  uploads: readonly Upload[];
+  /** What has last been done with the photos. */
+  photoNotice: string;
+}
+
+const photos = (count: number) => `photo${count === 1 ? '' : 's'}`;
+
+const deleteFile = (address: string) =>
+  deletePublicStorageObject(address, 'listings').catch((error) =>
+    console.warn('Could not immediately delete unsaved photo:', error),
+  );
+
+/** The photos on their way into the listing, and what the seller does with those that are there. */
+export function createListingPhotos(wizard: SellWizard) {
+  const store = createStore<PhotosState>(() => ({ photoTab: 'Exterior', uploads: [], photoNotice: '' }));
+  /** Only this form knows of them, until a listing is saved. */
+  const uploadedThisVisit = new Set<string>();
+  /** The order in which photos were picked. Those that the seller has moved since are in no order but theirs. */
+  const picked = new Map<string, number>();
+  let lastId = 0;
+  let batches = 0;
+
+  const notify = (photoNotice: string) => store.setState({ photoNotice });
+
+  /** Whether the seller still waits for it. */
+  const isAwaited = ({ id }: Upload) =>
+    store.getState().uploads.some((upload) => upload.id === id && !upload.hasFailed);
+
+  const note = ({ id }: Upload, news: Partial<Upload>) =>
+    store.setState(({ uploads }) => ({
+      uploads: uploads.map((upload) => (upload.id === id ? { ...upload, ...news } : upload)),
+    }));
+
+  const dropUpload = ({ id }: Upload) =>
+    store.setState(({ uploads }) => ({ uploads: uploads.filter((upload) => upload.id !== id) }));
+
+  async function storeFile(upload: Upload, file: string) {
+    if (!isAwaited(upload)) throw new Error('This photo isn’t wanted any more.');
+    note(upload, { progress: 50 });
+    const category = upload.tab.toLowerCase() as Lowercase<PhotoTab>;
+    const address = await uploadImage(file, category, upload.id);
+    if (!isAwaited(upload)) void deleteFile(address);
+    return address;
+  }
+
+  function settle(upload: Upload, { address, error }: SentPhoto) {
+    if (!isAwaited(upload)) return;
+    if (error !== undefined) return note(upload, { hasFailed: true });
+    const photo = encodeVehicleImageCategory(address, categoryOf(upload.tab));
+    uploadedThisVisit.add(address);
+    picked.set(photo, upload.id);
+    wizard.change({ images: withArrived(wizard.getForm().images, photo, picked) });
+    dropUpload(upload);
+  }
+
+  async function chooseCover() {
+    const { images } = wizard.getForm();
+    if (images.length < 2) return;
+    notify('Checking for the best front photo...');
+    const { images: best, message } = await selectAutomaticVehicleCover(images);
+    const now = wizard.getForm().images;
+    // Meanwhile the seller may have chosen a cover, or removed the one that was found.
+    if (now[0] !== images[0]) return;
+    const [cover] = best;
+    if (cover && now.includes(cover)) wizard.change({ images: withCover(now, cover) });
+    notify(message);
+  }
+
+  async function upload(tab: PhotoTab, uris: string[]) {
+    const batch = uris.map((uri): Upload => {
+      lastId += 1;
+      return { id: lastId, uri, tab, progress: 0, hasFailed: false };
+    });
+    store.setState(({ uploads }) => ({ uploads: [...uploads, ...batch], photoNotice: '' }));
+    const sent = await sendPhotos(uris, {
+      store: (file, place) => storeFile(batch[place] as Upload, file),
+      onSent: (photo, place) => settle(batch[place] as Upload, photo),
+    });
+
+    const arrived = sent.filter(({ address }) => address && uploadedThisVisit.has(address)).length;
+    const failed = store.getState().uploads.filter(({ id }) => batch.some((one) => one.id === id)).length;
+    if (failed > 0) {
+      void alert({
+        title: 'Some photos could not upload',
+        message: `${arrived} uploaded, ${failed} failed. Please try the failed photos again.`,
+      });
+    }
+    if (arrived > 0 && tab === 'Exterior') await chooseCover();
+  }
+
+  /** Publishing waits meanwhile, and nothing else does. */
+  async function sendBatch(tab: PhotoTab, uris: string[]) {
+    batches += 1;
+    wizard.setState({ mediaBusy: true });
+    try {
+      await upload(tab, uris);
+    } finally {
+      batches -= 1;
+      wizard.setState({ mediaBusy: batches > 0 });
+    }
+  }
+
+  async function handlePickPhoto() {
+    const { photoTab, uploads } = store.getState();
+    const remaining = MAX_PHOTOS - wizard.getForm().images.length - uploads.length;
+    if (remaining <= 0) {
+      return alert({
+        title: 'Photo limit reached',
+        message: `A listing can contain up to ${MAX_PHOTOS} photos.`,
+      });
+    }
+    const uris = await pickPhotos({ several: true });
+    if (uris.length > remaining) {
+      void alert({
+        title: 'Photo limit',
+        message: `You can add ${remaining} more ${photos(remaining)}. Only the first ${remaining} selected will be uploaded.`,
+      });
+    }
+    if (uris.length > 0) await sendBatch(photoTab, uris.slice(0, remaining));
+  }
+
+  return {
+    ...store,
+    dropUpload,
+
+    handlePickPhoto: () =>
+      handlePickPhoto().catch((error) =>
+        alert({ title: 'Photos could not be added', message: errorText(error) }),
+      ),
+
+    retryUpload(failed: Upload) {
+      dropUpload(failed);
+      void sendBatch(failed.tab, [failed.uri]);
+    },
+
+    removePhoto(photo: string) {
+      const source = photoSource(photo);
+      notify('');
+      wizard.change({ images: wizard.getForm().images.filter((other) => photoSource(other) !== source) });
+      if (uploadedThisVisit.delete(source) && !wizard.savedPhotos.has(source)) void deleteFile(source);
+    },
+
+    movePhoto(tab: PhotoTab, from: number, to: number) {
+      const { images } = wizard.getForm();
+      for (const place of [from, to]) picked.delete(photosOfTab(images, tab)[place] ?? '');
+      notify('');
+      wizard.change({ images: exchanged(images, tab, from, to) });
+    },
+
+    makeCoverPhoto(photo: string) {
+      picked.delete(photo);
+      wizard.change({ images: withCover(wizard.getForm().images, photo) });
+      notify('Cover photo selected.');
+    },
+  };
+}

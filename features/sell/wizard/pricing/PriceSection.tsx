@@ -1,0 +1,119 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, readAmount } from '@/core/formats';
+import { Colors } from '@/ui/colors';
+import { SideBySide } from '@/ui/SideBySide';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { AnswerGrid } from '../fields/AnswerGrid';
+import { Field } from '../fields/Field';
+import { FieldInput } from '../fields/FieldInput';
+import { SectionBox } from '../fields/SectionBox';
+import { TextAnswer } from '../fields/TextAnswer';
+import { isSettled } from '../form/settled';
+import { isCaravan } from '../form/vehicleWords';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { RibbonField } from './RibbonField';
+
+const amountInput = { prefix: '£', placeholder: '0', keyboardType: 'decimal-pad', maxLength: 14 } as const;
+
+export function PriceSection() {
+  const isAuction = useSellForm((form) => form.listingType === 'AUCTION');
+  return (
+    <SectionBox title={isAuction ? 'Set Your Auction Value' : 'Set Your Retail Price Range'}>
+      {isAuction ? <AuctionValue /> : <RetailPrices />}
+      <RibbonField />
+    </SectionBox>
+  );
+}
+
+function AuctionValue() {
+  const isFixed = isSettled(useSellWizard(), 'price');
+  const price = useSellForm((form) => readAmount(form.price));
+  const isTowed = useSellForm(isCaravan);
+  if (isFixed) {
+    return (
+      <>
+        <AnswerGrid answers={[['CURRENT MARKET VALUE', formatPounds(price, 'asGiven')]]} />
+        <Words kind="note">
+          The value of an approved auction stays as it is: its opening bid follows from it.
+        </Words>
+      </>
+    );
+  }
+  return (
+    <>
+      <Words kind="note">
+        {isTowed
+          ? 'Enter your own caravan auction estimate. Velostra calculates the opening bid from your chosen value; no market price is suggested.'
+          : 'Use the current market value as a starting point. Velostra automatically sets the Opening Bid at 70% of the value you enter, while you remain in control of the reserve.'}
+      </Words>
+      <TextAnswer
+        required
+        name="price"
+        label="CURRENT MARKET VALUE"
+        hint="Internal reference · not shown to bidders"
+        {...amountInput}
+      />
+    </>
+  );
+}
+
+const RetailPrices = () => (
+  <>
+    <Words kind="note">
+      The <Words style={styles.strong}>Asking Price</Words> is displayed publicly. The{' '}
+      <Words style={styles.strong}>Lower (Min)</Words> defines your acceptable offer floor.
+    </Words>
+    <SideBySide>
+      <Field name="priceMin" style={styles.price}>
+        {(field) => (
+          <>
+            <FieldInput label="LOWER (MIN)" {...amountInput} {...field} />
+            <Words kind="fact">Floor price — not visible to buyers</Words>
+          </>
+        )}
+      </Field>
+      <Field name="price" style={styles.price}>
+        {(field) => (
+          <>
+            <FieldInput required label="ASKING PRICE" {...amountInput} {...field} />
+            <Words kind="fact">Displayed on listing</Words>
+          </>
+        )}
+      </Field>
+    </SideBySide>
+    <PriceRange />
+  </>
+);
+
+/** Shows whether the two prices go together. It only informs. */
+function PriceRange() {
+  const min = useSellForm((form) => readAmount(form.priceMin) ?? 0);
+  const asking = useSellForm((form) => readAmount(form.price) ?? 0);
+  if (min === 0 && asking === 0) return null;
+  const isValid = asking > 0 && min < asking;
+  const ink = isValid ? Colors.success : Colors.accent;
+  return (
+    <View style={styles.range}>
+      <View style={styles.ends}>
+        <Words kind="caption">YOUR PRICE RANGE</Words>
+        <Words kind="caption" style={{ color: isValid ? Colors.successLight : Colors.errorLight }}>
+          {isValid ? '✓ VALID' : '⚠ CHECK'}
+        </Words>
+      </View>
+      <View style={[styles.bar, { backgroundColor: ink }]} />
+      <View style={styles.ends}>
+        <Words kind="tableFigure">{formatPounds(min, 'asGiven')}</Words>
+        <Words kind="tableFigure">{asking > 0 ? formatPounds(asking, 'asGiven') : '—'}</Words>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strong: { fontFamily: FontFamily.semiBold, fontSize: 13, lineHeight: 19, color: Colors.textPrimary },
+  price: { gap: 8 },
+  range: { gap: 8 },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  bar: { height: 4, borderRadius: 2 },
+});

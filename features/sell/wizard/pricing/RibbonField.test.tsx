@@ -1,0 +1,28 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { startForm } from '../form/formValues';
+import { createSellWizard } from '../sellWizard';
+import { SellWizardContext } from '../useSellWizard';
+import { RibbonField } from './RibbonField';
+
+test('a ribbon is picked, taken back, or typed, even if it begins like one of the presets', () => {
+  const wizard = createSellWizard(startForm());
+  render(
+    <SellWizardContext value={wizard}>
+      <RibbonField />
+    </SellWizardContext>,
+  );
+  const own = () => screen.getByLabelText('Your own ribbon label');
+  const preset = screen.getByRole('radio', { name: 'Special Offer' });
+  fireEvent.press(preset);
+  expect(wizard.getForm().bannerLabel).toBe('Special Offer');
+  expect(own()).toHaveDisplayValue('');
+  fireEvent.press(preset);
+  expect(wizard.getForm().bannerLabel).toBe('');
+
+  fireEvent.changeText(own(), 'Special Offer');
+  expect(own()).toHaveDisplayValue('Special Offer');
+  fireEvent.changeText(own(), 'Special Offer today');
+  expect(wizard.getForm().bannerLabel).toBe('Special Offer today');
+  fireEvent.press(preset);
+  expect(own()).toHaveDisplayValue('');
+});

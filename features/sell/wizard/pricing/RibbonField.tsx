@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { Field, type FieldControls } from '../fields/Field';
+import { SL } from '../fields/SL';
+import { SELL_RIBBON_PRESETS } from '../form/sellOptions';
+
+const presets = SELL_RIBBON_PRESETS.map((label) => ({ value: label as string, label }));
+const isPreset = (text: string) => presets.some(({ value }) => value === text);
+
+export const RibbonField = () => <Field name="bannerLabel">{(field) => <Ribbon {...field} />}</Field>;
+
+function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
+  // Who types "Special Offer" may be about to go on.
+  const [isTyped, setIsTyped] = useState(!isPreset(value));
+  return (
+    <View style={styles.field}>
+      <SL label="LISTING RIBBON LABEL (optional)" />
+      <Words kind="note">Appears as a coloured tag on your listing card</Words>
+      <ChoiceChips
+        label="Listing ribbon label"
+        options={presets}
+        chosen={value}
+        onPress={(preset) => {
+          setIsTyped(false);
+          onChange(preset === value ? '' : preset);
+        }}
+      />
+      <TextField
+        hasHiddenLabel
+        label="Your own ribbon label"
+        placeholder="Or type your own label…"
+        maxLength={40}
+        autoCorrect={false}
+        value={isTyped ? value : ''}
+        onChangeText={(text) => {
+          setIsTyped(true);
+          onChange(text);
+        }}
+        onBlur={onBlur}
+        error={error}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { gap: 8 } });

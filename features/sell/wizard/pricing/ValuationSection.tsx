@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { formatPounds } from '@/core/formats';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { VehicleValuation } from '../../valuation/vehicleValuation';
+import { SectionBox } from '../fields/SectionBox';
+import { isSettled } from '../form/settled';
+import { isCaravanOrCampervan } from '../form/vehicleWords';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { canBeValued, createValuationGuide, guidePrice } from './valuationGuide';
+
+/** What the vehicle may fetch. The seller decides what becomes of that. */
+export function ValuationSection() {
+  const isValued = useSellForm(canBeValued);
+  const isLeisure = useSellForm(isCaravanOrCampervan);
+  const isFixed = isSettled(useSellWizard(), 'price');
+  if (isFixed) return null;
+  if (isValued) return <CarValuation />;
+  return isLeisure ? (
+    <SectionBox title="Set your own caravan or campervan price" accent={Colors.infoBlue}>
+      <Words kind="note">
+        No automatic caravan or campervan valuation is provided. Enter your own asking price or auction
+        estimate.
+      </Words>
+    </SectionBox>
+  ) : (
+    <SectionBox title="Vehicle Valuation" accent={Colors.infoBlue}>
+      <Words kind="note">
+        No automatic valuation is provided for this kind of vehicle. Enter your own price.
+      </Words>
+    </SectionBox>
+  );
+}
+
+function CarValuation() {
+  const guide = useSellWizard().part(createValuationGuide);
+  const { key, quote, error } = useStore(guide);
+  const vehicle = useSellForm(guide.keyOf);
+  const listingType = useSellForm((form) => form.listingType);
+
+  useEffect(() => {
+    void guide.requestValuation();
+  }, [guide, vehicle]);
+  useEffect(guide.fillIn, [quote, listingType]);
+
+  return (
+    <SectionBox title="Vehicle Valuation" accent={Colors.infoBlue}>
+      {error ? (
+        <ErrorBanner message={error} onRetry={guide.requestValuation} />
+      ) : quote ? (
+        <Guide quote={quote} onPress={guide.applyValuationGuide} />
+      ) : key ? (
+        <View style={styles.loading}>
+          <ActivityIndicator size="small" color={Colors.infoBlue} />
+          <Words kind="note">Calculating current market value…</Words>
+        </View>
+      ) : (
+        <Words kind="note">
+          Complete the vehicle make, model, year and mileage to see the current market value.
+        </Words>
+      )}
+    </SectionBox>
+  );
+}
+
+function Guide({ quote, onPress }: { quote: VehicleValuation; onPress: () => void }) {
+  const amount = formatPounds(useSellForm((form) => guidePrice(quote, form)));
+  const isAuction = useSellForm((form) => form.listingType === 'AUCTION');
+  const label = isAuction ? 'ESTIMATED DEALER AUCTION VALUE' : 'SUGGESTED RETAIL ASKING PRICE';
+  const action = isAuction ? 'Use auction guide' : 'Use retail price';
+  return (
+    <>
+      <Pressable role="button" aria-label={`${action}: ${amount}`} onPress={onPress} style={styles.guide}>
+        <Words kind="caption">{label}</Words>
+        <Words kind="price">{amount}</Words>
+        <Words kind="note">
+          {quote.confidence === 'LOW'
+            ? 'Limited market evidence. This is a rough guide, not a verified sale price. You can set your own price.'
+            : 'Market guide from available evidence, adjusted by the condition and specification you provide.'}
+        </Words>
+        <Words kind="link" style={styles.action}>
+          {action}
+        </Words>
+      </Pressable>
+      <Words kind="fact">
+        Guide only. Changing condition or specification adjusts this saved base value; it does not start
+        another market search.
+      </Words>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  guide: {
+    gap: 6,
+    padding: 14,
+    borderRadius: Radius.inline,
+    backgroundColor: cardTint(Colors.infoBlueAlpha10),
+  },
+  action: { color: Colors.infoLight },
+});

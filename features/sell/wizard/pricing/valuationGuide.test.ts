@@ -1,0 +1,120 @@
+import { getVehicleValuation } from '../../valuation/valuationApi';
+import type { SellForm } from '../form/sellForm';
+import { sampleForm } from '../sampleForm';
+import { createSellWizard } from '../sellWizard';
+import { createValuationGuide } from './valuationGuide';
+
+jest.mock('../../valuation/valuationApi');
+const ask = jest.mocked(getVehicleValuation);
+
+const quoteOf = (low: number) => ({
+  low,
+  auction: { marketValue: low },
+  retail: { suggestedAsking: low * 1.2 },
+});
+
+/** Nothing about this car changes its worth. */
+const plain = {
+  ...{ price: '', priceMin: '', condition: 'GOOD', owners: '3', serviceHistory: '', writeOffCat: 'NONE' },
+  ...{ transmission: '', fuelType: 'PETROL', variant: '', doors: '4', features: [], isImported: false },
+  ...{ ulezCompliant: null, euroStandard: '', damageRecords: [] },
+};
+
+beforeEach(() => {
+  ask.mockReset();
+  ask.mockResolvedValue(quoteOf(10_000));
+});
+
+function open(answers: Partial<SellForm> = {}) {
+  const wizard = createSellWizard(sampleForm([], { ...plain, ...answers }));
+  return { wizard, guide: wizard.part(createValuationGuide) };
+}
+
+test('the guide fills in a price, and follows the vehicle and the method until the seller names another', async () => {
+  const { wizard, guide } = open();
+  await guide.requestValuation();
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '12000', priceMin: '', reservePrice: '' });
+
+  wizard.change({ listingType: 'AUCTION' });
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500', startingBid: '7000' });
+
+  wizard.change({ condition: 'EXCELLENT' });
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '10300', reservePrice: '9800' });
+
+  wizard.change({ listingType: 'CLASSIFIED' });
+  guide.fillIn();
+  wizard.change({ listingType: 'AUCTION', condition: 'GOOD' });
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500' });
+
+  wizard.change({ price: '9,000', reservePrice: '8000', condition: 'EXCELLENT' });
+  wizard.change({ listingType: 'CLASSIFIED', priceMin: '8500' });
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '9,000', priceMin: '8500' });
+  guide.applyValuationGuide();
+  expect(wizard.getForm()).toMatchObject({ price: '12360', priceMin: '', reservePrice: '8000' });
+});
+
+test('a vehicle is valued once, and again when it is another one', async () => {
+  const { wizard, guide } = open({ mileage: '45,000 miles' });
+  await guide.requestValuation();
+  await guide.requestValuation();
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(ask.mock.lastCall?.[0]).toMatchObject({ year: 2019, mileage: 45_000, registration: 'KY19ZRD' });
+
+  ask.mockRejectedValue(new Error('VALUATION_TIMEOUT'));
+  wizard.change({ mileage: '60000' });
+  await guide.requestValuation();
+  expect(guide.getState()).toMatchObject({
+    quote: null,
+    error: expect.stringMatching(/longer than expected/),
+  });
+  ask.mockResolvedValue(quoteOf(8000));
+  await guide.requestValuation();
+  expect(guide.getState()).toMatchObject({ quote: { low: 8000 }, error: null });
+  const [first, second, third] = ask.mock.calls.map(([wanted]) => wanted.valuationId);
+  expect(second).not.toBe(first);
+  expect(third).toBe(second);
+});
+
+test('a slow answer about the former vehicle changes nothing', async () => {
+  const { wizard, guide } = open();
+  let answer = (_: ReturnType<typeof quoteOf>) => {};
+  ask.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const slow = guide.requestValuation();
+  wizard.change({ model: 'Polo' });
+  await guide.requestValuation();
+  answer(quoteOf(50_000));
+  await slow;
+  expect(guide.getState().quote?.low).toBe(10_000);
+});
+
+test.each<[Partial<SellForm>]>([
+  [{ year: '1949' }],
+  [{ model: ' ' }],
+  [{ mileage: '' }],
+  [{ bodyType: 'CAMPERVAN' }],
+  [{ vehicleType: 'MOTORCYCLE' }],
+])('nothing is asked about a vehicle with %j', async (answers) => {
+  const { guide } = open(answers);
+  await guide.requestValuation();
+  expect(ask).not.toHaveBeenCalled();
+});
+
+test('what the page before has found out isn’t asked again', async () => {
+  const wizard = createSellWizard(sampleForm([], plain), { valuation: quoteOf(7000) });
+  const guide = wizard.part(createValuationGuide);
+  await guide.requestValuation();
+  expect(guide.getState().quote?.low).toBe(7000);
+  expect(ask).not.toHaveBeenCalled();
+  wizard.change({ vrm: 'AB12CDE' });
+  await guide.requestValuation();
+  expect(guide.getState().quote?.low).toBe(10_000);
+});

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { formatPounds, readAmount } from '@/core/formats';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { vehicleTitle } from '../form/formValues';
+import { packageOf } from '../form/listingPackages';
+import { useSellForm, useSellWizard } from '../useSellWizard';
+import { type AuctionOfVehicle, createRetailQuestion } from './retailQuestion';
+
+/** Asks whether a vehicle that is up for auction stays there when it is listed for retail. */
+export function AuctionRetailSheet() {
+  const { resolveAuctionRetailChoice: answer, ...store } = useSellWizard().part(createRetailQuestion);
+  const question = useStore(store, (state) => state.question);
+  // The sheet keeps its content while it leaves.
+  const [shown, setShown] = useState<AuctionOfVehicle | null>(null);
+  if (question && question.candidate !== shown) setShown(question.candidate);
+  return (
+    <BottomSheet
+      scroll
+      visible={question !== null}
+      title="List in Retail without losing your Auction"
+      onClose={() => answer(null)}
+      footer={<Button variant="ghost" label="Not Now — Keep Existing Auction" onPress={() => answer(null)} />}
+    >
+      {shown ? <Options key={shown.listingId} candidate={shown} answer={answer} /> : null}
+    </BottomSheet>
+  );
+}
+
+interface OptionsProps {
+  candidate: AuctionOfVehicle;
+  answer: ReturnType<typeof createRetailQuestion>['resolveAuctionRetailChoice'];
+}
+
+function Options({ candidate, answer }: OptionsProps) {
+  const title = useSellForm((form) => vehicleTitle({ ...form, variant: '' }));
+  const price = useSellForm((form) => readAmount(form.price));
+  const offer = packageOf(useSellForm((form) => form.badgeTier));
+  const [isConfirming, setIsConfirming] = useState(false);
+  const { canConvert, canAlsoListRetail = canConvert, blockedReason } = candidate;
+  return (
+    <>
+      <Words kind="cardTitle">{candidate.title || title}</Words>
+      <View style={styles.summary}>
+        <Words>{`Retail asking price: ${formatPounds(price ?? 0, 'asGiven')}`}</Words>
+        <Words>{`Retail package: ${offer.label} ${offer.price}`}</Words>
+        <Words kind="note">The Retail listing will require its normal payment and admin review.</Words>
+      </View>
+
+      {canAlsoListRetail ? (
+        <View style={[styles.option, styles.both]}>
+          <Words kind="caption">OPTION 1 · KEEP BOTH LISTINGS</Words>
+          <Words kind="rowTitle">Keep Auction running and also list in Retail</Words>
+          <Words kind="note">
+            Your existing Auction and its bids stay unchanged. We will open the same vehicle, price and Retail
+            package so you can complete payment without uploading again.
+          </Words>
+          <Button label="KEEP AUCTION & ALSO LIST RETAIL" onPress={() => answer('KEEP_BOTH')} />
+        </View>
+      ) : null}
+
+      <View style={[styles.option, styles.replace]}>
+        <Words kind="caption">OPTION 2 · REPLACE THE AUCTION</Words>
+        <Words kind="rowTitle">Switch to Retail only</Words>
+        <Words kind="note">
+          This will cancel the Auction and stop bidding. Select this only if you no longer want the vehicle in
+          Auction. Existing winners or met reserves may block cancellation.
+        </Words>
+        {canConvert ? null : <Words kind="fault">{blockedReason}</Words>}
+        {isConfirming ? (
+          <View style={styles.confirmation}>
+            <Words kind="rowTitle">Confirm: cancel this Auction?</Words>
+            <Words kind="note">Once cancelled, the active bids will not continue.</Words>
+            <Button variant="ghost" label="Go Back" onPress={() => setIsConfirming(false)} />
+            <Button label="CONFIRM: CANCEL AUCTION & SWITCH" onPress={() => answer('CONVERT')} />
+          </View>
+        ) : (
+          <Button
+            variant="outline"
+            label="Switch to Retail Only (Cancel Auction)"
+            disabled={!canConvert}
+            onPress={() => setIsConfirming(true)}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { gap: 4, padding: 14, borderRadius: Radius.inline, backgroundColor: Colors.bgSurface },
+  option: { gap: 10, padding: 14, borderWidth: 1, borderRadius: Radius.inline },
+  both: { borderColor: Colors.success },
+  replace: { borderColor: Colors.warning },
+  confirmation: {
+    gap: 10,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: Colors.error,
+    borderRadius: Radius.inline,
+  },
+});

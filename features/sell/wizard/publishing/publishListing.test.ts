@@ -1,0 +1,245 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { auctionOf } from '@/dev-server/records/auctions';
+import { type Listing, listingsIn } from '@/dev-server/records/listings';
+import { pictureAddress, pictureSets } from '@/dev-server/sample/pictures';
+import { callerAs } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { SellForm } from '../form/sellForm';
+import type { SellWizard } from '../sellWizard';
+
+const mockPresent = jest.fn();
+const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
+jest.mock('@stripe/stripe-react-native', () => ({
+  PaymentSheetError: { Canceled: 'Canceled' },
+  initPaymentSheet: mockPrepare,
+  presentPaymentSheet: mockPresent,
+}));
+
+const seller = 'seller@velostra.test';
+let market: Marketplace;
+// These read the marketplace's address when they load.
+let publish: typeof import('./publishListing').publishListing;
+let loadListingForEdit: typeof import('../editing/loadListingForEdit').loadListingForEdit;
+let createSellWizard: typeof import('../sellWizard').createSellWizard;
+let sampleForm: typeof import('../sampleForm').sampleForm;
+let photos: string[];
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ publishListing: publish } = require('./publishListing'));
+  ({ loadListingForEdit } = require('../editing/loadListingForEdit'));
+  ({ createSellWizard } = require('../sellWizard'));
+  ({ sampleForm } = require('../sampleForm'));
+  photos = pictureSets
+    .flatMap(({ files }) => files)
+    .slice(0, 10)
+    .map((file) => `${pictureAddress(market.world, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
+  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  await useAuthStore.getState().login(seller, 'velostra');
+});
+afterAll(() => market.close());
+
+const { fetch } = globalThis;
+afterEach(() => {
+  globalThis.fetch = fetch;
+  market.faults.set();
+  jest.clearAllMocks();
+});
+
+/** Each test sells another car. */
+let plate = 100;
+const newWizard = (answers?: Partial<SellForm>) => {
+  plate += 1;
+  return createSellWizard(sampleForm(photos, { vrm: `K${plate}TST`, ...answers }));
+};
+const listingsOf = (wizard: SellWizard): Listing[] =>
+  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm);
+
+/** Sends requests on, and loses the answer to those that match. */
+function loseAnswers(pattern: RegExp, times = 1) {
+  let left = times;
+  globalThis.fetch = async (input, init) => {
+    const reply = await fetch(input, init);
+    if (left === 0 || !pattern.test(`${init?.method} ${input}`)) return reply;
+    left -= 1;
+    throw new TypeError('Network request failed');
+  };
+}
+
+async function payWith(outcome: 'paid' | 'declined') {
+  const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+  const reply = await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
+  return reply.status === 200 ? {} : { error: { code: 'Failed', message: reply.message } };
+}
+
+test('a listing is what was typed, and an edit of the price changes only the price', async () => {
+  const wizard = newWizard();
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
+  const [listing] = listingsOf(wizard);
+  const edited = await loadListingForEdit(listing?.id ?? '');
+
+  const typed = wizard.getForm();
+  const figures = {
+    mileage: '45210',
+    engineSize: '1968',
+    price: '12500',
+    priceMin: '11750',
+    deliveryPricePerMile: '1.5',
+  };
+  const [damage] = typed.damageRecords;
+  expect(edited.form).toEqual({
+    ...typed,
+    ...figures,
+    declAcknowledged: false,
+    damageRecords: [expect.objectContaining(damage)],
+  });
+
+  const before = structuredClone(listing);
+  const editor = createSellWizard(edited.form, { edited });
+  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  expect(listingsOf(wizard)).toEqual([before]);
+  editor.change({ price: '11,900' });
+  await publish(editor);
+  expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
+});
+
+test('what an edit empties or switches off is empty afterwards', async () => {
+  const wizard = newWizard();
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  await publish(wizard);
+  const edited = await loadListingForEdit(listingsOf(wizard)[0]?.id ?? '');
+  const editor = createSellWizard(edited.form, { edited });
+  const emptied = {
+    ...{ vin: '', bhp: '', features: [], videoUrls: [], priceMin: '', bannerLabel: '' },
+    ...{ isImported: false, isDepartedSale: false, deliveryAvailable: false, damageRecords: [] },
+  };
+  editor.change(emptied);
+  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  const { form } = await loadListingForEdit(edited.listing.id);
+  expect(form).toMatchObject({ ...emptied, departedRelSelect: '', deliveryMaxMiles: '' });
+});
+
+test.each([
+  ['the creation', /POST .*\/listings$/],
+  ['the submission', /\/publish$/],
+  ['the payment', /\/hosted\/payments\/confirm/],
+])('a lost answer to %s ends in one listing and one charge', async (_, request) => {
+  const wizard = newWizard();
+  mockPresent.mockImplementation(() => payWith('paid'));
+  loseAnswers(request);
+  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' }]);
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test('a publish that stops half-way goes on with the same listing, as it then stands in the form', async () => {
+  const wizard = newWizard({ badgeTier: 'BASIC' });
+  market.faults.set({ failPaths: '/damage/' });
+  expect(await publish(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
+  market.faults.set();
+  wizard.change({ badgeTier: 'PREMIUM', bhp: '', price: '9000' });
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  mockPresent.mockImplementationOnce(() => payWith('declined'));
+  expect(await publish(wizard)).toMatchObject({
+    title: 'Payment Failed',
+    message: 'Your card was declined. Try another card or contact your bank.',
+  });
+  expect(listingsOf(wizard)).toMatchObject([
+    { status: 'DRAFT', badgeTier: 'PREMIUM', bhp: null, price: 9000 },
+  ]);
+
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
+});
+
+test('a fee that the marketplace has yet to hear of isn’t asked for twice', async () => {
+  const wizard = newWizard();
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  mockPresent.mockImplementation(() => payWith('paid'));
+  const pending = { title: 'Payment confirmation pending', message: expect.stringMatching(/not pay again/) };
+  expect(await publish(wizard)).toMatchObject(pending);
+  expect(await publish(wizard)).toMatchObject(pending);
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test('when nobody knows whether a paid listing has arrived, nobody says that it hasn’t', async () => {
+  const wizard = newWizard();
+  mockPresent.mockImplementationOnce(async () => {
+    const outcome = await payWith('paid');
+    loseAnswers(/\/publish$/, 2);
+    return outcome;
+  });
+  expect(await publish(wizard)).toMatchObject({
+    title: 'Payment confirmation pending',
+    message: expect.stringMatching(/Do not pay again/),
+  });
+  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test('another vehicle gets a listing of its own', async () => {
+  const wizard = newWizard();
+  mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
+  await publish(wizard);
+  const [first] = listingsOf(wizard);
+  wizard.change({ vrm: 'K999ZZZ', make: 'Ford' });
+  await publish(wizard);
+  expect(listingsOf(wizard)).toMatchObject([{ make: 'Ford' }]);
+  expect(first).toMatchObject({ make: 'Volkswagen' });
+});
+
+test('an auction is planned on its latest terms', async () => {
+  const wizard = newWizard({
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    startingBid: '8750',
+    reservePrice: '11,000',
+  });
+  loseAnswers(/POST .*\/listings$/);
+  market.faults.set({ failPaths: '/publish$' });
+  expect(await publish(wizard)).toMatchObject({ title: 'Auction saved, not yet submitted' });
+  market.faults.set();
+  wizard.change({ reservePrice: '11500', buyItNowPrice: '13000' });
+  expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
+  const [listing] = listingsOf(wizard);
+  expect(listing).toMatchObject({ type: 'AUCTION', status: 'PENDING_REVIEW' });
+  expect(auctionOf(market.world, listing?.id ?? '')).toMatchObject({
+    status: 'SCHEDULED',
+    ...{ reservePrice: 11_500, startingBid: 8750, minIncrement: 100, buyItNowPrice: 13_000 },
+  });
+});
+
+test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
+  const { createRetailQuestion }: typeof import('./retailQuestion') = require('./retailQuestion');
+  const lot = newWizard({
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    startingBid: '8750',
+    reservePrice: '9000',
+  });
+  await publish(lot);
+  const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
+  const question = retail.part(createRetailQuestion);
+  const answerWith = (choice: 'KEEP_BOTH' | 'CONVERT' | null) => {
+    const stop = question.subscribe(({ question: asked }) => {
+      if (!asked) return;
+      stop();
+      question.resolveAuctionRetailChoice(choice);
+    });
+  };
+
+  answerWith(null);
+  expect(await publish(retail)).toEqual({});
+  answerWith('KEEP_BOTH');
+  expect(await publish(retail)).toMatchObject({
+    opens: { name: 'SellerAuctions', params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' } },
+  });
+  answerWith('CONVERT');
+  loseAnswers(/convert-to-retail$/);
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  expect(await publish(retail)).toMatchObject({ title: 'Submitted for review' });
+  expect(listingsOf(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
+});

@@ -1,0 +1,118 @@
+import { errorText } from '@/core/errorText';
+import type { RouteTarget } from '@/core/navigationRef';
+import { isRefusal } from './saveListing';
+
+/** How a publish has ended: what the seller is told, and where the button leads. */
+export interface PublishOutcome {
+  /** Without a title nothing is said. */
+  title?: string;
+  message?: string;
+  button?: string;
+  opens?: RouteTarget | 'back';
+  /** Nothing is left to do in the form. */
+  isDone?: boolean;
+}
+
+const listings = { button: 'View Listings', opens: { name: 'SellerListings' } } as const;
+const auctions = { button: 'View Auctions', opens: { name: 'SellerAuctions' } } as const;
+
+export const NOT_SUBMITTED = 'The listing could not be submitted for review.';
+
+/** The outcomes whose words are always the same. */
+export const outcomes = {
+  updated: {
+    title: 'Updated!',
+    message: 'Your listing has been updated.',
+    button: 'Done',
+    opens: 'back',
+    isDone: true,
+  },
+  updatedWithoutDamage: {
+    title: 'Updated — damage details not saved',
+    message: 'Your listing has been updated, but not its damage details. Press SAVE CHANGES again to retry.',
+  },
+  damageNotSaved: {
+    title: 'Draft saved - damage details need retry',
+    message: 'Nothing has been submitted yet. Press PUBLISH LISTING again.',
+  },
+  auctionSubmitted: {
+    title: 'Auction Scheduled!',
+    message: 'Your auction goes live once our team has reviewed it. We’ll notify you when it does.',
+    ...auctions,
+    isDone: true,
+  },
+  auctionUnconfirmed: {
+    title: 'Auction saved, not yet submitted',
+    message:
+      'Velostra could not confirm that this auction entered the review queue. Check My Auctions before trying again.',
+    ...auctions,
+  },
+  submitted: {
+    title: 'Submitted for review',
+    message: 'Your listing goes live once our team has reviewed it. We’ll notify you when it does.',
+    ...listings,
+    isDone: true,
+  },
+  unconfirmed: {
+    title: 'Listing not submitted',
+    message: 'The server could not confirm submission. Your draft is saved; open My Listings to try again.',
+    ...listings,
+  },
+  earlierPaymentPending: {
+    title: 'Payment confirmation pending',
+    message:
+      'Velostra cannot yet verify an earlier listing payment. Your draft is saved. Please do not pay again until it has been checked.',
+    ...listings,
+  },
+  paymentPending: {
+    title: 'Payment confirmation pending',
+    message:
+      'Your payment screen completed, but the listing has not yet been confirmed for review. Open My Listings to check its status. Do not pay again.',
+    ...listings,
+  },
+  paymentCancelled: {
+    title: 'Payment cancelled',
+    message: 'Your listing was saved as a draft. Publish it from My Listings to complete payment.',
+  },
+} satisfies Record<string, PublishOutcome>;
+
+export const failed = (error: unknown): PublishOutcome => ({
+  title: 'Failed',
+  message: errorText(error, 'Could not publish listing.'),
+});
+
+/** The marketplace has said no, or nothing at all: then nobody knows whether the listing is with it. */
+export const notSubmitted = (error: unknown): PublishOutcome =>
+  isRefusal(error)
+    ? {
+        title: 'Could not publish',
+        message: `${errorText(error, NOT_SUBMITTED)} You have not been charged. Your listing is saved as a draft in My Listings.`,
+        ...listings,
+      }
+    : outcomes.unconfirmed;
+
+export const auctionNotSubmitted = (error: unknown): PublishOutcome =>
+  isRefusal(error)
+    ? {
+        title: 'Auction saved, not yet submitted',
+        message: `${errorText(error, 'The auction could not be submitted for review.')} Open it from My Auctions to submit it.`,
+        ...auctions,
+      }
+    : outcomes.auctionUnconfirmed;
+
+export const auctionNotPlanned = (error: unknown): PublishOutcome => ({
+  title: 'Listing created',
+  message: `Your listing was saved but the auction could not be scheduled: ${errorText(error, 'Unknown error')}. You can schedule the auction from your listings.`,
+});
+
+export const paymentFailed = (error: unknown): PublishOutcome => ({
+  title: 'Payment Failed',
+  message: errorText(error, 'Could not process payment.'),
+});
+
+export const paidNotSubmitted = (error: unknown): PublishOutcome => ({
+  title: 'Payment received — listing not submitted',
+  message: `${errorText(error, NOT_SUBMITTED)} Your payment went through; publish it again from My Listings and you will not be charged twice.`,
+  ...listings,
+  isDone: true,
+});

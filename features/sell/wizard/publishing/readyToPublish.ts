@@ -1,0 +1,40 @@
+import { alert } from '@/platform/dialog';
+import { photoMinimum } from '../form/photos';
+import type { SellStepName } from '../form/sellSteps';
+import type { SellWizard } from '../sellWizard';
+import { validateStep } from '../wizardMoves';
+
+const checks: [step: SellStepName, title: string, message: string][] = [
+  ['DETAILS', 'Review vehicle details', 'Please correct the highlighted vehicle details before publishing.'],
+  ['PRICING', 'Review pricing', 'Please correct the listing price before publishing.'],
+  ['AUCTION', 'Review auction settings', 'Please complete the auction settings before publishing.'],
+];
+
+/** Whether the listing can be sent as it stands. If not, the seller is told why, and led to where it's put right. */
+export function isReadyToPublish(wizard: SellWizard): boolean {
+  const { mediaBusy, damageReportOpen } = wizard.getState();
+  if (damageReportOpen) {
+    void alert({ title: 'Review damage information', message: 'Finish the damage report first.' });
+    return false;
+  }
+  if (mediaBusy) {
+    void alert({
+      title: 'Photos are still uploading',
+      message: 'Publish once they have arrived, so that none is missing from the listing.',
+    });
+    return false;
+  }
+  for (const [step, title, message] of checks) {
+    if (validateStep(wizard, step)) continue;
+    wizard.setState({ currentStep: step });
+    void alert({ title, message });
+    return false;
+  }
+  if (validateStep(wizard, 'MEDIA')) return true;
+  const { images, bodyType } = wizard.getForm();
+  void alert({
+    title: 'More Photos Needed',
+    message: `Listings need at least ${photoMinimum({ bodyType })} photo(s) before they can be published. You have ${images.length}. Go back to Media to add photos.`,
+  });
+  return false;
+}

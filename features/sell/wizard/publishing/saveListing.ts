@@ -1,0 +1,120 @@
+import { ApiError, isSessionOver, pathSegment } from '@/core/apiClient';
+import { request, requestPage, send } from '@/core/request';
+import { serverNow } from '@/core/serverClock';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { auctionTerms, newListingBody, wholeListingBody } from '../form/listingBody';
+import { photoSource } from '../form/photos';
+import type { SellForm } from '../form/sellForm';
+import { normalizeNativeRegistration } from '../form/vehicleWords';
+import { fieldsOfStep, type SavedListing, type SellWizard } from '../sellWizard';
+
+/** A listing has many photos to be looked at. */
+const CREATION_MS = 30_000;
+/** The marketplace's clock is known to the second. */
+const SLACK_MS = 5000;
+
+/** Whether nothing has been done. Any other failure leaves open what became of the request. */
+export const isRefusal = (error: unknown): boolean =>
+  isSessionOver(error) ||
+  (error instanceof ApiError && error.status !== undefined && error.status >= 400 && error.status < 500);
+
+/** Sends the listing, unless it is being sent already: a second press changes nothing. */
+export async function sendAlone<T>(wizard: SellWizard, work: () => Promise<T>): Promise<T | undefined> {
+  if (wizard.getState().publishing) return undefined;
+  wizard.setState({ publishing: true });
+  // Whatever becomes of it, the marketplace may show them from now on.
+  for (const photo of wizard.getForm().images) wizard.savedPhotos.add(photoSource(photo));
+  try {
+    return await work();
+  } finally {
+    wizard.setState({ publishing: false });
+  }
+}
+
+/** What the marketplace has of the vehicle that stands in the form now. */
+function savedOf(wizard: SellWizard): SavedListing | null {
+  const { saved, form } = wizard.getState();
+  return saved?.vrm === form.vrm ? saved : null;
+}
+
+export function noteSaved(wizard: SellWizard, news: Partial<SavedListing>): void {
+  const known = savedOf(wizard) ?? { vrm: wizard.getForm().vrm, since: 0 };
+  wizard.setState({ saved: { ...known, ...news } });
+}
+
+/** The listing of an attempt whose answer was lost. */
+async function findLost({ vrm, since }: SavedListing): Promise<string | undefined> {
+  const { items } = await requestPage<ApiListing & { createdAt: string }>('/listings/my', 1, 50);
+  return items.find(
+    (listing) =>
+      listing.status === 'DRAFT' &&
+      normalizeNativeRegistration(listing.vrm) === vrm &&
+      Date.parse(listing.createdAt) >= since - SLACK_MS,
+  )?.id;
+}
+
+/** Brings the form to the listing that an earlier attempt has made. Null where there is none. */
+export async function updateSavedListing(wizard: SellWizard): Promise<string | null> {
+  const saved = savedOf(wizard);
+  const listingId = saved && (saved.listingId ?? (await findLost(saved)));
+  if (!listingId) return null;
+  const form = wizard.getForm();
+  noteSaved(wizard, { listingId, ...(form.listingType === 'CLASSIFIED' && { auction: undefined }) });
+  try {
+    await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
+    return listingId;
+  } catch (error) {
+    // The seller has deleted it elsewhere.
+    if (!(error instanceof ApiError && error.status === 404)) throw error;
+    wizard.setState({ saved: null });
+    return null;
+  }
+}
+
+/**
+ * Sends what makes a listing of the form. That it was sent is noted first: if the answer is lost, even with the app, the
+ * listing is looked for before another is made.
+ */
+export async function makeListing(
+  wizard: SellWizard,
+  make: () => Promise<string | undefined>,
+  since = serverNow(),
+): Promise<string> {
+  const { vrm } = wizard.getForm();
+  wizard.setState({ saved: { vrm, since } });
+  try {
+    const listingId = await make();
+    if (!listingId) throw new Error('No saved listing was returned. Publication has not started.');
+    noteSaved(wizard, { listingId });
+    return listingId;
+  } catch (error) {
+    if (isRefusal(error)) wizard.setState({ saved: null });
+    const found = isRefusal(error) ? null : await updateSavedListing(wizard).catch(() => null);
+    if (found) return found;
+    throw error;
+  }
+}
+
+/** Names the terms, to know whether they have changed since the auction was planned. */
+export const termsKey = (form: SellForm): string =>
+  JSON.stringify(fieldsOfStep('AUCTION').map((name) => form[name]));
+
+/** A new listing carries the terms of its auction. */
+function auctionPart(form: SellForm) {
+  if (form.listingType !== 'AUCTION') return {};
+  const terms = Object.entries(auctionTerms(form));
+  return Object.fromEntries(
+    terms.map(([name, value]) => [`auction${name.charAt(0).toUpperCase()}${name.slice(1)}`, value]),
+  );
+}
+
+/** Makes the listing, which nobody sees before it is handed in. `more` goes with it. */
+export async function createListing(wizard: SellWizard, more: object = {}): Promise<string> {
+  const form = wizard.getForm();
+  const body = { ...newListingBody(form), ...auctionPart(form), ...more };
+  return makeListing(wizard, async () => {
+    const { id } = await request<{ id?: string }>('POST', '/listings', body, { timeoutMs: CREATION_MS });
+    if (id && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
+    return id;
+  });
+}

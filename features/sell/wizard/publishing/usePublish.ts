@@ -1,0 +1,33 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { choose } from '@/platform/choose';
+import { haptics } from '@/platform/haptics';
+import type { SellWizard } from '../sellWizard';
+import { publishListing } from './publishListing';
+import type { PublishOutcome } from './publishOutcomes';
+import { isReadyToPublish } from './readyToPublish';
+import { sendAlone } from './saveListing';
+
+/** What the button of the last step does. */
+export function usePublish(wizard: SellWizard): () => Promise<void> {
+  const navigation = useNavigation();
+
+  function open(target: NonNullable<PublishOutcome['opens']>, isDone = false) {
+    if (target === 'back') navigation.goBack();
+    // Nobody comes back to the form of a listing that has been handed in.
+    else navigation.dispatch((isDone ? StackActions.replace : StackActions.push)(target.name, target.params));
+  }
+
+  return async function handlePublish() {
+    if (wizard.getState().publishing || !isReadyToPublish(wizard)) return;
+    const outcome = await sendAlone(wizard, () => publishListing(wizard));
+    if (!outcome) return;
+    const { title, message, button = 'OK', opens, isDone } = outcome;
+    if (isDone) {
+      wizard.setState({ isDone });
+      haptics.success();
+    }
+    const isPressed =
+      !title || (await choose({ title, message, options: [{ label: button, value: true }], left: isDone }));
+    if (isPressed && opens) open(opens, isDone);
+  };
+}

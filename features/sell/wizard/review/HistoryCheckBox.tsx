@@ -1,0 +1,136 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { useEvery } from '@/core/useEvery';
+import { useLoad } from '@/core/useLoad';
+import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
+import { alert } from '@/platform/dialog';
+import { Badge, type Tone } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Words } from '@/ui/Words';
+import { packageOf } from '../form/listingPackages';
+import type { SellForm } from '../form/sellForm';
+import { useAccountNotice } from '../useAccountNotice';
+import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
+import { handleUnlockHpi, listingOfForm, readHistoryStage } from './historyCheck';
+
+/** So often somebody who waits for a report is shown how far it is. */
+const READ_AGAIN_AFTER_MS = 5000;
+
+/** The package that brings a history check with it. */
+const includingPackage = ({ badgeTier }: SellForm): string | undefined =>
+  badgeTier === 'STANDARD' || badgeTier === 'PREMIUM' ? packageOf(badgeTier).label : undefined;
+
+/** How the history check of the vehicle stands, or the way to buy one. */
+export function HistoryCheckBox() {
+  const wizard = useSellWizard();
+  const accountNotice = useAccountNotice();
+  const isSending = useWizardState(({ publishing }) => publishing);
+  const listingId = useWizardState((state) => listingOfForm(wizard, state));
+  const vrm = useSellForm((form) => form.vrm);
+  const packageLabel = useSellForm(includingPackage);
+  const check = useLoad(() => readHistoryStage(listingId ?? '', vrm), {
+    key: listingId,
+    enabled: listingId !== undefined,
+    on: 'mount',
+  });
+  const buying = useAction({ title: 'Vehicle history check failed' });
+  const stage = check.data ?? 'none';
+  const isAwaited = stage === 'confirming' || stage === 'preparing';
+  useEvery(isAwaited ? READ_AGAIN_AFTER_MS : undefined, check.reload);
+
+  async function buy() {
+    const notice = await handleUnlockHpi(wizard, accountNotice !== null);
+    if (notice) await alert(notice);
+    else await check.reload();
+  }
+
+  if (stage !== 'none' && stage !== 'unknown') return <Box {...results[stage]} />;
+  if (packageLabel) {
+    return (
+      <Box
+        icon="shield-outline"
+        ink={Colors.infoBlue}
+        title="Vehicle History Report Included"
+        text={`Your ${packageLabel} package includes a vehicle history report. It is requested automatically after the listing fee is paid.`}
+        tag="INCLUDED"
+        tone="planned"
+      />
+    );
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${offer.title}, ${offer.tag}`}
+      aria-busy={buying.busy}
+      disabled={buying.busy || isSending}
+      onPress={() => buying.run(buy)}
+    >
+      <Box {...offer} isBusy={buying.busy} />
+    </Pressable>
+  );
+}
+
+interface BoxProps {
+  icon: IconName;
+  ink: string;
+  title: string;
+  text: string;
+  tag?: string;
+  tone?: Tone;
+  isBusy?: boolean;
+}
+
+const Box = ({ icon, ink, title, text, tag, tone, isBusy }: BoxProps) => (
+  <Card padded style={styles.box}>
+    {isBusy ? <ActivityIndicator size="small" color={ink} /> : <Ionicons name={icon} size={24} color={ink} />}
+    <View style={styles.texts}>
+      <Words kind="rowTitle">{title}</Words>
+      <Words kind="note">{text}</Words>
+      {tag ? <Badge tone={tone}>{isBusy ? '...' : tag}</Badge> : null}
+    </View>
+  </Card>
+);
+
+const offer = {
+  icon: 'document-text-outline',
+  ink: Colors.infoBlue,
+  title: 'Add Optional Vehicle History Check',
+  text: 'Add a vehicle-history report if you want one; it is not required to publish.',
+  tag: '£9.99',
+  tone: 'planned',
+} as const;
+
+const verified = { title: 'Vehicle History Check Verified', icon: 'shield-checkmark' } as const;
+
+const results: Record<Exclude<HistoryStage, 'none' | 'unknown'>, BoxProps> = {
+  confirming: {
+    icon: 'time-outline',
+    ink: Colors.warning,
+    title: 'Payment received',
+    text: 'Your vehicle history report has been requested. It will appear when prepared.',
+  },
+  preparing: {
+    icon: 'time-outline',
+    ink: Colors.warning,
+    title: 'Vehicle History Check',
+    text: 'Your vehicle history report is being prepared. You can publish meanwhile.',
+  },
+  clear: {
+    ...verified,
+    ink: Colors.success,
+    text: 'No adverse history found — a Verified badge will show on your listing.',
+  },
+  adverse: {
+    ...verified,
+    ink: Colors.success,
+    text: 'This vehicle has records on file — full report available to buyers.',
+  },
+};
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'flex-start', gap: 14 },
+  texts: { flex: 1, gap: 6 },
+});

@@ -1,0 +1,21 @@
+import { AnswerGrid, spaced } from '../fields/AnswerGrid';
+import { useSellForm } from '../useSellWizard';
+import { ReviewSection } from './ReviewSection';
+
+export function IdentityReview() {
+  const { vrm, make, model, year, bodyType, location } = useSellForm((form) => form);
+  return (
+    <ReviewSection title="Vehicle Identity" step="DETAILS">
+      <AnswerGrid
+        answers={[
+          ['VRM', vrm],
+          ['MAKE', make],
+          ['MODEL', model],
+          ['YEAR', year],
+          ['BODY', spaced(bodyType)],
+          ['LOCATION', location],
+        ]}
+      />
+    </ReviewSection>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Words } from '@/ui/Words';
+import { SectionBox } from '../fields/SectionBox';
+import type { SellStepName } from '../form/sellSteps';
+import { useSellWizard } from '../useSellWizard';
+import { goToStep } from '../wizardMoves';
+
+interface ReviewSectionProps {
+  title: string;
+  /** Where it can be changed. */
+  step: SellStepName;
+  children: ReactNode;
+}
+
+export function ReviewSection({ title, step, children }: ReviewSectionProps) {
+  const wizard = useSellWizard();
+  return (
+    <SectionBox
+      title={title}
+      action={
+        <Pressable
+          role="button"
+          aria-label={`Edit ${title}`}
+          onPress={() => goToStep(wizard, step)}
+          style={styles.edit}
+        >
+          <Ionicons name="create-outline" size={16} color={Colors.errorLight} />
+          <Words kind="link">Edit</Words>
+        </Pressable>
+      }
+    >
+      {children}
+    </SectionBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  edit: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: -10 },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { formatMileage, readAmount } from '@/core/formats';
+import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import { Badge } from '@/ui/Badge';
+import { Words } from '@/ui/Words';
+import { AnswerGrid, spaced } from '../fields/AnswerGrid';
+import { useSellForm } from '../useSellWizard';
+import { ReviewSection } from './ReviewSection';
+
+export function SpecsReview() {
+  const form = useSellForm((all) => all);
+  const register = [
+    ['MOT STATUS', form.motStatus],
+    ['MOT EXPIRY', displayDate(form.motExpiryDate) ?? ''],
+    ['TAX STATUS', form.taxStatus],
+    ['TAX DUE', displayDate(form.taxDueDate) ?? ''],
+    ['FIRST REGISTERED', displayDate(form.monthOfFirstRegistration) ?? ''],
+    ['LAST V5C', displayDate(form.dateOfLastV5CIssued) ?? ''],
+  ] as const;
+  return (
+    <ReviewSection title="Technical Specs" step="DETAILS">
+      <AnswerGrid
+        answers={[
+          ['MILEAGE', formatMileage(readAmount(form.mileage))],
+          ['FUEL', spaced(form.fuelType)],
+          ['TRANSMISSION', spaced(form.transmission)],
+          ['BHP', form.bhp],
+          ['ENGINE', form.engineSize && `${form.engineSize}cc`],
+          ['COLOUR', form.color],
+          ['DOORS', form.doors],
+          ['SEATS', form.seats],
+        ]}
+      />
+      {form.motStatus || form.taxStatus ? (
+        <AnswerGrid answers={register.filter(([, value]) => value)} />
+      ) : null}
+      {form.features.length > 0 ? (
+        <View style={styles.features}>
+          {form.features.map((feature) => (
+            <Badge key={feature}>{feature}</Badge>
+          ))}
+        </View>
+      ) : null}
+      {form.title ? (
+        <View style={styles.title}>
+          <Words kind="caption">TITLE</Words>
+          <Words kind="rowTitle">{form.title}</Words>
+        </View>
+      ) : null}
+    </ReviewSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  features: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  title: { gap: 4 },
+});

@@ -1,0 +1,139 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { historyCheckOf } from '@/dev-server/records/historyChecks';
+import { type Listing, listingsIn } from '@/dev-server/records/listings';
+import { callerAs } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { SellForm } from '../form/sellForm';
+import type { SellWizard } from '../sellWizard';
+
+const mockPresent = jest.fn();
+const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
+jest.mock('@stripe/stripe-react-native', () => ({
+  PaymentSheetError: { Canceled: 'Canceled' },
+  initPaymentSheet: mockPrepare,
+  presentPaymentSheet: mockPresent,
+}));
+
+let market: Marketplace;
+// These read the marketplace's address when they load.
+let check: typeof import('./historyCheck');
+let publishing: typeof import('../publishing/saveListing');
+let publish: typeof import('../publishing/publishListing').publishListing;
+let loadListingForEdit: typeof import('../editing/loadListingForEdit').loadListingForEdit;
+let createSellWizard: typeof import('../sellWizard').createSellWizard;
+let sampleForm: typeof import('../sampleForm').sampleForm;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  check = require('./historyCheck');
+  publishing = require('../publishing/saveListing');
+  ({ publishListing: publish } = require('../publishing/publishListing'));
+  ({ loadListingForEdit } = require('../editing/loadListingForEdit'));
+  ({ createSellWizard } = require('../sellWizard'));
+  ({ sampleForm } = require('../sampleForm'));
+  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  await useAuthStore.getState().login('seller@velostra.test', 'velostra');
+});
+afterAll(() => market.close());
+beforeEach(() => {
+  market.faults.set();
+  jest.clearAllMocks();
+  mockPresent.mockImplementation(async () => {
+    const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+    return {};
+  });
+});
+
+/** Each test sells another car. */
+let plate = 200;
+const newWizard = (answers?: Partial<SellForm>) => {
+  plate += 1;
+  return createSellWizard(sampleForm([], { vrm: `K${plate}TST`, badgeTier: 'BASIC', ...answers }));
+};
+const listingsOf = (wizard: SellWizard): Listing[] =>
+  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm);
+
+const buy = (wizard: SellWizard) => check.handleUnlockHpi(wizard, true);
+function stageOf(wizard: SellWizard) {
+  const listingId = check.listingOfForm(wizard, wizard.getState());
+  return listingId && check.readHistoryStage(listingId, wizard.getForm().vrm);
+}
+
+test('a check is sold once, for this registration, and its listing is the one that is published', async () => {
+  const wizard = newWizard();
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  expect(await buy(wizard)).toBeNull();
+  expect(await stageOf(wizard)).toBe('none');
+  await buy(wizard);
+  expect(await stageOf(wizard)).toBe('preparing');
+  await buy(wizard);
+  expect(mockPresent).toHaveBeenCalledTimes(2);
+
+  const [listing] = listingsOf(wizard) as [Listing];
+  Object.assign(historyCheckOf(market.world, listing) ?? {}, { readyAt: new Date().toISOString() });
+  // The sample car has a write-off on record.
+  expect(await stageOf(wizard)).toBe('adverse');
+  await publish(wizard);
+  expect(listingsOf(wizard)).toEqual([listing]);
+
+  wizard.change({ vrm: 'K999HPI' });
+  expect(await stageOf(wizard)).toBeUndefined();
+  expect(await check.readHistoryStage(listing.id, 'K999HPI')).toBe('none');
+});
+
+test('a payment that the marketplace has yet to hear of isn’t asked for again, on another day either', async () => {
+  const wizard = newWizard();
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await buy(wizard);
+  const resumed = createSellWizard(wizard.getForm());
+  resumed.setState({ saved: wizard.getState().saved });
+  expect(await stageOf(resumed)).toBe('confirming');
+  await buy(resumed);
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test('its draft and a publish never run side by side', async () => {
+  const wizard = newWizard();
+  await publishing.sendAlone(wizard, () => buy(wizard));
+  expect(listingsOf(wizard)).toEqual([]);
+  expect(mockPresent).not.toHaveBeenCalled();
+});
+
+test('the seller is told what comes first', async () => {
+  expect(await buy(newWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
+
+  const lot = newWizard({
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    startingBid: '8750',
+    reservePrice: '9000',
+  });
+  await buy(lot);
+  expect(await stageOf(lot)).toBe('preparing');
+  const retail = createSellWizard(sampleForm([], { vrm: lot.getForm().vrm }));
+  expect(await buy(retail)).toMatchObject({ title: 'Switch to Retail first' });
+  expect(listingsOf(lot)).toHaveLength(1);
+
+  const edited = await loadListingForEdit(listingsOf(lot)[0]?.id ?? '');
+  const editor = createSellWizard(edited.form, { edited });
+  expect(await stageOf(editor)).toBe('preparing');
+  editor.change({ vrm: 'K998HPI' });
+  expect(await stageOf(editor)).toBeUndefined();
+  expect(await buy(editor)).toMatchObject({ title: 'Save your changes first' });
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test.each([true, false])('the draft tells of the partner unless the account does: %s', async (hasNotice) => {
+  const wizard = newWizard();
+  const { fetch } = globalThis;
+  const bodies: string[] = [];
+  globalThis.fetch = (input, init) => {
+    if (/\/listings$/.test(String(input))) bodies.push(String(init?.body));
+    return fetch(input, init);
+  };
+  await check.handleUnlockHpi(wizard, hasNotice);
+  globalThis.fetch = fetch;
+  expect(JSON.parse(bodies[0] ?? '')).toMatchObject({ status: 'DRAFT', badgeTier: 'BASIC' });
+  expect(bodies[0]?.includes('"partnerDistributionAccepted":true')).toBe(!hasNotice);
+});

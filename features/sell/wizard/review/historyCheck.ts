@@ -1,0 +1,90 @@
+import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
+import { payByCard } from '@/data/payments/cardPayment';
+import { readHistoryCheck } from '@/features/vehicle/offered/history/buyHistoryCheck';
+import { historyPayments } from '@/features/vehicle/offered/history/historyPayments';
+import { type HistoryStage, historyStage } from '@/features/vehicle/offered/history/historyRules';
+import { partnerAcceptance } from '../form/partnerDisclosure';
+import { normalizeNativeRegistration } from '../form/vehicleWords';
+import { createListing, sendAlone, updateSavedListing } from '../publishing/saveListing';
+import type { SellWizard, WizardState } from '../sellWizard';
+
+const PRICE = 9.99;
+
+/** What the seller is told. */
+interface Notice {
+  title: string;
+  message: string;
+}
+
+/** The marketplace's listing of the vehicle that stands in the form now. */
+export function listingOfForm({ edited }: SellWizard, { form, saved }: WizardState): string | undefined {
+  if (edited) return edited.form.vrm === form.vrm ? edited.listing.id : undefined;
+  return saved?.vrm === form.vrm ? saved.listingId : undefined;
+}
+
+/** How far the check of this registration is. A report about another one, which the listing had before, doesn't count. */
+export async function readHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
+  const summary = await readHistoryCheck(listingId);
+  const isAboutAnother = summary?.vrm && normalizeNativeRegistration(summary.vrm) !== vrm;
+  const payment = await historyPayments.read(listingId);
+  return historyStage(isAboutAnother ? null : summary, payment?.isPaid === true);
+}
+
+/** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */
+async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise<string | Notice> {
+  const form = wizard.getForm();
+  const { candidate } =
+    form.listingType === 'CLASSIFIED' ? await getRetailConversionCandidate(form.vrm) : { candidate: null };
+  if (!candidate) {
+    const acceptance = hasAccountNotice ? {} : partnerAcceptance(form);
+    return createListing(wizard, { status: 'DRAFT', ...acceptance });
+  }
+  if (candidate.canConvert) {
+    return {
+      title: 'Switch to Retail first',
+      message:
+        'This registration already belongs to your auction listing. Publish this Retail form first so Velostra can safely reuse and switch that listing; then you can add the optional vehicle history check from the Retail draft.',
+    };
+  }
+  return {
+    title: 'History check unavailable for this draft',
+    message: candidate.blockedReason || 'This vehicle cannot be changed to a Retail listing at the moment.',
+  };
+}
+
+/** Takes the price of the check, unless there is one or its payment is on the way. */
+async function payOnce(listingId: string, vrm: string): Promise<void> {
+  if ((await readHistoryStage(listingId, vrm)) !== 'none') return;
+  const payment = await payByCard({ listingId, amount: PRICE, type: 'HPI_REPORT', currency: 'gbp', vrm });
+  if (payment) {
+    await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true });
+  }
+}
+
+/**
+ * Buys the history check of the vehicle in the form. Gives what the seller must do before that is possible, if anything;
+ * raises why it has failed.
+ */
+export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: boolean): Promise<Notice | null> {
+  const { vrm } = wizard.getForm();
+  if (!vrm) {
+    return {
+      title: 'Registration required',
+      message: "Enter the vehicle's registration (VRM) above first.",
+    };
+  }
+  const known = listingOfForm(wizard, wizard.getState());
+  if (wizard.edited && !known) {
+    return {
+      title: 'Save your changes first',
+      message: 'The listing still has its former registration. Save the new one, then add the check.',
+    };
+  }
+  const notice = await sendAlone(wizard, async () => {
+    const listing =
+      (wizard.edited ? known : await updateSavedListing(wizard)) ??
+      (await saveDraft(wizard, hasAccountNotice));
+    return typeof listing === 'string' ? payOnce(listing, vrm) : listing;
+  });
+  return notice ?? null;
+}

@@ -1,0 +1,27 @@
+import { Colors } from '@/ui/colors';
+import { Words } from '@/ui/Words';
+import { FixedTerms } from '../auction/FixedTerms';
+import { PriceSection } from '../auction/PriceSection';
+import { StartSection } from '../auction/StartSection';
+import { SummarySection } from '../auction/SummarySection';
+import { SectionBox } from '../fields/SectionBox';
+import { useSellWizard } from '../useSellWizard';
+
+/** When bidding begins, and on what terms. */
+export function AuctionStep() {
+  const { edited } = useSellWizard();
+  if (edited) return <FixedTerms auction={edited.listing.auction} />;
+  return (
+    <>
+      <SectionBox title="Live Auction — 24-Hour Fixed Duration" accent={Colors.warning}>
+        <Words>
+          Your auction will run for exactly 24 hours. Anti-snipe protection automatically extends bidding by 3
+          minutes if a bid arrives in the final 3 minutes.
+        </Words>
+      </SectionBox>
+      <StartSection />
+      <PriceSection />
+      <SummarySection />
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fieldErrorRaw, startForm } from '../form/formValues';
+import type { SellForm } from '../form/sellForm';
+import { createSellWizard, fieldsOfStep } from '../sellWizard';
+import { SellWizardContext } from '../useSellWizard';
+import { validateStep } from '../wizardMoves';
+import { DetailsStep } from './DetailsStep';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ navigate: jest.fn() }),
+  useIsFocused: () => true,
+}));
+
+function open(answers: Partial<SellForm> = {}) {
+  const wizard = createSellWizard({ ...startForm(), ...answers });
+  render(
+    <SellWizardContext value={wizard}>
+      <DetailsStep />
+    </SellWizardContext>,
+  );
+  return wizard;
+}
+
+const estate = { isDepartedSale: true, isLegalKeeper: false };
+
+test.each<[string, Partial<SellForm>]>([
+  ['car', estate],
+  ['lorry', { ...estate, vehicleType: 'HGV' }],
+  ['motorcycle', { vehicleType: 'MOTORCYCLE', engineSize: 'big', torqueNm: 'much' }],
+  ['caravan', { bodyType: 'CARAVAN', year: 'old', vin: '1' }],
+])('whatever is missing for a %s can be filled in', (_, answers) => {
+  const wizard = open(answers);
+  act(() => void validateStep(wizard, 'DETAILS'));
+  const missing = fieldsOfStep('DETAILS').filter((name) => fieldErrorRaw(wizard.getForm(), name));
+  expect(missing.length).toBeGreaterThan(5);
+  expect(missing.filter((name) => !wizard.places.has(name))).toEqual([]);
+});
+
+test('a relationship is picked, or put in words', () => {
+  const wizard = open(estate);
+  const press = (name: string, place = 0) =>
+    fireEvent.press(screen.getAllByRole('radio', { name })[place] as never);
+  press('Son');
+  press('Other', 1);
+  fireEvent.changeText(screen.getByPlaceholderText('Describe your relationship'), 'Neighbour');
+  expect(wizard.getForm()).toMatchObject({ departedRelSelect: 'Son', notOwnerRelOther: 'Neighbour' });
+  press('Friend');
+  expect(screen.queryByPlaceholderText('Describe your relationship')).toBeNull();
+  expect(wizard.getForm()).toMatchObject({ notOwnerRelSelect: 'Friend', notOwnerRelOther: '' });
+});
+
+test('equipment is found by a part of its name, and more can be typed', () => {
+  const wizard = open();
+  fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
+  fireEvent.changeText(screen.getByLabelText('Search vehicle equipment'), 'heat p');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Heat Pump' }));
+  expect(screen.queryByRole('checkbox', { name: 'Heated Seats' })).toBeNull();
+  const more = screen.getByLabelText('Additional features (comma separated)');
+  fireEvent.changeText(more, 'Tow Bar, Roof Box, , Tow Bar');
+  fireEvent(more, 'blur');
+  expect(wizard.getForm().features).toEqual(['Heat Pump', 'Tow Bar', 'Roof Box']);
+});

@@ -1,0 +1,14 @@
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+import { type AccountNotice, fetchTermsStatus } from '@/features/account/offered/accountTerms';
+
+/**
+ * What the seller's account says about the partner that may show listings. Null while that isn't known: then the form asks
+ * for it itself.
+ */
+export function useAccountNotice(): AccountNotice | null {
+  const userId = useAuthStore(signedInUserId);
+  const { data } = useLoad(fetchTermsStatus, { key: userId, enabled: userId !== undefined, on: 'mount' });
+  return data?.accountNotice ?? null;
+}

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { COMPARE_SECTIONS, getBestIndex, type Slot } from './compareRules';
+
+interface CompareTableProps {
+  slots: readonly Slot[];
+  columnWidth: number;
+}
+
+/** The facts of the vehicles, line by line, with the best of each line marked. */
+export const CompareTable = ({ slots, columnWidth }: CompareTableProps) =>
+  COMPARE_SECTIONS.map(({ title, icon, rows }) => (
+    <View key={title}>
+      <View style={styles.section}>
+        <Ionicons name={icon} size={16} color={Colors.accent} />
+        <Words kind="caption" role="heading" aria-level={3} style={styles.title}>
+          {title}
+        </Words>
+      </View>
+      {rows.map(({ label, shows, best }, line) => {
+        const bestPlace = best ? getBestIndex(slots, best.of, best.wins) : null;
+        return (
+          <View key={label} style={[styles.row, line % 2 === 1 && styles.tinted]}>
+            {slots.map((vehicle, place) => {
+              const isBest = place === bestPlace;
+              return (
+                <View
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
+                  key={place}
+                  style={[
+                    styles.cell,
+                    { width: columnWidth },
+                    place > 0 && styles.next,
+                    isBest && styles.best,
+                  ]}
+                >
+                  <Words kind="caption">{label}</Words>
+                  <View style={styles.value}>
+                    <Words kind="rowTitle" style={[styles.words, isBest && styles.bestWords]}>
+                      {vehicle ? shows(vehicle) : '—'}
+                    </Words>
+                    {isBest ? (
+                      <Ionicons
+                        name="trophy-outline"
+                        size={14}
+                        color={Colors.successLight}
+                        aria-label="Best"
+                      />
+                    ) : null}
+                  </View>
+                </View>
+              );
+            })}
+          </View>
+        );
+      })}
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  section: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingTop: 20,
+    paddingBottom: 10,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  title: { color: Colors.textSecondary },
+  row: { flexDirection: 'row' },
+  tinted: { backgroundColor: Colors.whiteAlpha03 },
+  cell: { gap: 4, paddingHorizontal: 12, paddingVertical: 10 },
+  next: { borderLeftWidth: 1, borderLeftColor: Colors.border },
+  best: { backgroundColor: Colors.successAlpha10 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  words: { flexShrink: 1 },
+  bestWords: { fontFamily: FontFamily.bodyBold, color: Colors.successLight },
+});

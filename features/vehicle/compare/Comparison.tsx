@@ -1,0 +1,62 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { CompareTable } from './CompareTable';
+import type { Slot } from './compareRules';
+import { FreeSlot } from './FreeSlot';
+import { VehicleSlot } from './VehicleSlot';
+
+const MARGIN = 20;
+const WIDEST = 280;
+
+interface ComparisonProps {
+  slots: readonly Slot[];
+  onAdd: (place: number) => void;
+  onRemove: (place: number) => void;
+}
+
+/** A column for each vehicle: its card, then its facts in line with those of the others. */
+export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
+  const { width: window, fontScale } = useWindowDimensions();
+  // A phone shows two vehicles whole, and so much of the third that people find it.
+  const width = fontScale >= 1.3 ? WIDEST : Math.min(WIDEST, (window - MARGIN) * 0.46);
+  const isEmpty = !slots.some(Boolean);
+  return (
+    <ScrollView
+      horizontal
+      aria-label="Vehicle comparison: scroll horizontally to view all three slots"
+      style={styles.scroller}
+      contentContainerStyle={styles.content}
+    >
+      <View style={styles.table}>
+        <View style={styles.slots}>
+          {slots.map((vehicle, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
+            <View key={place} style={[{ width }, place > 0 && styles.next]}>
+              {vehicle ? (
+                <VehicleSlot vehicle={vehicle} slots={slots} place={place} onRemove={() => onRemove(place)} />
+              ) : (
+                <FreeSlot place={place} isFirst={isEmpty && place === 0} onPress={() => onAdd(place)} />
+              )}
+            </View>
+          ))}
+        </View>
+        {isEmpty ? null : <CompareTable slots={slots} columnWidth={width} />}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flexGrow: 0, marginHorizontal: -MARGIN },
+  content: { paddingHorizontal: MARGIN, paddingBottom: 12 },
+  table: {
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  slots: { flexDirection: 'row' },
+  next: { borderLeftWidth: 1, borderLeftColor: Colors.border },
+});

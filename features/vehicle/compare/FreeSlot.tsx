@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface FreeSlotProps {
+  place: number;
+  /** Nothing has been chosen yet: this is where to begin. */
+  isFirst: boolean;
+  onPress: () => void;
+}
+
+/** A place for another vehicle. */
+export const FreeSlot = ({ place, isFirst, onPress }: FreeSlotProps) => (
+  <Pressable
+    role="button"
+    aria-label={`Add vehicle to slot ${place + 1}`}
+    onPress={onPress}
+    style={[styles.slot, isFirst && styles.first]}
+  >
+    <View style={styles.plus}>
+      <Ionicons name="add" size={24} color={Colors.onAccent} />
+    </View>
+    <Words kind="rowTitle" style={styles.words}>
+      {isFirst ? 'Add first vehicle' : 'Add vehicle'}
+    </Words>
+    <Words kind="note" style={styles.words}>
+      Search and select from live Velostra listings
+    </Words>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  slot: {
+    minHeight: 200,
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    margin: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+  },
+  first: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
+  plus: { padding: 10, borderRadius: Radius.inline, backgroundColor: Colors.accent },
+  words: { textAlign: 'center' },
+});

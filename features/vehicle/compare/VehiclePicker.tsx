@@ -1,0 +1,165 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { saying } from '@/core/errorText';
+import { formatMileage } from '@/core/formats';
+import { useLoad } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { searchListings } from '@/data/listings/listingsApi';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { ListRow } from '@/ui/ListRow';
+import { Modal } from '@/ui/Modal';
+import { Pressable } from '@/ui/Pressable';
+import { RowsCard } from '@/ui/RowsCard';
+import { SearchField } from '@/ui/SearchField';
+import { Words } from '@/ui/Words';
+import { photo, shownPrice } from './compareRules';
+
+const PAUSE = 350;
+const MOST = 12;
+
+interface VehiclePickerProps {
+  visible: boolean;
+  /** The ids of the vehicles that are compared already. */
+  taken: readonly string[];
+  onPick: (vehicle: CarListing) => void;
+  onClose: () => void;
+}
+
+async function findVehicles(search: string): Promise<CarListing[]> {
+  const { listings } = await searchListings({ search, limit: MOST, strictErrors: true });
+  return listings.filter(({ status }) => !status || status === 'ACTIVE');
+}
+
+/** Finds a vehicle for the comparison, over the whole screen. */
+export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [typed, setTyped] = useState('');
+  const [search, setSearch] = useState('');
+  const wanted = typed.trim();
+  useEffect(() => {
+    const timer = setTimeout(() => setSearch(wanted), wanted ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [wanted]);
+
+  return (
+    <Modal
+      visible={visible}
+      animationType="slide"
+      onRequestClose={onClose}
+      aria-label="Select Vehicle to Compare"
+    >
+      <View style={[styles.page, { paddingTop: top }]}>
+        <View style={styles.top}>
+          <View style={styles.heading}>
+            <View style={styles.titles}>
+              <Words kind="section">Select Vehicle to Compare</Words>
+              <Words kind="note">Search live Velostra listings</Words>
+            </View>
+            <IconButton
+              accessibilityLabel="Close vehicle selector"
+              icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
+              onPress={onClose}
+            />
+          </View>
+          <SearchField
+            hasHiddenLabel={false}
+            label="Search vehicles"
+            placeholder="Search by make, model, or title..."
+            value={typed}
+            onChangeText={setTyped}
+          />
+        </View>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.results, { paddingBottom: bottom + 20 }]}
+        >
+          <Results search={search} isTyping={wanted !== search} typed={typed} isOpen={visible} {...results} />
+        </ScrollView>
+      </View>
+    </Modal>
+  );
+}
+
+interface ResultsProps extends Pick<VehiclePickerProps, 'taken' | 'onPick'> {
+  search: string;
+  isTyping: boolean;
+  typed: string;
+  isOpen: boolean;
+}
+
+function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProps) {
+  const load = useLoad(
+    () => findVehicles(search).catch(saying('Unable to load listings. Please try again.')),
+    { key: search, enabled: isOpen, on: 'mount' },
+  );
+  if (isTyping || load.loading || (load.error && load.busy)) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator color={Colors.accent} />
+        <Words kind="note">Loading listings...</Words>
+      </View>
+    );
+  }
+  if (load.error) return <ErrorBanner message={load.error} retryLabel="Retry" onRetry={load.refresh} />;
+  if (!load.data?.length) {
+    return (
+      <Words style={styles.none}>{typed ? `No listings found for “${typed}”.` : 'No listings found.'}</Words>
+    );
+  }
+  return (
+    <RowsCard>
+      {load.data.map((vehicle) => (
+        <Result
+          key={vehicle.id}
+          vehicle={vehicle}
+          isTaken={taken.includes(vehicle.id)}
+          onPress={() => onPick(vehicle)}
+        />
+      ))}
+    </RowsCard>
+  );
+}
+
+interface ResultProps {
+  vehicle: CarListing;
+  isTaken: boolean;
+  onPress: () => void;
+}
+
+function Result({ vehicle, isTaken, onPress }: ResultProps) {
+  const { title, make, model, year, mileage } = vehicle;
+  const name = title || `${make} ${model}`;
+  const { amount, bid } = shownPrice(vehicle);
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Select ${name}`}
+      disabled={isTaken}
+      onPress={onPress}
+      style={isTaken && styles.taken}
+    >
+      <ListRow
+        photo={photo(vehicle)}
+        title={name}
+        figure={amount}
+        facts={[year ? `${year}` : null, mileage !== null && formatMileage(mileage), bid]}
+        badge={isTaken ? { label: 'Selected', tone: 'over' } : undefined}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  top: { gap: 16, padding: 20 },
+  heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  titles: { flex: 1, gap: 4 },
+  results: { paddingHorizontal: 20 },
+  loading: { alignItems: 'center', gap: 12, paddingVertical: 40 },
+  none: { paddingVertical: 24, textAlign: 'center' },
+  taken: { opacity: 0.55 },
+});

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { formatMileage } from '@/core/formats';
+import { openTarget } from '@/core/navigationRef';
+import type { CarListing } from '@/data/listings/carListing';
+import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { vehicleTarget } from '@/features/browse/offered/vehicleTarget';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { badgesOf, photo, priceWords, type Slot } from './compareRules';
+
+interface VehicleSlotProps {
+  vehicle: CarListing;
+  slots: readonly Slot[];
+  place: number;
+  onRemove: () => void;
+}
+
+/** A vehicle of the comparison, with what it wins. */
+export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProps) {
+  const { title, make, model, year, mileage, fuelType } = vehicle;
+  const name = title || `${make} ${model}`;
+  const uri = photo(vehicle);
+  const facts = [
+    year || 'Year n/a',
+    mileage !== null && formatMileage(mileage),
+    fuelType !== NOT_SPECIFIED && fuelType,
+  ];
+  return (
+    <View style={styles.slot}>
+      <Photo uri={uri} style={styles.photo}>
+        {uri ? null : <Words kind="fact">Photo unavailable</Words>}
+        <View style={styles.price}>
+          <Words kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.priceText}>
+            {priceWords(vehicle)}
+          </Words>
+        </View>
+        <IconButton
+          accessibilityLabel={`Remove ${name} from comparison`}
+          icon={
+            <View style={styles.cross}>
+              <Ionicons name="close" size={16} color={Colors.onAccent} />
+            </View>
+          }
+          onPress={onRemove}
+          style={styles.remove}
+        />
+      </Photo>
+      <View style={styles.texts}>
+        <Words kind="rowTitle">{name}</Words>
+        <View style={styles.badges}>
+          {badgesOf(slots, place).map((badge) => (
+            <Badge key={badge} tone="good">
+              {badge}
+            </Badge>
+          ))}
+        </View>
+        <Words kind="fact">{facts.filter(Boolean).join(' · ')}</Words>
+        <View style={styles.space} />
+        <Button
+          fullWidth
+          size="sm"
+          variant="outline"
+          label="View details"
+          accessibilityLabel={`View details of ${name}`}
+          onPress={() => openTarget(vehicleTarget(vehicle))}
+          style={styles.details}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { flexGrow: 1 },
+  photo: { width: '100%', aspectRatio: 16 / 10 },
+  price: {
+    position: 'absolute',
+    left: 8,
+    right: 8,
+    bottom: 8,
+    flexDirection: 'row',
+  },
+  priceText: {
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: Radius.chip,
+    backgroundColor: Colors.blackAlpha75,
+    color: Colors.onAccent,
+  },
+  remove: { position: 'absolute', top: 0, right: 0 },
+  cross: { padding: 6, borderRadius: Radius.pill, backgroundColor: Colors.blackAlpha55 },
+  texts: { flexGrow: 1, gap: 8, padding: 12 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  space: { flexGrow: 1 },
+  // A narrow column has no room for the button's own.
+  details: { paddingHorizontal: 4 },
+});

@@ -1,0 +1,151 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { serverNow } from '@/core/serverClock';
+import { useAction } from '@/core/useAction';
+import { createUuid } from '@/core/uuid';
+import { useChat } from '@/data/chat/ChatProvider';
+import { createChatRoom } from '@/data/chat/chatApi';
+import { deliverMessage } from '@/data/chat/deliverMessage';
+import { haptics } from '@/platform/haptics';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ChoiceRow } from '@/ui/ChoiceRow';
+import { Colors } from '@/ui/colors';
+import { DateTimeField } from '@/ui/DateTimeField';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Ionicons } from '@/ui/icons';
+import { TextField } from '@/ui/TextField';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import {
+  composeFullMessage,
+  ENQUIRY_CONTACT_OPTIONS,
+  type Enquiry,
+  type EnquiryListing,
+  enquiryFault,
+  enquiryName,
+  firstMessage,
+} from './enquiryRules';
+
+interface EnquireModalProps {
+  visible: boolean;
+  onClose: () => void;
+  listing: EnquiryListing;
+  sellerId?: string;
+  /** The conversation is open, and what was written has arrived there. */
+  onSent: (threadId: string) => void;
+}
+
+/** Begins a conversation with a seller. Draw it anew for each enquiry. */
+export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: EnquireModalProps) {
+  const isFocused = useIsFocused();
+  const sendMessage = useChat((chat) => chat.sendMessage);
+  const [enquiry, setEnquiry] = useState<Enquiry>({
+    message: firstMessage(listing),
+    contact: 'CHAT',
+    testDrive: null,
+  });
+  const sending = useAction({ failure: 'Could not open chat. Please try again.' });
+  /** What was sent last and may have arrived: sent again, it's still the same message. */
+  const attempt = useRef({ content: '', id: '' });
+
+  function change(changes: Partial<Enquiry>) {
+    setEnquiry((before) => ({ ...before, ...changes }));
+    sending.setError(null);
+  }
+
+  function openRoom(content?: string) {
+    if (!sellerId) {
+      sending.setError('Seller information is not available for this listing.');
+      return;
+    }
+    void sending.run(async () => {
+      const room = await createChatRoom(sellerId, listing.id);
+      if (content) {
+        if (attempt.current.content !== content) attempt.current = { content, id: createUuid() };
+        await deliverMessage({ sendMessage }, room.id, content, attempt.current.id);
+      }
+      haptics.success();
+      onSent(room.id);
+    });
+  }
+
+  function handleSubmit() {
+    const fault = enquiryFault(enquiry, serverNow());
+    if (fault) sending.setError(fault);
+    else openRoom(composeFullMessage(enquiry));
+  }
+
+  function close() {
+    sending.setError(null);
+    onClose();
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      // Left while it was sending, the sheet comes back if that fails, with all that was written.
+      visible={isFocused && (visible || sending.error !== null)}
+      title="Enquire about this vehicle"
+      onClose={close}
+      footer={
+        <>
+          {sending.error ? <ErrorBanner message={sending.error} /> : null}
+          <Button
+            fullWidth
+            label="Send enquiry"
+            icon={<Ionicons name="paper-plane-outline" size={18} color={Colors.onAccent} />}
+            iconPosition="left"
+            loading={sending.busy}
+            onPress={handleSubmit}
+          />
+          <View style={styles.skip}>
+            <TextLink
+              role="button"
+              label="Skip form & open chat"
+              disabled={sending.busy}
+              onPress={() => openRoom()}
+            />
+          </View>
+        </>
+      }
+    >
+      <Words numberOfLines={2}>{enquiryName(listing)}</Words>
+      <TextField
+        multiline
+        label="YOUR MESSAGE"
+        placeholder="What would you like to ask the seller?"
+        value={enquiry.message}
+        onChangeText={(message) => change({ message })}
+        style={styles.message}
+      />
+      <View role="radiogroup" aria-label="Preferred contact" style={styles.choices}>
+        <FieldLabel text="PREFERRED CONTACT" />
+        {ENQUIRY_CONTACT_OPTIONS.map(({ value, label, icon }) => (
+          <ChoiceRow
+            key={value}
+            label={label}
+            icon={icon}
+            isChosen={enquiry.contact === value}
+            onPress={() => change({ contact: value })}
+          />
+        ))}
+      </View>
+      <DateTimeField
+        optional
+        label="TEST DRIVE (optional)"
+        value={enquiry.testDrive}
+        onChange={(testDrive) => change({ testDrive })}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { minHeight: 116 },
+  choices: { gap: 8 },
+  skip: { flexDirection: 'row', justifyContent: 'center' },
+});

@@ -1,0 +1,159 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { InitialsBadge } from '@/features/vehicle/page/InitialsBadge';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import {
+  type Availability,
+  type CannedChatMessage,
+  cannedReply,
+  greeting,
+  QUICK_QUESTIONS,
+} from './cannedChat';
+
+const REPLY_MS = 1200;
+
+interface SellerChatSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  vehicle: CarListing;
+  isAvailable: Availability;
+}
+
+/** A question of the person's, and later the answer to it. */
+interface Turn {
+  question: string;
+  isAnswer: boolean;
+}
+
+/** Quick questions to a seller who has no account, with answers that the app gives itself. */
+export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: SellerChatSheetProps) {
+  const [turns, setTurns] = useState<Turn[]>([]);
+  const [isTyping, setIsTyping] = useState(false);
+  const list = useRef<ScrollView>(null);
+  const messages: CannedChatMessage[] = [
+    { id: '1', text: greeting(vehicle), isUser: false },
+    // Answers follow what becomes known of the vehicle later.
+    ...turns.map(({ question, isAnswer }, place) => ({
+      id: String(place + 2),
+      text: isAnswer ? cannedReply(question, vehicle, isAvailable) : question,
+      isUser: !isAnswer,
+    })),
+  ];
+
+  function handleQuickReply(question: string) {
+    setTurns((before) => [...before, { question, isAnswer: false }]);
+    setIsTyping(true);
+    setTimeout(() => {
+      setIsTyping(false);
+      setTurns((before) => [...before, { question, isAnswer: true }]);
+    }, REPLY_MS);
+  }
+
+  const resetChat = () => setTurns([]);
+
+  return (
+    <BottomSheet visible={visible} onClose={onClose} maxHeightPercent={80}>
+      <View style={styles.header}>
+        <InitialsBadge name={vehicle.dealer} />
+        <View style={styles.names}>
+          <ListingText kind="rowTitle" maxFontSizeMultiplier={1.4}>
+            {vehicle.dealer}
+          </ListingText>
+          <ListingText kind="fact" maxFontSizeMultiplier={1.4} style={styles.active}>
+            Active now
+          </ListingText>
+        </View>
+        <IconButton
+          accessibilityLabel="Reset conversation"
+          icon={<Ionicons name="refresh" size={20} color={Colors.textMuted} />}
+          onPress={resetChat}
+        />
+        <IconButton
+          accessibilityLabel="Close"
+          icon={<Ionicons name="close" size={22} color={Colors.textMuted} />}
+          onPress={onClose}
+        />
+      </View>
+      <ScrollView
+        ref={list}
+        onContentSizeChange={() => list.current?.scrollToEnd({ animated: true })}
+        style={styles.list}
+        contentContainerStyle={styles.messages}
+      >
+        <View aria-live="polite" style={styles.messages}>
+          {messages.map(({ id, text, isUser }) => (
+            <View key={id} style={[styles.bubble, isUser ? styles.own : styles.theirs]}>
+              <ListingText style={isUser ? styles.ownText : styles.theirText}>{text}</ListingText>
+            </View>
+          ))}
+          {isTyping ? (
+            <View style={[styles.bubble, styles.theirs]}>
+              <ListingText kind="note" style={styles.typing}>
+                Dealer is typing...
+              </ListingText>
+            </View>
+          ) : null}
+        </View>
+      </ScrollView>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
+        <View style={styles.questions}>
+          {QUICK_QUESTIONS.map(({ label, text }) => (
+            <Button
+              key={label}
+              size="sm"
+              variant="outline"
+              label={label}
+              onPress={() => handleQuickReply(text)}
+              style={styles.question}
+            />
+          ))}
+        </View>
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingBottom: 12 },
+  names: { flex: 1 },
+  active: { color: Colors.successLight },
+  list: { flexGrow: 0, flexShrink: 1 },
+  messages: { gap: 8, paddingBottom: 12 },
+  bubble: {
+    maxWidth: '80%',
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: 18,
+  },
+  own: {
+    alignSelf: 'flex-end',
+    borderBottomRightRadius: 4,
+    borderColor: Colors.accent,
+    backgroundColor: Colors.accent,
+  },
+  theirs: {
+    alignSelf: 'flex-start',
+    borderBottomLeftRadius: 4,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgCard,
+  },
+  ownText: { color: Colors.onAccent },
+  theirText: { color: Colors.textPrimary },
+  typing: { fontStyle: 'italic', opacity: 0.8 },
+  bar: {
+    flexGrow: 0,
+    flexShrink: 0,
+    marginHorizontal: -22,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  questions: { flexDirection: 'row', gap: 8, paddingHorizontal: 22, paddingTop: 12 },
+  question: { borderRadius: 24 },
+});

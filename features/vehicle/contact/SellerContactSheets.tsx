@@ -1,0 +1,44 @@
+import { useChat } from '@/data/chat/ChatProvider';
+import type { CarListing } from '@/data/listings/carListing';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { EnquireModal } from './EnquireModal';
+import { SellerChatSheet } from './SellerChatSheet';
+import type { SellerContact } from './useSellerContact';
+
+interface SellerContactSheetsProps {
+  vehicle: CarListing;
+  contact: SellerContact;
+}
+
+/** What `contact.open()` shows over the page. */
+export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }: SellerContactSheetsProps) {
+  const refreshRooms = useChat((chat) => chat.refreshRooms);
+  const openLate = useLateOpening();
+  if (!vehicle.seller) {
+    return (
+      <SellerChatSheet
+        visible={sheet.visible}
+        onClose={sheet.close}
+        vehicle={vehicle}
+        isAvailable={isAvailable}
+      />
+    );
+  }
+  const { id, make, model, year } = vehicle;
+  return (
+    <EnquireModal
+      key={sheet.number}
+      visible={sheet.visible}
+      onClose={sheet.close}
+      listing={{ id, make, model, year }}
+      sellerId={vehicle.seller.id}
+      onSent={(threadId) => {
+        sheet.close();
+        void openLate(async () => {
+          await refreshRooms();
+          return { name: 'ChatScreen', params: { threadId } };
+        });
+      }}
+    />
+  );
+}

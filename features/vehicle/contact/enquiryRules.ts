@@ -1,0 +1,47 @@
+import { ukMoment } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import type { IconName } from '@/ui/icons';
+
+export type ContactWay = 'CHAT' | 'PHONE' | 'EMAIL';
+
+export const ENQUIRY_CONTACT_OPTIONS: { value: ContactWay; label: string; icon: IconName }[] = [
+  { value: 'CHAT', label: 'In-app chat', icon: 'chatbubble-ellipses-outline' },
+  { value: 'PHONE', label: 'Phone call', icon: 'call-outline' },
+  { value: 'EMAIL', label: 'Email', icon: 'mail-outline' },
+];
+
+export type EnquiryListing = Pick<CarListing, 'id'> &
+  Partial<Pick<CarListing, 'title' | 'make' | 'model' | 'year'>>;
+
+/** The vehicle as the enquiry names it; empty when nothing is known of it. */
+export const enquiryName = ({ title, year, make, model }: EnquiryListing): string =>
+  title || [year, make, model].filter(Boolean).join(' ');
+
+export const firstMessage = (listing: EnquiryListing): string =>
+  `Hi — I'm interested in the ${enquiryName(listing) || 'listing'}. Could you tell me a bit more about it and let me know when I could see it?`;
+
+export interface Enquiry {
+  message: string;
+  contact: ContactWay;
+  testDrive: Date | null;
+}
+
+/** The person's words, and their wishes as sentences: the marketplace keeps nothing else of an enquiry. */
+export function composeFullMessage({ message, contact, testDrive }: Enquiry): string {
+  const label = ENQUIRY_CONTACT_OPTIONS.find(({ value }) => value === contact)?.label ?? 'In-app chat';
+  return [
+    message.trim(),
+    `\n\nPreferred contact: ${label}.`,
+    testDrive && `Would love a test drive around ${ukMoment(testDrive)} if possible.`,
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** What keeps an enquiry from being sent. */
+export function enquiryFault({ message, testDrive }: Enquiry, now: number): string | null {
+  if (!message.trim()) return 'Please add a short message.';
+  return testDrive && testDrive.getTime() <= now
+    ? 'Choose a time for the test drive that is still to come.'
+    : null;
+}

@@ -1,0 +1,70 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { RouteTarget } from '@/core/navigationRef';
+import { useLoad } from '@/core/useLoad';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+
+interface LinkLandingProps {
+  /** What the link names. */
+  id: string;
+  /** Finds the screen that shows it. */
+  find: () => Promise<RouteTarget>;
+  opening: string;
+  title: string;
+  /** Said of a failure that brings no words of its own. */
+  failure: string;
+  back: string;
+}
+
+/** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */
+export function LinkLanding({ id, find, opening, title, failure, back }: LinkLandingProps) {
+  const navigation = useNavigation();
+  const { data: target, error, refresh, busy } = useLoad(find, { key: id, failure });
+
+  useEffect(() => {
+    if (target) navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }));
+  }, [navigation, target]);
+
+  return (
+    <View style={styles.page}>
+      {error === null ? (
+        <View role="status" aria-live="polite" style={styles.opening}>
+          <ActivityIndicator size="large" color={Colors.accent} />
+          <Words>{opening}</Words>
+        </View>
+      ) : (
+        <Card padded role="alert" style={styles.failure}>
+          <Ionicons name="alert-circle-outline" size={40} color={Colors.accent} />
+          <Words kind="section" style={styles.words}>
+            {title}
+          </Words>
+          <Words style={styles.words}>{error}</Words>
+          <Button
+            fullWidth
+            label={back}
+            onPress={() => navigation.dispatch(CommonActions.reset({ routes: [{ name: 'Tabs' }] }))}
+          />
+          <Button fullWidth variant="ghost" label="Try again" loading={busy} onPress={refresh} />
+        </Card>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 20,
+    backgroundColor: Colors.bgPrimary,
+  },
+  opening: { alignItems: 'center', gap: 16 },
+  failure: { width: '100%', maxWidth: 420, alignItems: 'center', gap: 12 },
+  words: { textAlign: 'center' },
+});

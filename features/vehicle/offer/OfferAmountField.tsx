@@ -1,0 +1,101 @@
+import type { Ref } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { formatPrice } from '@/core/formats';
+import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { IconButton } from '@/ui/IconButton';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { TextField } from '@/ui/TextField';
+import { Radius, TextPresets } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { clampOffer, type OfferRange, offerDigits } from './offerRules';
+
+const STEP = 500;
+
+interface OfferAmountFieldProps {
+  value: string;
+  range: OfferRange;
+  /** The amount isn't one that the seller would hear of. */
+  error: string | null;
+  onChangeText: (text: string) => void;
+  onBlur: () => void;
+  ref?: Ref<TextInput>;
+}
+
+/** What the person offers: typed, or found in steps. */
+export function OfferAmountField({ value, range, error, onChangeText, ...input }: OfferAmountFieldProps) {
+  const { least, most } = range;
+  const amount = Number(value);
+  const adjustOffer = (by: number) => onChangeText(String(clampOffer(amount + by, range)));
+  return (
+    <View style={styles.field}>
+      <FieldLabel text="YOUR OFFER" />
+      <View style={styles.row}>
+        <StepButton
+          name="Decrease offer by £500"
+          icon="remove"
+          disabled={amount <= least}
+          onPress={() => adjustOffer(-STEP)}
+        />
+        <View style={styles.amount}>
+          <TextField
+            {...input}
+            hasHiddenLabel
+            label="Your offer amount"
+            prefix="£"
+            placeholder="0"
+            keyboardType="number-pad"
+            selectTextOnFocus
+            maxLength={14}
+            aria-invalid={error !== null}
+            value={value}
+            onChangeText={(text) => onChangeText(offerDigits(text))}
+            style={[styles.figure, error ? styles.wrong : null]}
+          />
+        </View>
+        <StepButton
+          name="Increase offer by £500"
+          icon="add"
+          disabled={amount >= most}
+          onPress={() => adjustOffer(STEP)}
+        />
+      </View>
+      <Words kind={error ? 'fault' : 'note'}>{`Range: ${formatPrice(least)} – ${formatPrice(most)}`}</Words>
+      {amount >= most ? <Words kind="note">You've reached the asking price</Words> : null}
+      {amount <= least ? (
+        <Words kind="note">{`Minimum offer is ${formatPrice(least)} — 70% of the asking price`}</Words>
+      ) : null}
+    </View>
+  );
+}
+
+interface StepButtonProps {
+  name: string;
+  icon: IconName;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const StepButton = ({ name, icon, ...button }: StepButtonProps) => (
+  <IconButton
+    {...button}
+    accessibilityLabel={name}
+    icon={<Ionicons name={icon} size={22} color={Colors.textPrimary} />}
+    style={styles.step}
+  />
+);
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  amount: { flex: 1 },
+  figure: { ...TextPresets.monoFigure, fontSize: 22 },
+  wrong: { borderColor: Colors.error },
+  step: {
+    width: 52,
+    minHeight: 54,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+  },
+});

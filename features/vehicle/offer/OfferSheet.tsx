@@ -1,0 +1,114 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatPrice } from '@/core/formats';
+import { useAction } from '@/core/useAction';
+import { useForm } from '@/core/useForm';
+import type { CarListing } from '@/data/listings/carListing';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { DonePanel } from '@/ui/DonePanel';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { OfferAmountField } from './OfferAmountField';
+import { isAllowed, offerRange } from './offerRules';
+import type { OwnOffer } from './useOwnOffer';
+
+const MESSAGE_LENGTH = 500;
+
+interface OfferSheetProps {
+  vehicle: CarListing;
+  offer: OwnOffer;
+}
+
+/** Makes or changes the person's offer. Each opening has a sheet of its own. */
+export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
+  const { dealer, price } = vehicle;
+  const { start, status, sheet } = offer;
+  const isFocused = useIsFocused();
+  const range = offerRange(price ?? 0);
+  const form = useForm({
+    start: { amount: String(start.amount), message: start.message },
+    rules: {
+      amount: (typed) => (isAllowed(Number(typed), range) ? null : 'Outside the range'),
+    },
+    order: ['amount'],
+  });
+  const sending = useAction({
+    title: 'Offer Failed',
+    failure: 'Could not submit offer. Please try again.',
+  });
+  const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
+  /** Left while it was sending, the sheet comes back with all that was written. */
+  const [hasFailed, setHasFailed] = useState(false);
+  const isChange = sent?.isChange ?? status === 'PENDING';
+  const { message } = form.values;
+  const forwarded = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
+
+  function closeOfferFlow() {
+    setHasFailed(false);
+    offer.leave(Number(form.values.amount));
+  }
+
+  async function handleSubmitOffer() {
+    if (!form.check()) return;
+    const isSent = await sending.run(async () => {
+      const { amount } = await offer.send({ amount: Number(form.values.amount), message: message.trim() });
+      setSent({ amount, isChange });
+    });
+    setHasFailed(!isSent);
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      visible={isFocused && (sheet.visible || hasFailed)}
+      title={isChange ? 'Edit My Offer' : 'Make a Private Offer'}
+      onClose={closeOfferFlow}
+      footer={
+        sent ? (
+          <Button fullWidth label="Close" onPress={closeOfferFlow} />
+        ) : (
+          <Button
+            fullWidth
+            label={isChange ? 'Update Offer' : 'Submit Private Offer'}
+            loading={sending.busy}
+            onPress={handleSubmitOffer}
+          />
+        )
+      }
+    >
+      {sent ? (
+        <DonePanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{forwarded}</DonePanel>
+      ) : (
+        <>
+          <Words>{`Submit a custom purchase offer to ${dealer}.`}</Words>
+          <View style={styles.asking}>
+            <Words kind="caption">ASKING PRICE</Words>
+            <Words kind="figure">{formatPrice(price)}</Words>
+          </View>
+          <OfferAmountField {...form.text('amount')} range={range} />
+          <View style={styles.message}>
+            <TextField
+              multiline
+              label="MESSAGE TO SELLER · OPTIONAL"
+              aria-label="Optional message to seller"
+              placeholder="e.g. I can collect this weekend."
+              // One that was written elsewhere may be longer already.
+              maxLength={Math.max(MESSAGE_LENGTH, start.message.length)}
+              {...form.text('message')}
+            />
+            <Words kind="fact" style={styles.count}>{`${message.length}/${MESSAGE_LENGTH}`}</Words>
+          </View>
+        </>
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  asking: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  message: { gap: 4 },
+  count: { textAlign: 'right' },
+});

@@ -1,0 +1,62 @@
+import type { CarListing } from '@/data/listings/carListing';
+import type { OfferStatus } from './offerApi';
+import {
+  clampOffer,
+  firstOffer,
+  offerDigits,
+  offerLabel,
+  offerNotice,
+  offerRange,
+  whyNoOffer,
+} from './offerRules';
+
+test.each([
+  [995, 696, 995, 896],
+  [700, 490, 700, 630],
+  [10_000, 7000, 10_000, 9000],
+  [14_999.99, 10_499, 14_999, 13_500],
+])('for £%d offers go from £%d to £%d, and begin with £%d', (price, least, most, first) => {
+  expect(offerRange(price)).toEqual({ least, most });
+  expect(firstOffer(price)).toBe(first);
+  const clamped = [0, least - 1, first, most + 1].map((amount) => clampOffer(amount, { least, most }));
+  expect(clamped).toEqual([least, least, first, most]);
+});
+
+test.each([
+  ['8500', '8500'],
+  ['£8,500', '8500'],
+  ['8 500.00', '8500'],
+  ['8500.5', '8500'],
+  ['abc', ''],
+])('of "%s" the field keeps "%s"', (typed, kept) => expect(offerDigits(typed)).toBe(kept));
+
+test.each<[Partial<CarListing>, string | null]>([
+  [{}, null],
+  [{ status: 'ACTIVE' }, null],
+  [{ status: 'SOLD' }, 'SOLD'],
+  [{ status: 'OFFER_ACCEPTED' }, 'SALE PENDING'],
+  [{ status: 'DRAFT' }, 'PREVIEW ONLY (DRAFT)'],
+  [{ status: 'PENDING_REVIEW' }, 'UNDER ADMIN REVIEW'],
+  [{ status: 'REJECTED' }, 'REJECTED — NOT LISTED'],
+  [{ status: 'WITHDRAWN' }, 'WITHDRAWN'],
+  [{ listingType: 'AUCTION' }, 'SOLD BY AUCTION'],
+  [{ price: null }, 'PRICE UNAVAILABLE'],
+  [{ price: 0 }, 'PRICE UNAVAILABLE'],
+])('a vehicle with %j takes no offers: %s', (changes, reason) => {
+  expect(whyNoOffer({ listingType: 'CLASSIFIED', price: 995, ...changes })).toBe(reason);
+});
+
+test.each<[OfferStatus | null, string, RegExp | null]>([
+  [null, 'MAKE A PRIVATE OFFER', null],
+  ['PENDING', 'EDIT MY OFFER', /^Your offer of £8,000 is awaiting/],
+  ['COUNTERED', 'MANAGE COUNTER', /countered your offer/],
+  ['ACCEPTED', 'MAKE A PRIVATE OFFER', /£8,000 was accepted/],
+  ['REJECTED', 'MAKE A PRIVATE OFFER', /£8,000 was declined/],
+  ['WITHDRAWN', 'MAKE A PRIVATE OFFER', /£8,000 was withdrawn/],
+  ['CANCELLED', 'MAKE A PRIVATE OFFER', null],
+])('with an offer that is %s the button reads "%s"', (status, label, text) => {
+  expect(offerLabel(status)).toBe(label);
+  const notice = status && offerNotice({ id: '1', amount: 8000, status, message: null });
+  if (text) expect(notice?.text).toMatch(text);
+  else expect(notice).toBeNull();
+});

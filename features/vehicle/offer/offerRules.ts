@@ -1,0 +1,94 @@
+import { formatPrice } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+import type { Offer, OfferStatus } from './offerApi';
+
+/** In whole pounds. */
+export interface OfferRange {
+  least: number;
+  most: number;
+}
+
+/** So many tenths of a price, counted in pence, which have no fractions to go wrong. */
+const tenths = (price: number, count: number) => (Math.round(price * 100) * count) / 1000;
+
+/** From 70% of the asking price up to all of it. */
+export const offerRange = (price: number): OfferRange => ({
+  least: Math.floor(tenths(price, 7)),
+  most: Math.floor(price),
+});
+
+/** What the field suggests at first. */
+export const firstOffer = (price: number): number => Math.round(tenths(price, 9));
+
+export const clampOffer = (amount: number, { least, most }: OfferRange): number =>
+  Math.min(most, Math.max(least, amount));
+
+export const isAllowed = (amount: number, { least, most }: OfferRange): boolean =>
+  amount >= least && amount <= most;
+
+/** What stays in the field of what is typed or pasted: whole pounds. */
+export const offerDigits = (typed: string): string => typed.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
+
+const closed: Record<string, string> = {
+  OFFER_ACCEPTED: 'SALE PENDING',
+  DRAFT: 'PREVIEW ONLY (DRAFT)',
+  PENDING_REVIEW: 'UNDER ADMIN REVIEW',
+  REJECTED: 'REJECTED — NOT LISTED',
+};
+
+/** What stands in the place of the page's main button where no offer can be made. */
+export function whyNoOffer({
+  status = 'ACTIVE',
+  listingType,
+  price,
+}: Pick<CarListing, 'status' | 'listingType' | 'price'>): string | null {
+  if (status !== 'ACTIVE') return closed[status] ?? status;
+  if (listingType === 'AUCTION') return 'SOLD BY AUCTION';
+  return price && price > 0 ? null : 'PRICE UNAVAILABLE';
+}
+
+export function offerLabel(status: OfferStatus | null): string {
+  if (status === 'PENDING') return 'EDIT MY OFFER';
+  return status === 'COUNTERED' ? 'MANAGE COUNTER' : 'MAKE A PRIVATE OFFER';
+}
+
+interface OfferNotice {
+  tone: Tone;
+  icon: IconName;
+  text: string;
+}
+
+/** How the own offer stands. A cancelled one is nothing to tell of. */
+export function offerNotice({ status, amount }: Offer): OfferNotice | null {
+  const price = formatPrice(amount);
+  const notices: Partial<Record<OfferStatus, OfferNotice>> = {
+    PENDING: {
+      tone: 'waiting',
+      icon: 'time-outline',
+      text: `Your offer of ${price} is awaiting the seller's response.`,
+    },
+    REJECTED: {
+      tone: 'failed',
+      icon: 'close-circle',
+      text: `Your offer of ${price} was declined. You may submit a new one.`,
+    },
+    ACCEPTED: {
+      tone: 'good',
+      icon: 'checkmark-circle',
+      text: `🎉 Your offer of ${price} was accepted! Contact the seller to proceed.`,
+    },
+    WITHDRAWN: {
+      tone: 'over',
+      icon: 'close-circle',
+      text: `Your previous offer of ${price} was withdrawn. You can make a new offer.`,
+    },
+    COUNTERED: {
+      tone: 'planned',
+      icon: 'time-outline',
+      text: 'The seller countered your offer. Tap to review it in your dashboard.',
+    },
+  };
+  return notices[status] ?? null;
+}

@@ -1,0 +1,180 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { type Listing, listingsIn } from '@/dev-server/records/listings';
+import { offersIn } from '@/dev-server/records/offers';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { alert } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { button, field, press, type } from '@/scripts/jest/openApp';
+
+const mockNavigation = { navigate: jest.fn(), setParams: jest.fn() };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+}));
+jest.mock('@/platform/dialog');
+
+const phone = {
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+};
+const buyer = 'buyer@velostra.test';
+
+let market: Marketplace;
+let useOwnOffer: typeof import('./useOwnOffer').useOwnOffer;
+let OfferAction: typeof import('./OfferAction').OfferAction;
+let OfferNote: typeof import('./OfferNote').OfferNote;
+let car: Listing;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useOwnOffer } = require('./useOwnOffer'));
+  ({ OfferAction } = require('./OfferAction'));
+  ({ OfferNote } = require('./OfferNote'));
+  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  await useAuthStore.getState().login(buyer, 'velostra');
+});
+afterAll(() => market.close());
+
+const { fetch } = globalThis;
+beforeEach(() => {
+  const known = [...listingsIn(market.world).values()].find(
+    ({ id, type, status, price, sellerId }) =>
+      type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && sellerId && ownOffers(id).length === 0,
+  );
+  car = Object.assign(known as Listing, { price: 10_000 });
+  jest.clearAllMocks();
+});
+afterEach(() => {
+  globalThis.fetch = fetch;
+  market.faults.set();
+});
+
+const ownOffers = (id = car.id) =>
+  offersIn(market.world).filter(
+    ({ listingId, buyerId }) => listingId === id && buyerId === idOf(market, buyer),
+  );
+
+/** The next request of this kind arrives, but its answer doesn't: it is lost, or empty. */
+function loseAnswer(method: string, answer?: Response) {
+  globalThis.fetch = async (...request) => {
+    const reply = await fetch(...request);
+    if (request[1]?.method !== method) return reply;
+    globalThis.fetch = fetch;
+    if (answer) return answer;
+    throw new Error('Network request failed');
+  };
+}
+
+function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
+  const offer = useOwnOffer({ vehicle, isCurrent: true, makeOffer });
+  return (
+    <SafeAreaProvider initialMetrics={phone}>
+      <OfferNote offer={offer} />
+      <OfferAction vehicle={vehicle} offer={offer} />
+    </SafeAreaProvider>
+  );
+}
+
+async function open({ makeOffer = false, isOwn = false } = {}) {
+  const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
+  if (isOwn) data.seller.id = idOf(market, buyer);
+  render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
+  await act(async () => {});
+}
+
+const sent = (status: string) => screen.findByText(status);
+
+test('what is sent is what the field shows, and nothing that the range forbids', async () => {
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  expect(field('Your offer amount').props.value).toBe('9000');
+  for (const typed of ['', '6999', '10001', '95']) {
+    type('Your offer amount', typed);
+    press('Submit Private Offer');
+    expect(screen.getByRole('alert')).toHaveTextContent('Range: £7,000 – £10,000');
+    expect(field('Your offer amount').props.value).toBe(typed);
+  }
+  press('Increase offer by £500');
+  expect(field('Your offer amount').props.value).toBe('7000');
+  type('Your offer amount', '£8,765');
+  type('Optional message to seller', '  Cash on Saturday ');
+  press('Submit Private Offer');
+  await sent('Offer Sent!');
+  expect(ownOffers()).toMatchObject([{ amount: 8765, message: 'Cash on Saturday', status: 'PENDING' }]);
+
+  fireEvent.press(screen.getByText('Close'));
+  press('EDIT MY OFFER');
+  expect(field('Your offer amount').props.value).toBe('8765');
+  type('Optional message to seller', '');
+  press('Update Offer');
+  await sent('Offer Updated!');
+  expect(ownOffers()).toMatchObject([{ amount: 8765, message: null }]);
+});
+
+test.each([
+  ['lost', () => undefined],
+  ['empty', () => new Response('{"success":true}')],
+])('an offer whose answer is %s is found, and isn’t made twice', async (_, answer) => {
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  loseAnswer('POST', answer());
+  press('Submit Private Offer');
+  await sent('Offer Sent!');
+  expect(alert).not.toHaveBeenCalled();
+  expect(ownOffers()).toHaveLength(1);
+});
+
+test('an offer that may have arrived stays in the form, and is found when it’s sent again', async () => {
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  type('Your offer amount', '8100');
+  loseAnswer('POST');
+  market.faults.set({ failPaths: '/offers/my' });
+  press('Submit Private Offer');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Offer Failed' })));
+  expect(field('Your offer amount').props.value).toBe('8100');
+
+  market.faults.set();
+  await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
+  press('Submit Private Offer');
+  await sent('Offer Sent!');
+  expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
+});
+
+test('a refused change isn’t called sent, though the offer stands as it was', async () => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await open({ makeOffer: true });
+  await waitFor(() => expect(field('Your offer amount').props.value).toBe('8000'));
+  expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false });
+  car.status = 'SOLD';
+  press('Update Offer');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith({
+      title: 'Offer Failed',
+      message: expect.stringMatching(/no longer/),
+    }),
+  );
+  expect(screen.queryByText('Offer Updated!')).toBeNull();
+});
+
+test('who sells the vehicle hears at once that no offer can come from them', async () => {
+  await open({ isOwn: true, makeOffer: true });
+  expect(screen.queryByText('Make a Private Offer')).toBeNull();
+  press('MAKE A PRIVATE OFFER');
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'This is your own vehicle' }));
+  expect(screen.queryByText('Make a Private Offer')).toBeNull();
+});
+
+test('a counter-offer is answered among the person’s offers', async () => {
+  const { data } = await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER', id: data.id });
+  await open({ makeOffer: true });
+  await waitFor(() => expect(mockNavigation.navigate).toHaveBeenCalledWith('BuyerOffers'));
+  press('MANAGE COUNTER');
+  fireEvent.press(screen.getByRole('button', { name: /countered your offer/ }));
+  expect(mockNavigation.navigate).toHaveBeenCalledTimes(3);
+});

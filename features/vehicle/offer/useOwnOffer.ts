@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
+import { requireAccount } from '@/navigation/gates/requireAccount';
+import { alert } from '@/platform/dialog';
+import { useSheet } from '@/ui/useSheet';
+import { getOwnOffer, type Offer, type OfferDraft, type OfferStatus, sendOffer } from './offerApi';
+import { clampOffer, firstOffer, offerRange, whyNoOffer } from './offerRules';
+
+/** The person's own offer for the vehicle on show, and the sheet in which it's made. */
+export interface OwnOffer {
+  /** Null while there is none, and for guests. */
+  myOffer: Offer | null;
+  status: OfferStatus | null;
+  isSeller: boolean;
+  /** What the main button does. */
+  begin: () => void;
+  sheet: { number: number; visible: boolean };
+  /** What the form starts with. */
+  start: OfferDraft;
+  /** Leaves the sheet. A new offer is begun again with this amount. */
+  leave: (amount: number) => void;
+  /** Gives the offer as the server holds it, and rejects unless it has arrived. */
+  send: (draft: OfferDraft) => Promise<Offer>;
+}
+
+interface OwnOfferOptions {
+  vehicle: CarListing;
+  /** The full record is there, or can't be had: until then, price and status may be old. */
+  isCurrent: boolean;
+  /** The page was opened to make an offer. */
+  makeOffer: boolean;
+}
+
+export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions): OwnOffer {
+  const navigation = useNavigation();
+  const userId = useAuthStore(signedInUserId);
+  const own = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
+  const sheet = useSheet();
+  const [lastAmount, setLastAmount] = useState<number | null>(null);
+  useNotificationNews(own.reload);
+
+  const price = vehicle.price ?? 0;
+  const myOffer = own.data ?? null;
+  const isSeller = useIsSeller(vehicle);
+  const isKnown = own.data !== undefined;
+
+  // Opened from elsewhere to make an offer: acts once it's known how things stand.
+  useEffect(() => {
+    if (!makeOffer || !isKnown || !isCurrent) return;
+    navigation.setParams({ makeOffer: false } as object);
+    if (whyNoOffer(vehicle) || isSeller) return;
+    if (myOffer?.status === 'COUNTERED' || myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers');
+    else sheet.open();
+  }, [makeOffer, isKnown, isCurrent]);
+
+  const hasFailed = makeOffer && own.error !== null;
+  useEffect(() => {
+    if (!hasFailed) return;
+    void alert({ title: 'Unable to load your offer', message: 'Please try again from the vehicle page.' });
+  }, [hasFailed]);
+
+  return {
+    myOffer,
+    status: myOffer?.status ?? null,
+    isSeller,
+    begin() {
+      if (isSeller) void tellSeller();
+      else if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
+      else if (requireAccount()) sheet.open();
+    },
+    sheet,
+    start:
+      myOffer?.status === 'PENDING'
+        ? { amount: Math.round(myOffer.amount), message: myOffer.message ?? '' }
+        : { amount: clampOffer(lastAmount ?? firstOffer(price), offerRange(price)), message: '' },
+    leave(amount) {
+      setLastAmount(amount);
+      sheet.close();
+    },
+    async send(draft) {
+      // After a failure, too: the offer may have been answered meanwhile.
+      const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void own.reload());
+      void own.change(() => sent);
+      return sent;
+    },
+  };
+}

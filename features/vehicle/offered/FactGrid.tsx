@@ -1,0 +1,55 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+
+interface GridFact {
+  /** In capitals. */
+  label: string;
+  value: string;
+  tone?: keyof typeof inks;
+}
+
+interface FactGridProps {
+  facts: readonly GridFact[];
+  perRow: 2 | 3;
+}
+
+/** A few facts side by side in one card, to be taken in at a glance. */
+export function FactGrid({ facts, perRow }: FactGridProps) {
+  const { fontScale } = useWindowDimensions();
+  const width = fontScale >= 1.3 ? styles.whole : perRow === 2 ? styles.half : styles.third;
+  return (
+    <View style={styles.grid}>
+      {facts.map(({ label, value, tone = 'plain' }) => (
+        <View key={label} style={[styles.box, width]}>
+          <ListingText kind="caption">{label}</ListingText>
+          <ListingText kind="rowTitle" style={{ color: inks[tone] }}>
+            {value}
+          </ListingText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const inks = { good: Colors.successLight, warn: Colors.warningLight, plain: Colors.textPrimary };
+
+const styles = StyleSheet.create({
+  // The lines between the boxes are the ground that shows through.
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.border,
+  },
+  box: { flexGrow: 1, gap: 4, paddingHorizontal: 12, paddingVertical: 14, backgroundColor: Colors.bgCard },
+  // Small phones have room for two: a word must not break.
+  third: { flexBasis: '30%', minWidth: 104, paddingHorizontal: 10 },
+  half: { flexBasis: '40%', paddingHorizontal: 16 },
+  whole: { flexBasis: '100%' },
+});

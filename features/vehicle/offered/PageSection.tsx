@@ -1,0 +1,69 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface PageSectionProps {
+  /** In capitals. */
+  title: string;
+  /** A remark under the title, which shows while the section is closed, too. */
+  note?: string;
+  /** Beside the title of a section that is always open. */
+  aside?: ReactNode;
+  /** Starts closed, and opens with a press on its title. */
+  folds?: boolean;
+  children: ReactNode;
+}
+
+/** A part of a vehicle's page under its own title. */
+export function PageSection({ title, note, aside, folds = false, children }: PageSectionProps) {
+  const [isOpen, setIsOpen] = useState(!folds);
+  const heading = (
+    <View style={styles.texts}>
+      <Words role="heading" aria-level={2} maxFontSizeMultiplier={1.6} style={styles.title}>
+        {title}
+      </Words>
+      {note ? <Words kind="note">{note}</Words> : null}
+    </View>
+  );
+  return (
+    <View style={styles.section}>
+      {folds ? (
+        <Pressable
+          role="button"
+          aria-label={title}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+          style={[styles.heading, styles.control]}
+        >
+          {heading}
+          <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+        </Pressable>
+      ) : (
+        <View style={styles.heading}>
+          {heading}
+          {aside}
+        </View>
+      )}
+      {isOpen ? children : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  // As high as a finger needs, without standing apart from its neighbours.
+  control: { minHeight: 44, flexWrap: 'nowrap', marginVertical: -10 },
+  texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  title: {
+    fontFamily: FontFamily.extraBold,
+    fontSize: Type.body,
+    lineHeight: 20,
+    letterSpacing: 0.8,
+    color: Colors.textPrimary,
+  },
+});

@@ -1,0 +1,81 @@
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Loaded } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Skeleton } from '@/ui/Skeleton';
+import { Radius } from '@/ui/tokens';
+import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
+import type { DamageRecord } from './damagePins';
+
+const BuyerDamageViewer = lazy(async () => {
+  const viewer = await import('./BuyerDamageViewer');
+  return { default: viewer.BuyerDamageViewer };
+});
+
+interface ConditionReportProps {
+  vehicle: CarListing;
+  damage: Loaded<DamageRecord[]>;
+  /** The 3D model is worth its weight now. */
+  isReading: boolean;
+}
+
+/** Of a home on wheels, the photos and the description tell. */
+export const hasDamageReport = ({ bodyTypeRaw }: CarListing): boolean =>
+  bodyTypeRaw !== 'CARAVAN' && bodyTypeRaw !== 'CAMPERVAN';
+
+/** How the vehicle has kept: its grade, the damage that the seller reports, and what doesn't work. */
+export function ConditionReport({ vehicle, damage, isReading }: ConditionReportProps) {
+  const { vehicleType, bodyTypeRaw, category, exteriorGrade, mechanicalIssues, electricalIssues } = vehicle;
+  const hasModel = vehicleType !== 'MOTORCYCLE' && vehicleType !== 'HGV';
+  const placeholder = hasModel ? <Skeleton w="100%" h={280} r={12} /> : null;
+  return (
+    <PageSection title="CONDITION & DAMAGE" aside={<GradeChip variant="pill" grade={exteriorGrade} />}>
+      {hasDamageReport(vehicle) ? (
+        <DamageViewerErrorBoundary height={280}>
+          <Suspense fallback={placeholder}>
+            {isReading || !hasModel ? (
+              <BuyerDamageViewer
+                records={damage.data ?? []}
+                isLoading={damage.loading}
+                hasError={damage.data === undefined && damage.error !== null}
+                bodyTypeLabel={bodyTypeRaw ?? category}
+                hasModel={hasModel}
+                onRetry={damage.refresh}
+              />
+            ) : (
+              placeholder
+            )}
+          </Suspense>
+        </DamageViewerErrorBoundary>
+      ) : null}
+      {mechanicalIssues ? (
+        <Problem title="KNOWN MECHANICAL PROBLEMS" text={mechanicalIssues} color={Colors.warning} />
+      ) : null}
+      {electricalIssues ? (
+        <Problem title="KNOWN ELECTRICAL PROBLEMS" text={electricalIssues} color={Colors.infoBlue} />
+      ) : null}
+    </PageSection>
+  );
+}
+
+const Problem = ({ title, text, color }: { title: string; text: string; color: string }) => (
+  <View style={[styles.problem, { borderLeftColor: color }]}>
+    <ListingText kind="caption">{title}</ListingText>
+    <ListingText>{text}</ListingText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  problem: {
+    gap: 6,
+    padding: 12,
+    borderLeftWidth: 3,
+    borderRadius: Radius.chip,
+    backgroundColor: cardTint(Colors.whiteAlpha04),
+  },
+});

@@ -1,0 +1,199 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { PageCall, WebFrameProps } from '@/platform/WebFrame';
+import type { DamagePin } from './damagePins';
+import { useScrollLockStore } from './scrollLockStore';
+import { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
+import { loadGlbBase64, loadViewerHtml } from './viewerFiles';
+
+jest.mock('./viewerFiles');
+const html = jest.mocked(loadViewerHtml);
+const model = jest.mocked(loadGlbBase64);
+
+/** The page as the app knows it: what was called in it, and a way to say something from it. */
+let mockPage: { frame: WebFrameProps; calls: PageCall[]; mounts: number };
+jest.mock('@/platform/WebFrame', () => {
+  const { useImperativeHandle, useEffect } = jest.requireActual('react');
+  const { Text } = jest.requireActual('react-native');
+  return {
+    WebFrame(frame: WebFrameProps) {
+      mockPage.frame = frame;
+      useImperativeHandle(frame.ref, () => ({
+        call: (...calls: PageCall[]) => mockPage.calls.push(...calls),
+      }));
+      useEffect(() => void mockPage.mounts++, []);
+      return <Text>The page</Text>;
+    },
+  };
+});
+
+const says = (message: object | string) =>
+  act(async () =>
+    mockPage.frame.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)),
+  );
+const names = () => mockPage.calls.map(([name]) => name);
+const isLocked = () => useScrollLockStore.getState().locked;
+const waits = () => screen.getByLabelText('Loading the 3D model');
+
+const pin = (id: string, number: number, approximate = false): DamagePin => ({
+  id,
+  number,
+  zone: id,
+  point: { fx: 0.1, fy: 0.2, fz: 0.3 },
+  type: 'DENT',
+  hasPhoto: false,
+  approximate,
+});
+const pins = [pin('a', 1), pin('b', 3, true)];
+const seen = (id: string, visible = true) => ({ id, x: 25, y: 50, visible });
+
+async function open(props: Partial<Parameters<typeof ThreeDVehicleViewer>[0]> = {}) {
+  const view = <ThreeDVehicleViewer pins={pins} bodyTypeLabel="Station Wagon" {...props} />;
+  render(view);
+  await act(async () => {});
+}
+
+async function openModel(props?: Parameters<typeof open>[0]) {
+  await open(props);
+  await says({ type: 'viewerReady' });
+  await says({ type: 'modelReady' });
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockPage = { frame: {} as WebFrameProps, calls: [], mounts: 0 };
+  html.mockReset().mockResolvedValue('<html>');
+  model.mockReset().mockResolvedValue('x'.repeat(65_537));
+});
+afterEach(() => jest.useRealTimers());
+
+test('the model goes to the page once, piece by piece, then the marks', async () => {
+  await open();
+  waits();
+  act(() => mockPage.frame.onLoading?.(false));
+  expect(names()).toEqual(['setZones', 'setEditable', 'reportViewerReady']);
+  mockPage.calls = [];
+  await says({ type: 'viewerReady' });
+  await says({ type: 'viewerReady' });
+  expect(model.mock.calls).toEqual([['hatchback']]);
+  const zones = JSON.stringify(pins.map(({ id, point }) => ({ id, ...point })));
+  expect(mockPage.calls).toEqual([
+    ['beginModel', 2],
+    ['appendModelChunk', 0, 'x'.repeat(65_536)],
+    ['appendModelChunk', 1, 'x'],
+    ['setZones', zones],
+    ['setEditable', false],
+    ['finishModel'],
+  ]);
+});
+
+test('marks follow the page’s positions, and can be pressed', async () => {
+  const onDamagePinPress = jest.fn();
+  await open({ onDamagePinPress });
+  await says({ type: 'zonePositions', positions: [seen('a')] });
+  // The first positions come in the same breath as the model.
+  await act(async () => {
+    mockPage.frame.onMessage?.(JSON.stringify({ type: 'modelReady' }));
+    mockPage.frame.onMessage?.(JSON.stringify({ type: 'zonePositions', positions: [seen('a'), seen('b')] }));
+  });
+  screen.getByRole('button', { name: 'Damage 1, saved point' });
+  fireEvent.press(screen.getByRole('button', { name: 'Damage 3, approximate panel' }));
+  expect(onDamagePinPress.mock.calls).toEqual([['b']]);
+  screen.getByText(/^Dashed marks/);
+
+  for (const bad of ['not JSON', 'null', { type: 'zonePositions', positions: 'none' }, { type: 'other' }]) {
+    await says(bad);
+  }
+  expect(screen.getAllByRole('button')).toHaveLength(2);
+  await says({ type: 'zonePositions', positions: [seen('b', false)] });
+  expect(screen.queryAllByRole('button')).toHaveLength(0);
+});
+
+test('only a sound tap on an editable model counts', async () => {
+  const onSurfaceTap = jest.fn();
+  const tap = (point: object) => says({ type: 'surfaceTap', point });
+  await open({ onSurfaceTap });
+  await tap({ fx: 0, fy: 1, fz: 0.5 });
+  await says({ type: 'modelReady' });
+  await tap({ fx: 0, fy: 1, fz: 1.01 });
+  await tap({ fx: 0, fz: 1 });
+  expect(onSurfaceTap).not.toHaveBeenCalled();
+  await tap({ fx: 0, fy: 1, fz: 0.5 });
+  expect(onSurfaceTap.mock.calls).toEqual([[{ fx: 0, fy: 1, fz: 0.5 }]]);
+});
+
+test('the page around stays while a finger is on the model', async () => {
+  await open();
+  const touch = (event: string) => fireEvent(screen.getByText('The page'), event);
+  touch('touchStart');
+  expect(isLocked()).toBe(false);
+
+  const endings = [
+    () => touch('touchEnd'),
+    () => touch('touchCancel'),
+    () => says({ type: 'viewerError' }),
+    () => screen.unmount(),
+  ];
+  for (const end of endings) {
+    await says({ type: 'modelReady' });
+    touch('touchStart');
+    expect(isLocked()).toBe(true);
+    await end();
+    expect(isLocked()).toBe(false);
+  }
+});
+
+test.each([
+  ['the page gives up', () => says({ type: 'viewerError' })],
+  ['the page is gone', () => act(async () => mockPage.frame.onFailure?.())],
+])('when %s, the model can be tried again', async (_, fail) => {
+  await openModel();
+  await fail();
+  screen.getByText("Couldn't load the 3D model.");
+  await says({ type: 'zonePositions', positions: [seen('a')] });
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })));
+  waits();
+  expect(mockPage.mounts).toBe(2);
+  mockPage.calls = [];
+  await says({ type: 'viewerReady' });
+  expect(names()).toContain('finishModel');
+});
+
+test('a missing model or page can be tried again', async () => {
+  html.mockRejectedValueOnce(new Error('missing'));
+  model.mockRejectedValueOnce(new Error('missing')).mockResolvedValueOnce('');
+  await open();
+  const retry = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })));
+  screen.getByText('Could not initialise 3D viewer');
+  for (const _ of ['missing', 'empty']) {
+    await retry();
+    await says({ type: 'viewerReady' });
+    screen.getByText("Couldn't load the 3D model.");
+  }
+  await retry();
+  await says({ type: 'viewerReady' });
+  expect(names()).toContain('finishModel');
+});
+
+test('a model that takes too long may still come', async () => {
+  await open();
+  await says({ type: 'viewerReady' });
+  await act(async () => jest.advanceTimersByTime(44_999));
+  waits();
+  await act(async () => jest.advanceTimersByTime(1));
+  screen.getByText("Couldn't load the 3D model.");
+  await says({ type: 'modelReady' });
+  expect(screen.queryByText("Couldn't load the 3D model.")).toBeNull();
+});
+
+test('another body type gets another page only where its model differs', async () => {
+  await open({ bodyTypeLabel: 'SUV' });
+  screen.getByText(/^Generic SUV reference model/);
+  const show = (body: string) =>
+    act(async () => screen.rerender(<ThreeDVehicleViewer pins={pins} bodyTypeLabel={body} />));
+  await show('Crossover');
+  expect(mockPage.mounts).toBe(1);
+  await show(' Estate ');
+  screen.getByText(/^Generic hatchback reference model/);
+  expect(mockPage.mounts).toBe(2);
+});

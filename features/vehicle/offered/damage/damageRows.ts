@@ -1,0 +1,21 @@
+import { DAMAGE_ZONES_3D } from './damageZones';
+
+/** The name of a damaged part: its zone's label, else the seller's own words with capitals. */
+export function formatPart(part: string | null | undefined): string {
+  const zone = DAMAGE_ZONES_3D.find(({ id }) => id === part);
+  const words = (part ?? '').replaceAll('-', ' ');
+  return zone?.label ?? words.replace(/(^|[^\w'’])\w/g, (start) => start.toUpperCase());
+}
+
+export const damageCount = (count: number) =>
+  `${count} damage report${count === 1 ? '' : 's'} from seller — tap a marked point or its report to see details`;
+
+export type Severity = 'minor' | 'light' | 'serious' | 'unknown';
+
+const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor', DENT: 'serious' };
+
+/** Sellers' records say "SCRATCH - By the handle", older ones "Scratch". */
+export function severityOf(type: string | null | undefined): Severity {
+  const word = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
+  return Object.hasOwn(severities, word) ? (severities[word] as Severity) : 'unknown';
+}

@@ -1,0 +1,90 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { HistoryStage } from './historyRules';
+import type { HistoryCheck } from './useHistoryCheck';
+
+/** The way to the report of a vehicle's past, or to buying it. */
+export function HistoryCheckCard({ history }: { history: HistoryCheck }) {
+  const { stage, isBuying, handleHpiCheck } = history;
+  const { icon, title, subtitle, ink, isTinted } = looks[stage];
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${title}. ${subtitle}`}
+      aria-busy={isBuying}
+      disabled={isBuying}
+      onPress={handleHpiCheck}
+      style={[styles.card, isTinted && styles.tinted]}
+    >
+      <Ionicons name={icon} size={24} color={ink} />
+      <View style={styles.texts}>
+        <Words kind="rowTitle">{title}</Words>
+        <Words kind="note" style={isTinted && { color: Colors.warningLight }}>
+          {subtitle}
+        </Words>
+      </View>
+      {isBuying ? (
+        <ActivityIndicator size="small" color={Colors.accent} />
+      ) : (
+        <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+      )}
+    </Pressable>
+  );
+}
+
+interface Look {
+  icon: IconName;
+  title: string;
+  subtitle: string;
+  ink: string;
+  isTinted?: true;
+}
+
+const forSale: Look = {
+  icon: 'document-text-outline',
+  title: 'Vehicle History Check (£9.99)',
+  subtitle: 'Stolen · Finance · Write-off · Plate changes',
+  ink: Colors.infoBlue,
+};
+const report = { title: 'Vehicle History Report' };
+const waiting = { ...report, icon: 'time-outline', ink: Colors.warning, isTinted: true } as const;
+
+const looks: Record<HistoryStage, Look> = {
+  unknown: forSale,
+  none: forSale,
+  confirming: { ...waiting, subtitle: 'Payment received — tap to see whether it has arrived' },
+  preparing: { ...waiting, subtitle: 'Requested — being prepared by our team' },
+  clear: {
+    ...report,
+    icon: 'shield-checkmark',
+    subtitle: 'All checks passed · tap to view',
+    ink: Colors.success,
+  },
+  adverse: {
+    ...report,
+    icon: 'warning',
+    subtitle: 'Adverse history — tap to review',
+    ink: Colors.warning,
+  },
+};
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  tinted: { borderColor: Colors.warningAlpha30, backgroundColor: cardTint(Colors.warningAlpha10) },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import type { HistoryStage } from './historyRules';
+import type { HistoryCheck } from './useHistoryCheck';
+
+/** One line on how the history check stands. */
+export function HistoryStatusLine({ history: { stage } }: { history: HistoryCheck }) {
+  const isClear = stage === 'clear';
+  return (
+    <View style={[styles.line, isClear && styles.clear]}>
+      <Ionicons
+        name={isClear ? 'shield-checkmark' : 'information-circle-outline'}
+        size={18}
+        color={isClear ? Colors.success : Colors.textMuted}
+      />
+      <ListingText kind="note" style={[styles.text, isClear && styles.clearText]}>
+        {sentences[stage]}
+      </ListingText>
+    </View>
+  );
+}
+
+const preparing = 'Vehicle history report is being prepared';
+
+const sentences: Record<HistoryStage, string> = {
+  // Nobody knows yet whether there is a report.
+  unknown: 'A vehicle history check is optional',
+  none: 'Vehicle history report not supplied · a vehicle history check is optional',
+  confirming: preparing,
+  preparing,
+  clear: 'Vehicle history report clear',
+  adverse: 'Vehicle history report available — review before purchase',
+};
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 14,
+    paddingVertical: 12,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.whiteAlpha04,
+  },
+  clear: { backgroundColor: cardTint(Colors.successAlpha12) },
+  text: { flex: 1, color: Colors.textSecondary },
+  clearText: { color: Colors.successLight },
+});

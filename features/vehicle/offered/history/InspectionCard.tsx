@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { useLoad } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { getServiceSettings } from '@/data/services/servicesApi';
+import { requireAccount } from '@/navigation/gates/requireAccount';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Words } from '@/ui/Words';
+
+/** The way to an independent inspection, where one can be had. */
+export function InspectionCard({ vehicle }: { vehicle: CarListing }) {
+  const navigation = useNavigation();
+  const { id, make, model, year, vrm } = vehicle;
+  const isForSale = vehicle.status === 'ACTIVE' && vehicle.listingType !== 'AUCTION';
+  const isMember = Boolean(useAuthStore(signedInUserId));
+  const settings = useLoad(getServiceSettings, { on: 'mount', enabled: isForSale && isMember });
+  if (!isForSale || !settings.data || settings.data.availability?.INSPECTION === false) return null;
+
+  function requestInspection() {
+    if (!requireAccount()) return;
+    navigation.navigate('CreateServiceJob', {
+      serviceType: 'INSPECTION',
+      purchase: {
+        listingId: id,
+        title: `${make} ${model}`,
+        registration: vrm ?? undefined,
+        make,
+        model,
+        year: year ?? undefined,
+      },
+    });
+  }
+
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="cardTitle">Independent vehicle inspection</Words>
+      <Words kind="note">
+        Compare quotes for this vehicle before buying. Inspection is a separate paid service.
+      </Words>
+      <Button
+        fullWidth
+        size="sm"
+        variant="outline"
+        label="Request inspection"
+        onPress={requestInspection}
+        style={styles.action}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 4 }, action: { marginTop: 8 } });

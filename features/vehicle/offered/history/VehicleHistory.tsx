@@ -1,0 +1,42 @@
+import type { CarListing } from '@/data/listings/carListing';
+import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
+import { FactGrid } from '@/features/vehicle/offered/FactGrid';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Skeleton } from '@/ui/Skeleton';
+import { HistoryCheckCard } from './HistoryCheckCard';
+import { HistoryReportSheet } from './HistoryReportSheet';
+import { declaredHistory } from './historyRules';
+import type { HistoryCheck } from './useHistoryCheck';
+
+interface VehicleHistoryProps {
+  vehicle: CarListing;
+  history: HistoryCheck;
+  /** A caravan has no history check. */
+  isCaravan: boolean;
+}
+
+/** What the seller declares of the vehicle's past, and the check that can be bought, with its report. */
+export function VehicleHistory({ vehicle, history, isCaravan }: VehicleHistoryProps) {
+  return (
+    <PageSection title="VEHICLE HISTORY">
+      <FactGrid perRow={3} facts={declaredHistory(vehicle)} />
+      {isCaravan ? null : (
+        <>
+          {history.message ? (
+            <ErrorBanner message={history.message} onRetry={history.handleHpiCheck} />
+          ) : null}
+          {history.isLoading ? <Skeleton w="100%" h={72} r={18} /> : <HistoryCheckCard history={history} />}
+          <StripeCheckoutModal
+            title="Vehicle History Check Checkout"
+            url={history.checkoutUrl}
+            onSuccess={history.handleHpiCheckoutSuccess}
+            onCancel={history.closeCheckout}
+            onClose={history.closeCheckout}
+          />
+          <HistoryReportSheet history={history} />
+        </>
+      )}
+    </PageSection>
+  );
+}

@@ -1,0 +1,72 @@
+import type { HpiSummary } from './historyApi';
+import { checkResults, declaredHistory, historyStage, reportSubject } from './historyRules';
+
+const done = { status: 'COMPLETED', isClear: true };
+
+test.each<[Partial<HpiSummary> | null | undefined, boolean, string]>([
+  [undefined, false, 'unknown'],
+  [null, false, 'none'],
+  [null, true, 'confirming'],
+  [{ status: 'PENDING', format: 'ADMIN', hasPdf: true }, true, 'preparing'],
+  [{ ...done, format: 'ADMIN' }, false, 'preparing'],
+  [{ ...done, format: 'ADMIN', hasPdf: true }, false, 'clear'],
+  [{ ...done, format: 'LEGACY' }, false, 'clear'],
+  [{ ...done, format: 'ADMIN', report: {}, isClear: undefined }, false, 'adverse'],
+])('the summary %j (paid: %p) means "%s"', (summary, isPaid, stage) => {
+  expect(historyStage(summary as HpiSummary, isPaid)).toBe(stage);
+});
+
+test('checks that nobody has made are neither passed nor failed', () => {
+  const report = {
+    vehicle: { make: 'Mini', model: null },
+    checks: {
+      plateChange: { passed: false, note: '' },
+      stolen: { passed: true, note: 'Nothing found' },
+      writeOff: { passed: false, note: 'Cat S' },
+      imported: {},
+    },
+  };
+  const summary = { ...done, format: 'ADMIN', vrm: 'AB12 CDE', report };
+  expect(checkResults(summary)).toEqual([
+    { key: 'stolen', label: 'Not recorded as stolen', passed: true, detail: null },
+    { key: 'writeOff', label: 'Not recorded as a write-off', passed: false, detail: 'Cat S' },
+    { key: 'plateChange', label: 'No recorded plate changes', passed: false, detail: null },
+  ]);
+  expect(reportSubject(summary)).toBe('AB12 CDE · Mini');
+});
+
+test('older reports keep their own checks and order', () => {
+  const checks = {
+    mileageAnomaly: { passed: false, detail: 'Went back' },
+    keeper: { passed: true, detail: '' },
+  };
+  const summary = { ...done, format: 'LEGACY', make: 'Audi', model: 'A3', checks };
+  expect(checkResults(summary)).toEqual([
+    { key: 'mileageAnomaly', label: 'Mileage Anomaly', passed: false, detail: 'Went back' },
+    { key: 'keeper', label: 'keeper', passed: true, detail: null },
+  ]);
+  expect(reportSubject(summary)).toBe('Audi A3');
+});
+
+test('the seller’s declarations are coloured by what they say', () => {
+  const told = (vehicle: Parameters<typeof declaredHistory>[0]) =>
+    declaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
+  const nothing = {
+    ...{ writeOffCategory: null, hasOutstandingFinance: null, stolenRecovered: null },
+    ...{ owners: null, motStatus: null, taxStatus: null },
+  };
+  expect(new Set(told(nothing))).toEqual(new Set(['Not disclosed (plain)']));
+  expect(
+    told({
+      ...{ writeOffCategory: 'CAT_S', hasOutstandingFinance: false, stolenRecovered: true },
+      ...{ owners: 0, motStatus: 'VALID', taxStatus: 'SORN' },
+    }),
+  ).toEqual([
+    'CAT_S (warn)',
+    'None declared (good)',
+    'Marker found (warn)',
+    '0 (plain)',
+    'VALID (good)',
+    'SORN (warn)',
+  ]);
+});

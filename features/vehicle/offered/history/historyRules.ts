@@ -1,0 +1,99 @@
+import type { CarListing } from '@/data/listings/carListing';
+import type { HpiSummary } from './historyApi';
+
+/** The checks of a report, each by what it says when nothing is wrong. */
+export const HPI_CHECK_DEFINITIONS = [
+  { key: 'stolen', label: 'Not recorded as stolen' },
+  { key: 'scrapped', label: 'Not recorded as scrapped' },
+  { key: 'writeOff', label: 'Not recorded as a write-off' },
+  { key: 'imported', label: 'Not imported' },
+  { key: 'exported', label: 'Not exported' },
+  { key: 'thirdPartyInterest', label: 'No third-party interest' },
+  { key: 'outstandingFinance', label: 'No outstanding finance' },
+  { key: 'mileageDiscrepancy', label: 'No mileage discrepancies' },
+  { key: 'colourChange', label: 'No colour changes' },
+  { key: 'plateChange', label: 'No recorded plate changes' },
+  { key: 'stockingFinance', label: 'No outstanding stocking finance' },
+] as const;
+
+const olderLabels: Record<string, string> = {
+  stolen: 'Stolen Check',
+  writeOff: 'Insurance Write-Off',
+  scrapped: 'Scrapped',
+  financeOutstanding: 'Outstanding Finance',
+  plateChange: 'Plate Changes',
+  mileageAnomaly: 'Mileage Anomaly',
+};
+
+export function isReportReady(summary: HpiSummary | null | undefined): boolean {
+  if (summary?.status !== 'COMPLETED') return false;
+  return summary.format === 'LEGACY' || Boolean(summary.report) || summary.hasPdf === true;
+}
+
+/** How far the check of a vehicle is. "unknown" to guests, and until it has been read. */
+export type HistoryStage = 'unknown' | 'none' | 'confirming' | 'preparing' | 'clear' | 'adverse';
+
+export function historyStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {
+  if (!summary) return isPaid ? 'confirming' : summary === null ? 'none' : 'unknown';
+  if (!isReportReady(summary)) return 'preparing';
+  return summary.isClear === true ? 'clear' : 'adverse';
+}
+
+export interface CheckResult {
+  key: string;
+  label: string;
+  passed: boolean;
+  detail: string | null;
+}
+
+/** The single results of a report, without the checks that nobody has made. */
+export function checkResults({ format, checks, report }: HpiSummary): CheckResult[] {
+  if (format === 'LEGACY') {
+    return Object.entries(checks ?? {}).map(([key, { passed, detail }]) => ({
+      key,
+      label: olderLabels[key] ?? key,
+      passed: passed === true,
+      detail: detail || null,
+    }));
+  }
+  if (format !== 'ADMIN') return [];
+  return HPI_CHECK_DEFINITIONS.flatMap(({ key, label }) => {
+    const { passed, note } = report?.checks?.[key] ?? {};
+    return typeof passed === 'boolean' ? [{ key, label, passed, detail: (!passed && note) || null }] : [];
+  });
+}
+
+/** "TL71 KCN · Land Rover Range Rover Evoque" */
+export function reportSubject({ format, vrm, report, ...summary }: HpiSummary): string {
+  const { make, model } = format === 'LEGACY' ? summary : (report?.vehicle ?? {});
+  return [vrm, [make, model].filter(Boolean).join(' ')].filter(Boolean).join(' · ');
+}
+
+interface DeclaredFact {
+  label: string;
+  value: string;
+  tone: 'good' | 'warn' | 'plain';
+}
+
+type Declared = Pick<
+  CarListing,
+  'writeOffCategory' | 'hasOutstandingFinance' | 'stolenRecovered' | 'owners' | 'motStatus' | 'taxStatus'
+>;
+
+/** What the seller says of a vehicle's past. */
+export function declaredHistory(vehicle: Declared): DeclaredFact[] {
+  const { writeOffCategory, hasOutstandingFinance, stolenRecovered, owners, motStatus, taxStatus } = vehicle;
+  const fact = (label: string, value: string | null, isGood?: boolean): DeclaredFact =>
+    value
+      ? { label, value, tone: isGood === undefined ? 'plain' : isGood ? 'good' : 'warn' }
+      : { label, value: 'Not disclosed', tone: 'plain' };
+  const flag = (value: boolean | null, yes: string, no: string) => (value === null ? null : value ? yes : no);
+  return [
+    fact('WRITE-OFF', writeOffCategory === 'NONE' ? 'None' : writeOffCategory, writeOffCategory === 'NONE'),
+    fact('FINANCE', flag(hasOutstandingFinance, 'Outstanding', 'None declared'), !hasOutstandingFinance),
+    fact('STOLEN', flag(stolenRecovered, 'Marker found', 'No marker'), !stolenRecovered),
+    fact('OWNERS', owners === null ? null : `${owners}`),
+    fact('MOT', motStatus, motStatus?.toLowerCase() === 'valid'),
+    fact('TAX', taxStatus, taxStatus?.toLowerCase() === 'taxed'),
+  ];
+}

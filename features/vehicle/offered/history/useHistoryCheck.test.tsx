@@ -1,0 +1,139 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { historyCheckOf } from '@/dev-server/records/historyChecks';
+import { type Listing, listingsIn } from '@/dev-server/records/listings';
+import { press } from '@/dev-server/testCaller';
+import { openPdf } from '@/platform/openDocument';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { HistoryCheck } from './useHistoryCheck';
+
+const mockNavigation = { isFocused: () => true };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+}));
+jest.mock('@/platform/openDocument');
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useHistoryCheck: typeof import('./useHistoryCheck').useHistoryCheck;
+
+/** For timers, fifteen seconds pass in one. */
+const { setTimeout: wait } = globalThis;
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useHistoryCheck } = require('./useHistoryCheck'));
+  globalThis.setTimeout = ((call: () => void, delay = 0) => wait(call, delay / 15)) as typeof setTimeout;
+  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+});
+afterAll(() => {
+  globalThis.setTimeout = wait;
+  return market.close();
+});
+beforeEach(() => market.faults.set());
+
+/** A car that nobody has had checked. Each call gives another one. */
+const used = new Set<string>();
+function uncheckedCar(): Listing {
+  const car = [...listingsIn(market.world).values()].find(
+    (one) =>
+      !used.has(one.id) &&
+      one.status === 'ACTIVE' &&
+      one.vehicleType === 'CAR' &&
+      !historyCheckOf(market.world, one),
+  );
+  used.add(car?.id ?? '');
+  return car as Listing;
+}
+
+type Page = { current: HistoryCheck };
+
+async function open(car: Listing): Promise<Page> {
+  const page = renderHook(() => useHistoryCheck({ id: car.id, vrm: car.vrm })).result;
+  await waitFor(() => expect(page.current.stage).not.toBe('unknown'));
+  return page;
+}
+
+/** Presses the card and gives the page on which to pay. */
+async function startToPay(page: Page): Promise<string> {
+  act(() => page.current.handleHpiCheck());
+  await waitFor(() => expect(page.current.checkoutUrl).not.toBeNull());
+  return page.current.checkoutUrl as string;
+}
+
+const settled = (page: Page) => waitFor(() => expect(page.current.isBuying).toBe(false), { timeout: 4000 });
+
+test('a check is bought, prepared and read', async () => {
+  const car = uncheckedCar();
+  const page = await open(car);
+  await press(await startToPay(page), 'paid');
+  await act(() => page.current.handleHpiCheckoutSuccess());
+  expect(page.current).toMatchObject({ stage: 'preparing', checkoutUrl: null, report: { visible: true } });
+
+  Object.assign(historyCheckOf(market.world, car) ?? {}, { readyAt: new Date().toISOString() });
+  await act(() => page.current.reload());
+  expect(page.current.stage).toMatch(/clear|adverse/);
+
+  market.faults.set({ failPaths: '/pdf' });
+  act(() => page.current.handleOpenHpiPdf());
+  await waitFor(() => expect(page.current.message).toBe('Could not download the report PDF.'));
+  market.faults.set();
+  act(() => page.current.handleOpenHpiPdf());
+  await waitFor(() => expect(openPdf).toHaveBeenCalled());
+  const [name, content] = jest.mocked(openPdf).mock.lastCall ?? [];
+  expect(name).toBe(`Velostra_Vehicle_History_Report_${car.vrm.replace(' ', '')}.pdf`);
+  expect(Buffer.from(content as ArrayBuffer).toString()).toMatch(/^%PDF/);
+});
+
+test('a paid check is only waited for, however slow its confirmation is, and on a new page too', async () => {
+  const car = uncheckedCar();
+  const page = await open(car);
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press(await startToPay(page), 'paid');
+  await act(() => page.current.handleHpiCheckoutSuccess());
+  expect(page.current).toMatchObject({
+    stage: 'confirming',
+    message: expect.stringMatching(/still generating/),
+  });
+
+  // Whatever the marketplace would sell, the app asks for nothing more.
+  market.faults.set({ failPaths: 'POST /payments' });
+  for (const current of [page, await open(car)]) {
+    await waitFor(() => expect(current.current.stage).toBe('confirming'));
+    act(() => current.current.handleHpiCheck());
+    await settled(current);
+    expect(current.current).toMatchObject({
+      checkoutUrl: null,
+      message: expect.stringMatching(/still generating/),
+    });
+  }
+});
+
+test('a payment whose news was lost goes on on its own page, where nobody pays twice', async () => {
+  const page = await open(uncheckedCar());
+  const checkout = await startToPay(page);
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press(checkout, 'paid');
+  act(() => page.current.closeCheckout());
+  expect(await startToPay(page)).toBe(checkout);
+  expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
+});
+
+test('nothing is sold while it isn’t known whether there is a check', async () => {
+  const page = await open(uncheckedCar());
+  market.faults.set({ failPaths: '/summary' });
+  act(() => page.current.handleHpiCheck());
+  await waitFor(() => expect(page.current.message).toMatch(/No payment was started/));
+  expect(page.current.checkoutUrl).toBeNull();
+});
+
+test('somebody else’s check is shown instead of being sold again', async () => {
+  const car = uncheckedCar();
+  const page = await open(car);
+  car.badgeTier = 'PREMIUM';
+  act(() => page.current.handleHpiCheck());
+  await waitFor(() => expect(page.current.report.visible).toBe(true));
+  expect(page.current.stage).toMatch(/clear|adverse/);
+});

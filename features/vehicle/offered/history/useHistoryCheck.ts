@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { errorText } from '@/core/errorText';
+import { useAction } from '@/core/useAction';
+import { useLoad } from '@/core/useLoad';
+import type { CarListing } from '@/data/listings/carListing';
+import { requireAccount } from '@/navigation/gates/requireAccount';
+import { haptics } from '@/platform/haptics';
+import { useSheet } from '@/ui/useSheet';
+import { findNextStep, notePayment, readHistoryCheck, waitForHistoryCheck } from './buyHistoryCheck';
+import type { HpiSummary } from './historyApi';
+import { historyPayments } from './historyPayments';
+import { historyStage } from './historyRules';
+import { openHpiPdf } from './openHpiPdf';
+
+export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
+
+/** The paid history check of a vehicle: how it stands, and the way to buy and to read it. */
+export function useHistoryCheck({ id, vrm }: Pick<CarListing, 'id' | 'vrm'>) {
+  const navigation = useNavigation();
+  const isGuest = !useAuthStore(signedInUserId);
+  const loaded = useLoad(() => readHistoryCheck(id), { enabled: !isGuest });
+  const payment = useLoad(() => historyPayments.read(id), { enabled: !isGuest });
+  /** What a purchase has brought. */
+  const [found, setFound] = useState<HpiSummary | null>(null);
+  const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
+  const report = useSheet();
+  const actions = useAction({ failure: 'Vehicle history check failed' });
+  const summary = loaded.data ?? found;
+
+  function show(result: HpiSummary) {
+    setFound(result);
+    // Not over whatever the person has gone to meanwhile.
+    if (navigation.isFocused()) report.open();
+  }
+
+  async function waitForReport() {
+    const result = await waitForHistoryCheck(id);
+    if (!result) throw new Error('Report is still generating — check back in a minute.');
+    show(result);
+  }
+
+  function handleHpiCheck() {
+    if (summary) return report.open();
+    if (!requireAccount()) return;
+    void actions.run(async () => {
+      const next = await findNextStep({ id, vrm });
+      if ('summary' in next) show(next.summary);
+      else if ('isPaid' in next) await waitForReport();
+      else if (navigation.isFocused()) setCheckoutUrl(next.checkoutUrl);
+    });
+  }
+
+  async function handleHpiCheckoutSuccess() {
+    setCheckoutUrl(null);
+    haptics.success();
+    await notePayment(id);
+    void payment.reload();
+    await actions.run(waitForReport);
+  }
+
+  function closeCheckout() {
+    setCheckoutUrl(null);
+    // The news of a payment may have been lost.
+    void loaded.reload();
+  }
+
+  const handleOpenHpiPdf = () =>
+    void actions.run(
+      () =>
+        openHpiPdf(id, summary?.vrm).catch((error) => {
+          throw new Error(errorText(error, 'Could not open the report PDF.'));
+        }),
+      'pdf',
+    );
+
+  return {
+    summary,
+    stage: historyStage(summary ?? loaded.data, payment.data?.isPaid === true),
+    isLoading: loaded.loading && !isGuest,
+    isBuying: actions.isBusy(''),
+    isFetchingPdf: actions.isBusy('pdf'),
+    /** Why the last purchase or download failed. */
+    message: actions.error,
+    report,
+    checkoutUrl,
+    reload: loaded.reload,
+    handleHpiCheck,
+    handleHpiCheckoutSuccess,
+    closeCheckout,
+    handleOpenHpiPdf,
+  };
+}

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import type { Loaded } from '@/core/useLoad';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { Colors } from '@/ui/colors';
+import { Skeleton } from '@/ui/Skeleton';
+
+interface AboutVehicleProps {
+  description: string | undefined;
+  /** The full record. Lists may leave the description out: without it, nobody knows that there is none. */
+  record: Loaded<ApiListing>;
+}
+
+export function AboutVehicle({ description, record }: AboutVehicleProps) {
+  if (!description && !record.data && !record.loading) return null;
+  return (
+    <PageSection title="ABOUT THIS CAR">
+      {description ? <ListingText>{description}</ListingText> : record.data ? <Nothing /> : <Lines />}
+    </PageSection>
+  );
+}
+
+const Nothing = () => <ListingText style={styles.nothing}>No description provided</ListingText>;
+
+const Lines = () => (
+  <View style={styles.lines}>
+    <Skeleton w="100%" h={14} r={6} />
+    <Skeleton w="90%" h={14} r={6} />
+    <Skeleton w="60%" h={14} r={6} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  nothing: { color: Colors.textMuted, fontStyle: 'italic' },
+  lines: { gap: 8 },
+});

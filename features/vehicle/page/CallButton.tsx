@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { phoneAddress } from '@/core/contactAddresses';
+import { useLoad } from '@/core/useLoad';
+import type { ListingSeller } from '@/data/listings/carListing';
+import { openAddress } from '@/platform/openAddress';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { getSellerPhone, reportCall } from './vehicleApi';
+
+interface CallButtonProps {
+  listingId: string;
+  seller: ListingSeller;
+}
+
+/** Calls a seller who has given a number. Dealerships hear of each call as a lead. */
+export function CallButton({ listingId, seller }: CallButtonProps) {
+  const phone = useLoad(() => getSellerPhone(seller.id, listingId), { on: 'mount' }).data;
+  if (!phone) return null;
+
+  function call(number: string) {
+    const isKnown = signedInUserId(useAuthStore.getState()) !== undefined;
+    if (isKnown && (seller.companyName || seller.isVerifiedDealer)) {
+      reportCall(listingId).catch((error) =>
+        console.warn('[DealerCallTracking] Could not record phone click', error),
+      );
+    }
+    openAddress(phoneAddress(number)).catch(() => {});
+  }
+
+  return (
+    <Button
+      size="sm"
+      variant="outline"
+      label="Call"
+      accessibilityLabel={`Call ${phone}`}
+      icon={<Ionicons name="call" size={18} color={Colors.successLight} />}
+      iconPosition="left"
+      onPress={() => call(phone)}
+      style={styles.call}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  call: { flexGrow: 1, flexBasis: 120 },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet } from 'react-native';
+import { useAction } from '@/core/useAction';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { vehicleTarget } from '@/features/browse/offered/vehicleTarget';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { getVehicle } from './vehicleApi';
+
+const moment = new Intl.DateTimeFormat('en-GB', {
+  ...{ day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' },
+  ...{ hourCycle: 'h23', timeZone: 'Europe/London' },
+} as const);
+
+/** The way to the auction in which the same vehicle is sold at this moment. */
+export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
+  const openLater = useLateOpening();
+  const opening = useAction({ title: 'Auction unavailable' });
+  const { linkedListing } = vehicle;
+  if (linkedListing?.auction?.status !== 'ACTIVE') return null;
+  const { endTime } = linkedListing.auction;
+
+  const handleOpenLinkedAuction = () =>
+    opening.run(() =>
+      openLater(async () => {
+        const target = vehicleTarget(mapApiListingToCarListing(await getVehicle(linkedListing.id)));
+        if (target.name === 'LiveAuctionDetailed') return target;
+        throw new Error('This auction is no longer available. Check Live Auctions.');
+      }),
+    );
+
+  return (
+    <Pressable
+      role="link"
+      disabled={opening.busy}
+      onPress={handleOpenLinkedAuction}
+      style={[styles.banner, opening.busy && styles.busy]}
+    >
+      <Ionicons name="hammer-outline" size={20} color={Colors.warning} />
+      <ListingText kind="rowTitle" selectable={false} style={styles.text}>
+        {`Also in Live Auction${endTime ? ` — ends ${moment.format(new Date(endTime)).replaceAll(' ', '\u00A0')}` : ''}`}
+      </ListingText>
+      <Words kind="rowTitle" style={styles.view}>
+        View →
+      </Words>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: Colors.warning,
+    borderRadius: Radius.inline,
+    backgroundColor: cardTint(Colors.warningAlpha12),
+  },
+  busy: { opacity: 0.45 },
+  text: { flex: 1 },
+  view: { color: Colors.warning },
+});

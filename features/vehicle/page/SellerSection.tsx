@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
+import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { RowsCard } from '@/ui/RowsCard';
+import { CallButton } from './CallButton';
+import { InitialsBadge } from './InitialsBadge';
+import { SellerDetails } from './SellerDetails';
+import { SellerReviews } from './SellerReviews';
+import { sellerFacts } from './vehicleRules';
+
+interface SellerSectionProps {
+  vehicle: CarListing;
+  contact: SellerContact;
+}
+
+/** Who sells the vehicle, and the ways to reach them. */
+export function SellerSection({ vehicle, contact }: SellerSectionProps) {
+  const navigation = useNavigation();
+  const { seller, dealer } = vehicle;
+  const isVerified = seller?.isVerifiedDealer || vehicle.isSellerVerified;
+  const facts = sellerFacts(vehicle);
+  return (
+    <>
+      <PageSection title="SELLER">
+        <SellerServiceBadges seller={seller} />
+        <RowsCard>
+          <View style={styles.seller}>
+            <Pressable
+              role="button"
+              aria-label={[dealer, isVerified && 'verified', facts].filter(Boolean).join(', ')}
+              onPress={() =>
+                seller ? navigation.navigate('SellerProfile', { sellerId: seller.id }) : contact.open()
+              }
+              style={styles.profile}
+            >
+              <InitialsBadge name={dealer} />
+              <View style={styles.texts}>
+                <View style={styles.name}>
+                  <ListingText kind="rowTitle" selectable={false} style={styles.dealer}>
+                    {dealer}
+                  </ListingText>
+                  {isVerified ? <Ionicons name="checkmark-circle" size={16} color={Colors.infoBlue} /> : null}
+                </View>
+                {facts ? (
+                  <ListingText kind="fact" selectable={false}>
+                    {facts}
+                  </ListingText>
+                ) : null}
+              </View>
+              <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+            </Pressable>
+            <View style={styles.ways}>
+              {seller ? <CallButton listingId={vehicle.id} seller={seller} /> : null}
+              <Button
+                size="sm"
+                variant="outline"
+                label="Message"
+                accessibilityLabel={`Message ${dealer}`}
+                icon={<Ionicons name="chatbubble-ellipses-outline" size={18} color={Colors.textPrimary} />}
+                iconPosition="left"
+                onPress={contact.open}
+                style={styles.way}
+              />
+            </View>
+          </View>
+          {seller ? <SellerDetails seller={seller} /> : null}
+        </RowsCard>
+      </PageSection>
+      {seller && seller.reviews.length > 0 ? <SellerReviews seller={seller} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  seller: { paddingBottom: 16 },
+  profile: { minHeight: 68, paddingVertical: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  way: { flexGrow: 1, flexBasis: 120 },
+  texts: { flex: 1, gap: 4 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dealer: { flexShrink: 1 },
+});

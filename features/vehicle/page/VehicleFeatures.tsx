@@ -1,0 +1,8 @@
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { TickList } from '@/ui/TickList';
+
+export const VehicleFeatures = ({ features }: { features: readonly string[] }) => (
+  <PageSection folds title={`VEHICLE FEATURES (${features.length})`}>
+    <TickList items={features} />
+  </PageSection>
+);

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { openAddress } from '@/platform/openAddress';
+import { TextLink } from '@/ui/TextLink';
+import { importSource } from './vehicleRules';
+
+/** Tells of a vehicle that comes from abroad or from another site. */
+export function VehicleOrigin({ vehicle }: { vehicle: CarListing }) {
+  const { isImported, importedFromUrl, importedSource } = vehicle;
+  if (!isImported && !importedFromUrl) return null;
+  return (
+    <View style={styles.origin}>
+      {isImported ? <PhotoBadge look="yellow" icon="globe-outline" label="IMPORTED VEHICLE" /> : null}
+      {importedFromUrl ? (
+        <TextLink
+          label={`See on ${importSource(importedSource)}`}
+          onPress={() => openAddress(importedFromUrl).catch(() => {})}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  origin: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, marginVertical: -8 },
+});

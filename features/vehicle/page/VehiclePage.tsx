@@ -1,0 +1,116 @@
+import { useDeferredValue, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/useLoad';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { SellerContactSheets } from '@/features/vehicle/contact/SellerContactSheets';
+import { useSellerContact } from '@/features/vehicle/contact/useSellerContact';
+import { OfferAction } from '@/features/vehicle/offer/OfferAction';
+import { OfferNote } from '@/features/vehicle/offer/OfferNote';
+import { useOwnOffer } from '@/features/vehicle/offer/useOwnOffer';
+import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { Colors } from '@/ui/colors';
+import { FootBar } from '@/ui/FootBar';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { AboutVehicle } from './AboutVehicle';
+import { BuyingNotes } from './BuyingNotes';
+import { HeroActions } from './HeroActions';
+import { KeyFigures } from './KeyFigures';
+import { usualTerms } from './monthlyPayment';
+import { VehicleGallery } from './VehicleGallery';
+import { VehicleOrigin } from './VehicleOrigin';
+import { VehicleSections } from './VehicleSections';
+import { VehicleSummary } from './VehicleSummary';
+import { getVehicle } from './vehicleApi';
+
+interface VehiclePageProps {
+  /** What the list knew of the vehicle: enough for a first look. */
+  listing: CarListing;
+  /** The person came to make an offer. */
+  makeOffer: boolean;
+}
+
+export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
+  const record = useLoad(() => getVehicle(listing.id));
+  // An accepted offer, of whomever, ends the sale.
+  useNotificationNews(record.reload);
+  // What only the list knew stays.
+  const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : listing;
+  const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';
+  const offer = useOwnOffer({ vehicle, isCurrent: !record.loading, makeOffer });
+  const contact = useSellerContact(vehicle, record.data !== undefined);
+  const [terms, setTerms] = useState(usualTerms);
+  const isLocked = useScrollLocked();
+  // The long rest of the page comes once its top is on the screen, and the 3D model once somebody reads on.
+  const isBegun = useDeferredValue(true, false);
+  const [isReading, setIsReading] = useState(false);
+
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        scrollEnabled={!isLocked}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setIsReading(isReading || nativeEvent.contentOffset.y > 200)}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroller}
+      >
+        <View>
+          <VehicleGallery images={vehicle.images} />
+          <HeroActions vehicle={vehicle} />
+        </View>
+        <View style={styles.sections}>
+          <VehicleSummary vehicle={vehicle} terms={terms} />
+          <OfferNote offer={offer} />
+          <VehicleOrigin vehicle={vehicle} />
+          <KeyFigures vehicle={vehicle} isCaravan={isCaravan} />
+          <BuyingNotes vehicle={vehicle} />
+          <AboutVehicle description={vehicle.description} record={record} />
+          {isBegun ? (
+            <VehicleSections
+              vehicle={vehicle}
+              record={record}
+              isCaravan={isCaravan}
+              isReading={isReading}
+              contact={contact}
+              offerStatus={offer.status}
+              terms={terms}
+              onTermsChange={setTerms}
+            />
+          ) : null}
+        </View>
+      </ScrollView>
+      <FootBar>
+        <View style={styles.actions}>
+          <IconButton
+            accessibilityLabel="Message seller"
+            icon={<Ionicons name="chatbubble-ellipses-outline" size={22} color={Colors.textPrimary} />}
+            onPress={contact.open}
+            style={styles.message}
+          />
+          <View style={styles.offer}>
+            <OfferAction vehicle={vehicle} offer={offer} />
+          </View>
+        </View>
+      </FootBar>
+      <SellerContactSheets vehicle={vehicle} contact={contact} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  scroller: { flex: 1 },
+  sections: { gap: 28, padding: 20, paddingBottom: 28 },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  message: {
+    width: 52,
+    height: 52,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+  },
+  offer: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { type Loaded, useLoad } from '@/core/useLoad';
+import type { ApiListing } from '@/data/listings/apiListing';
+import type { CarListing } from '@/data/listings/carListing';
+import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
+import { DeliverySection } from '@/features/vehicle/delivery/DeliverySection';
+import type { OfferStatus } from '@/features/vehicle/offer/offerApi';
+import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
+import { HistoryStatusLine } from '@/features/vehicle/offered/history/HistoryStatusLine';
+import { InspectionCard } from '@/features/vehicle/offered/history/InspectionCard';
+import { useHistoryCheck } from '@/features/vehicle/offered/history/useHistoryCheck';
+import { VehicleHistory } from '@/features/vehicle/offered/history/VehicleHistory';
+import { Words } from '@/ui/Words';
+import { ConditionSection } from './ConditionSection';
+import { FinanceCalculator } from './FinanceCalculator';
+import { FullRecordFailure } from './FullRecordFailure';
+import type { FinanceTerms } from './monthlyPayment';
+import { SellerSection } from './SellerSection';
+import { VehicleFeatures } from './VehicleFeatures';
+import { VehicleSpecs } from './VehicleSpecs';
+import { VehicleVideos } from './VehicleVideos';
+import { getFinanceEnabled } from './vehicleApi';
+
+interface VehicleSectionsProps {
+  vehicle: CarListing;
+  record: Loaded<ApiListing>;
+  isCaravan: boolean;
+  /** The person has begun to scroll. */
+  isReading: boolean;
+  contact: SellerContact;
+  offerStatus: OfferStatus | null;
+  terms: FinanceTerms;
+  onTermsChange: (terms: FinanceTerms) => void;
+}
+
+/** What somebody reads who is interested: the vehicle in detail, its past, its seller, and the way home. */
+export function VehicleSections({
+  vehicle,
+  record,
+  isCaravan,
+  isReading,
+  contact,
+  offerStatus,
+  terms,
+  onTermsChange,
+}: VehicleSectionsProps) {
+  const history = useHistoryCheck(vehicle);
+  const financeEnabled = useLoad(() => getFinanceEnabled(vehicle.id), { on: 'mount' }).data === true;
+  const { features, videoUrls, price } = vehicle;
+  return (
+    <>
+      {features?.length ? <VehicleFeatures features={features} /> : null}
+      {videoUrls?.length ? <VehicleVideos urls={videoUrls} /> : null}
+      {isCaravan ? null : <VehicleSpecs vehicle={vehicle} />}
+      {record.loading ? (
+        <Words kind="note">Loading saved vehicle specifications and MOT history…</Words>
+      ) : null}
+      {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
+      <BuyerVehicleFacts record={record.data ?? vehicle} />
+      <VehicleHistory vehicle={vehicle} history={history} isCaravan={isCaravan} />
+      <ConditionSection vehicle={vehicle} isReading={isReading} />
+      <SellerSection vehicle={vehicle} contact={contact} />
+      {financeEnabled && price ? (
+        <FinanceCalculator listingId={vehicle.id} price={price} terms={terms} onChange={onTermsChange} />
+      ) : null}
+      <View style={styles.checks}>
+        <HistoryStatusLine history={history} />
+        <InspectionCard vehicle={vehicle} />
+      </View>
+      {vehicle.deliveryAvailable ? <DeliverySection vehicle={vehicle} offerStatus={offerStatus} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ checks: { gap: 12 } });

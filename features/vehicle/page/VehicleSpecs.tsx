@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { RowsCard } from '@/ui/RowsCard';
+import { Words } from '@/ui/Words';
+import { specSections } from './vehicleSpecs';
+
+/** The specification in short, and on request in full. */
+export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
+  const [hasExtras, setHasExtras] = useState(false);
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={hasExtras ? 'Hide extra vehicle specifications' : 'Show extra vehicle specifications'}
+        aria-expanded={hasExtras}
+        onPress={() => setHasExtras(!hasExtras)}
+        style={styles.toggle}
+      >
+        <Words kind="rowTitle" style={styles.toggleLabel}>
+          {hasExtras ? 'Hide extra specifications' : 'View performance and running costs'}
+        </Words>
+        <Ionicons name={hasExtras ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+      </Pressable>
+      {specSections(vehicle, hasExtras).map(({ title, rows }) => (
+        <PageSection key={title} title={title}>
+          <RowsCard>
+            {rows.map((row) => (
+              <FactRow key={row.label} {...row} />
+            ))}
+          </RowsCard>
+        </PageSection>
+      ))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Its height is for the finger: the words keep the distance of a title.
+  toggle: { minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -14 },
+  toggleLabel: { flex: 1 },
+});

@@ -1,0 +1,68 @@
+import type { CarListing } from '@/data/listings/carListing';
+import type { IconName } from '@/ui/icons';
+
+/** "2019 Ford Focus" */
+export const vehicleTitle = ({ year, make, model }: Pick<CarListing, 'year' | 'make' | 'model'>): string =>
+  [year, make, model].filter(Boolean).join(' ');
+
+interface StatusNotice {
+  text: string;
+  icon: IconName;
+  isOver: boolean;
+}
+
+const notForSale: Record<string, string> = {
+  OFFER_ACCEPTED: 'Sale pending — the seller has accepted an offer',
+  WITHDRAWN: 'Withdrawn — the seller no longer offers this vehicle',
+  DRAFT: 'Preview only — Draft (not live yet)',
+  PENDING_REVIEW: 'Under admin review — not live yet',
+  REJECTED: 'Rejected — not listed',
+};
+
+/** What is said of a vehicle that isn't simply for sale. */
+export function statusNotice(status: string | undefined): StatusNotice | null {
+  if (!status || status === 'ACTIVE') return null;
+  if (status === 'SOLD') {
+    return { text: 'SOLD — this vehicle is no longer available', icon: 'close-circle', isOver: true };
+  }
+  return { text: notForSale[status] ?? status, icon: 'alert-circle-outline', isOver: false };
+}
+
+const sources: Record<string, string> = {
+  AUTOTRADER: 'AutoTrader',
+  CARGURUS: 'CarGurus',
+  CARWOW: 'CarWow',
+};
+
+/** Where a vehicle has been advertised before. */
+export const importSource = (code: string | null): string => sources[code ?? ''] ?? 'Original Platform';
+
+/** The first letters of a name's first two words. */
+export const getInitials = (name: string): string =>
+  name
+    .split(' ')
+    .map((word) => word.charAt(0))
+    .join('')
+    .toUpperCase()
+    .slice(0, 2);
+
+/** A figure stays on the line of what it counts. */
+const counted = (count: number, what: string) => `${count}\u00A0${what}`;
+
+/** One line about a seller: place, rating and how much they sell. */
+export function sellerFacts({
+  location,
+  rating,
+  seller,
+  totalSales,
+}: Pick<CarListing, 'location' | 'seller' | 'totalSales'> & { rating?: number | null }): string {
+  const active = seller?.activeListings ?? null;
+  return [
+    location,
+    rating != null && `${rating} ★`,
+    active !== null && counted(active, active === 1 ? 'listing' : 'listings'),
+    totalSales !== null && counted(totalSales, 'sales'),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}

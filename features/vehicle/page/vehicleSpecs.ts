@@ -1,0 +1,92 @@
+import type { CarListing } from '@/data/listings/carListing';
+import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+
+interface SpecSection {
+  title: string;
+  /** What few people need to decide: shown when they ask for it. */
+  isExtra?: true;
+  rows: (vehicle: CarListing) => [label: string, value: string | null | undefined, tone?: Fact['tone']][];
+}
+
+/** Codes that are spoken by their letters. */
+const LETTERS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
+
+/** A server's code as words: "FULL_MAIN_DEALER" is "Full main dealer". */
+export const prettyEnum = (code: string | null | undefined): string | null =>
+  code
+    ? (code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ')).replace(
+        LETTERS,
+        (word) => word.toUpperCase(),
+      )
+    : null;
+
+/** The mapper's word for a colour or a name that nobody has told. */
+export const unlessUnknown = (word: string): string | null => (word && word !== 'Unknown' ? word : null);
+
+const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
+const joined = (...facts: (string | null | false | 0)[]) => facts.filter(Boolean).join(' · ') || null;
+
+export const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
+  {
+    title: 'VEHICLE',
+    rows: ({ doors, seats, category, ...vehicle }) => [
+      ['Registration', vehicle.vrm],
+      ['Body type', prettyEnum(vehicle.bodyTypeRaw) ?? (category === 'Sports' ? 'Coupé' : category)],
+      ['Colour', unlessUnknown(vehicle.colour)],
+      ['Doors / Seats', doors === null && seats === null ? null : `${doors ?? '—'} / ${seats ?? '—'}`],
+      ['Condition', prettyEnum(vehicle.conditionRaw) ?? vehicle.condition],
+      ['First registered', displayDate(vehicle.monthOfFirstRegistration)],
+      ['Wheelplan', prettyEnum(vehicle.wheelplan)],
+    ],
+  },
+  {
+    title: 'PERFORMANCE',
+    isExtra: true,
+    rows: ({ engineSize, bhp, zeroToSixty, topSpeed, ...vehicle }) => [
+      ['Engine', joined(!!engineSize && `${(engineSize / 1000).toFixed(1)}L`, !!bhp && `${bhp} bhp`)],
+      ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
+      ['0-60 mph', withUnit(zeroToSixty || null, 's')],
+      ['Top speed', withUnit(topSpeed || null, ' mph')],
+      ['Transmission', vehicle.transmission],
+    ],
+  },
+  {
+    title: 'RUNNING COSTS',
+    isExtra: true,
+    rows: ({ combinedMpg, extraUrbanMpg, ulezCompliant, ...vehicle }) => [
+      [
+        'Fuel economy',
+        joined(withUnit(combinedMpg, ' mpg combined'), withUnit(extraUrbanMpg, ' mpg extra-urban')),
+      ],
+      ['CO₂ emissions', withUnit(vehicle.co2Emissions, ' g/km')],
+      ulezCompliant === null
+        ? ['ULEZ', null]
+        : ['ULEZ', ulezCompliant ? 'Compliant' : 'Not compliant', ulezCompliant ? 'good' : 'warn'],
+      ['Euro standard', prettyEnum(vehicle.euroStandard)],
+      ['Tax status', prettyEnum(vehicle.taxStatus)],
+      ['Tax due', displayDate(vehicle.taxDueDate)],
+    ],
+  },
+  {
+    title: 'HISTORY',
+    rows: ({ owners, ...vehicle }) => [
+      ['Owners', owners === null ? 'Not disclosed' : `${owners}`],
+      ['Service history', prettyEnum(vehicle.serviceHistory)],
+      ['MOT status', prettyEnum(vehicle.motStatus)],
+      ['MOT until', displayDate(vehicle.motExpiry) ?? 'Not disclosed'],
+      ['Type approval', prettyEnum(vehicle.typeApproval)],
+    ],
+  },
+];
+
+/** The table's sections that have something to say of this vehicle. */
+export const specSections = (vehicle: CarListing, withExtras: boolean) =>
+  VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
+    if (isExtra && !withExtras) return [];
+    const told = rows(vehicle).flatMap(([label, value, tone]): Fact[] =>
+      value && value !== NOT_SPECIFIED ? [{ label, value, tone }] : [],
+    );
+    return told.length > 0 ? [{ title, rows: told }] : [];
+  });

@@ -1,0 +1,65 @@
+import { Component, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthStore } from '@/core/authStore';
+import { reportFault } from '@/core/telemetry';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
+import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { Page } from './Page';
+
+interface FaultFrameProps {
+  route: { name: string; params?: object };
+  /** Stands around a screen before or beside the marketplace, which the top bar's links don't reach. */
+  isOutside?: boolean;
+  children: ReactNode;
+}
+
+/** Laid around every screen: one that fails while it is drawn leaves a page with a way on, and is reported. */
+export class FaultFrame extends Component<FaultFrameProps, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  componentDidCatch(error: unknown) {
+    void reportFault(error, this.props.route.name);
+  }
+
+  componentDidUpdate({ route }: FaultFrameProps) {
+    // The same screen opened for another record.
+    if (this.state.hasFailed && route.params !== this.props.route.params) this.retry();
+  }
+
+  retry = () => this.setState({ hasFailed: false });
+
+  render() {
+    if (!this.state.hasFailed) return this.props.children;
+    const message = (
+      <EmptyState
+        icon="warning-outline"
+        title="This page can’t be shown"
+        subtitle="Something in the app went wrong here. Please try again, or carry on elsewhere."
+        ctaLabel="Try again"
+        onCtaPress={this.retry}
+      />
+    );
+    return this.props.isOutside ? <OutsidePage>{message}</OutsidePage> : <Page>{message}</Page>;
+  }
+}
+
+function OutsidePage({ children }: { children: ReactNode }) {
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  return (
+    <View style={styles.page}>
+      <ScreenBackBar forceSafeArea />
+      {children}
+      {isAuthenticated && (
+        <Button label="Sign out" variant="ghost" onPress={() => useAuthStore.getState().logout()} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingBottom: 40, backgroundColor: Colors.bgPrimary },
+});

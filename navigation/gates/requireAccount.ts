@@ -1,0 +1,14 @@
+import { signedInUserId } from '@/core/authState';
+import { useAuthStore } from '@/core/authStore';
+import { currentTarget, navigationRef } from '@/core/navigationRef';
+import { openSignIn } from './openSignIn';
+
+/**
+ * For an action that needs an account, on a page that guests may read: whether somebody is signed in. A guest is taken
+ * to the sign-in screen, and from there back to the page.
+ */
+export function requireAccount(): boolean {
+  if (signedInUserId(useAuthStore.getState())) return true;
+  openSignIn(navigationRef, 'Login', currentTarget() ?? undefined);
+  return false;
+}

@@ -1,0 +1,19 @@
+import { openTarget, type RouteTarget } from '@/core/navigationRef';
+import type { SearchParams } from '@/data/listings/listingsApi';
+
+/** Filters under the names that a search has in its address. Text will do for each, as links carry it. */
+export type AskedSearch = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
+
+/** What the assistant suggests, with its reasons. */
+export interface SuggestedSearch {
+  aiFilters: Record<string, unknown>;
+  aiExplanation?: string;
+}
+
+/** The search with these filters and no others; without any, all vehicles. */
+export const searchTarget = (asked: AskedSearch | SuggestedSearch = {}): RouteTarget => ({
+  name: 'Tabs',
+  params: { screen: 'Search', params: { ...asked, _t: Date.now() } },
+});
+
+export const openSearch = (asked?: AskedSearch | SuggestedSearch): void => openTarget(searchTarget(asked));

@@ -1,0 +1,24 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  hasServicesEnabledAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
+
+export interface DevicePosition {
+  latitude: number;
+  longitude: number;
+}
+
+/** The person doesn't allow it, the device's location is off, or it took too long. */
+export type NoPosition = 'denied' | 'off' | 'slow';
+
+/** Where the device is, to some hundred metres. The limit begins once the person has allowed it. */
+export async function readPosition(limitMs: number): Promise<DevicePosition | NoPosition> {
+  const { granted } = await requestForegroundPermissionsAsync();
+  if (!granted) return 'denied';
+  if (!(await hasServicesEnabledAsync())) return 'off';
+  const limit = new Promise<'slow'>((resolve) => setTimeout(() => resolve('slow'), limitMs));
+  const position = getCurrentPositionAsync({ accuracy: Accuracy.Balanced });
+  return Promise.race([position.then(({ coords }) => coords), limit]);
+}

@@ -1,0 +1,13 @@
+import { isSafeAddress, isSafePage } from './safeAddress';
+
+it.each([
+  ['https://garage.example', true, true],
+  ['http://garage.example', true, false],
+  ['tel:+441134960000', true, false],
+  ['mailto:hello@garage.example', true, false],
+  ['javascript:alert(1)', false, false],
+  ['intent://scan/#Intent;scheme=zxing;end', false, false],
+  ['garage.example', false, false],
+])('opens %s: %s, and lets it do a part of its own work: %s', (address, isOpened, isTrusted) => {
+  expect([isSafeAddress(address), isSafePage(address)]).toEqual([isOpened, isTrusted]);
+});

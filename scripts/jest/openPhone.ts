@@ -1,0 +1,57 @@
+import { settings } from '@/core/settings';
+import { samplePassword } from '@/dev-server/sample/accounts';
+
+// Only the pause before the line is tried again is shorter than a person's.
+jest.mock('socket.io-client', () => {
+  const { io, ...rest } = jest.requireActual('socket.io-client');
+  const soon = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
+  return { ...rest, io: (address: string, options: object) => io(address, { ...options, ...soon }) };
+});
+
+type App = typeof import('@/core/authStore') &
+  typeof import('@/data/chat/chatStore') &
+  typeof import('@/features/messaging/conversation/conversation');
+
+/** One person with the app on a phone of their own, as far as it has nothing to do with what they see. */
+export async function openPhone(email: string) {
+  const app = {} as App;
+  // The phone's own way to the network needs its native side.
+  const { fetch, URL } = globalThis;
+  jest.isolateModules(() => {
+    Object.assign(require('@/core/settings').settings, settings);
+    Object.assign(
+      app,
+      require('@/core/authStore'),
+      require('@/data/chat/chatStore'),
+      require('@/features/messaging/conversation/conversation'),
+    );
+  });
+  Object.assign(globalThis, { fetch, URL });
+
+  const { login, logout } = app.useAuthStore.getState();
+  await login(email, samplePassword);
+  const { store: chat, enter, connect } = app.createChatStore();
+  const endings = [enter(), connect()];
+  return {
+    chat,
+    login,
+    logout,
+    openRoom(roomId: string) {
+      const conversation = app.conversationIn(roomId, chat.getState());
+      endings.push(conversation.follow());
+      return conversation;
+    },
+    /** What only the memory holds is gone. */
+    restart() {
+      const signedIn = app.useAuthStore.getState();
+      app.useAuthStore.setState({ isAuthenticated: false, user: null });
+      app.useAuthStore.setState(signedIn);
+    },
+    async close() {
+      for (const end of endings) end();
+      await logout();
+    },
+  };
+}
+
+export type Phone = Awaited<ReturnType<typeof openPhone>>;

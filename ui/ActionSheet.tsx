@@ -1,0 +1,59 @@
+import { BottomSheet } from './BottomSheet';
+import { Button } from './Button';
+import { Colors } from './colors';
+import { DeleteButton } from './DeleteButton';
+import { type IconName, Ionicons } from './icons';
+import { Words } from './Words';
+
+/** A question that opens while the sheet still leaves would leave with it. */
+const LEAVES_MS = 350;
+
+export interface SheetAction {
+  label: string;
+  icon?: IconName;
+  /** Takes something away for good: ask once more before doing it. */
+  destructive?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+interface ActionSheetProps {
+  visible: boolean;
+  title: string;
+  message?: string;
+  /** Any number of them, unlike in a dialog. */
+  actions: readonly SheetAction[];
+  onClose: () => void;
+}
+
+/** What can be done with a record. The sheet has gone when the action runs. */
+export function ActionSheet({ visible, title, message, actions, onClose }: ActionSheetProps) {
+  return (
+    <BottomSheet scroll visible={visible} title={title} onClose={onClose}>
+      {message ? <Words>{message}</Words> : null}
+      {actions.map(({ label, icon, destructive, disabled, onPress }) => {
+        const action = {
+          fullWidth: true,
+          label,
+          disabled,
+          onPress() {
+            onClose();
+            setTimeout(onPress, LEAVES_MS);
+          },
+        };
+        return destructive ? (
+          <DeleteButton key={label} {...action} />
+        ) : (
+          <Button
+            key={label}
+            {...action}
+            variant="outline"
+            icon={icon && <Ionicons name={icon} size={18} color={Colors.textMuted} />}
+            iconPosition="left"
+          />
+        );
+      })}
+      <Button fullWidth variant="ghost" label="Cancel" onPress={onClose} />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,42 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { FontFamily, Radius, Type } from './tokens';
+import { Words } from './Words';
+
+interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'style'> {
+  label: string;
+  icon?: IconName;
+  isChosen?: boolean;
+}
+
+/** One chip of a row. `Chips` and `ChoiceChips` make whole rows of them. */
+export function ChipButton({ label, icon, isChosen = false, ...press }: ChipButtonProps) {
+  const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
+  return (
+    <Pressable {...press} style={[styles.chip, isChosen && styles.chosen]}>
+      {icon ? <Ionicons name={icon} size={18} color={isChosen ? ink : Colors.textMuted} /> : null}
+      <Words style={[styles.label, { color: ink }]}>{label}</Words>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    minHeight: 44,
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: Radius.pill,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    backgroundColor: Colors.bgCard,
+  },
+  chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  label: { flexShrink: 1, fontFamily: FontFamily.semiBold, fontSize: Type.label, lineHeight: 18 },
+});

@@ -1,0 +1,50 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ChipButton } from './ChipButton';
+
+export interface Chip<Id extends string> {
+  id: Id;
+  label: string;
+  /** Stands after the label. */
+  count?: number;
+}
+
+interface ChipsProps<Id extends string> {
+  /** What is chosen here, for screen readers: "Status". */
+  label: string;
+  chips: readonly Chip<Id>[];
+  chosen: Id;
+  onChoose: (id: Id) => void;
+  /** The room between the page's edge and its content, through which the chips scroll. */
+  margin?: number;
+}
+
+/** The tabs or the filter of a page, in one line that scrolls sideways. */
+export function Chips<Id extends string>({ label, chips, chosen, onChoose, margin = 20 }: ChipsProps<Id>) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={[styles.scroller, { marginHorizontal: -margin }]}
+      contentContainerStyle={{ paddingHorizontal: margin }}
+    >
+      <View role="tablist" aria-label={label} style={styles.chips}>
+        {chips.map(({ id, label: name, count }) => (
+          <ChipButton
+            key={id}
+            role="tab"
+            aria-selected={id === chosen}
+            label={count === undefined ? name : `${name} (${count})`}
+            isChosen={id === chosen}
+            onPress={() => onChoose(id)}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flexGrow: 0, flexShrink: 0 },
+  chips: { flexDirection: 'row', gap: 8 },
+});

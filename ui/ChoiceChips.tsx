@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { ChipButton } from './ChipButton';
+import type { IconName } from './icons';
+
+type Id = string | number;
+
+export interface ChoiceChip<Value extends Id> {
+  value: Value;
+  label: string;
+  /** What a screen reader says, where the label is too short by itself. */
+  name?: string;
+  icon?: IconName;
+}
+
+interface ChoiceChipsProps<Value extends Id> {
+  /** What is chosen here, for screen readers. */
+  label: string;
+  options: readonly ChoiceChip<Value>[];
+  /** One value, or a list where several may be chosen. */
+  chosen: Value | null | readonly Value[];
+  /** A press on a chip that is chosen already says so, too: see `toggled`. */
+  onPress: (value: Value) => void;
+}
+
+/** The list with the value at its end, or without it where it was there. */
+export const toggled = <Value,>(list: readonly Value[], value: Value): Value[] =>
+  list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
+
+/** All answers to one question, in as many lines as they need. `Chips` are for the tabs or the filter of a page. */
+export function ChoiceChips<Value extends Id>({ label, options, chosen, onPress }: ChoiceChipsProps<Value>) {
+  const hasSeveral = Array.isArray(chosen);
+  return (
+    <View role={hasSeveral ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
+      {options.map(({ value, label: words, name, icon }) => {
+        const isChosen = hasSeveral ? chosen.includes(value) : chosen === value;
+        return (
+          <ChipButton
+            key={value}
+            role={hasSeveral ? 'checkbox' : 'radio'}
+            aria-label={name}
+            aria-checked={isChosen}
+            label={words}
+            icon={icon}
+            isChosen={isChosen}
+            onPress={() => onPress(value)}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

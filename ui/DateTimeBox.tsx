@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { FieldLabel } from './FieldLabel';
+import { IconButton } from './IconButton';
+import { Ionicons } from './icons';
+import { Radius } from './tokens';
+import { Words } from './Words';
+
+interface DateTimeBoxProps {
+  label: string;
+  error?: string | null;
+  isFocused?: boolean;
+  /** Only where there is something to clear. */
+  onClear?: () => void;
+  /** Shows the time, and lets the person choose another. */
+  children: ReactNode;
+}
+
+/** What the phone's and the browser's fields for a date and time have in common. */
+export const DateTimeBox = ({ label, error, isFocused, onClear, children }: DateTimeBoxProps) => (
+  <View style={styles.field}>
+    <FieldLabel text={label} />
+    <View style={[styles.box, isFocused && styles.focused, error ? styles.wrong : null]}>
+      {children}
+      {onClear ? (
+        <IconButton
+          accessibilityLabel="Clear date and time"
+          icon={<Ionicons name="close" size={18} color={Colors.textMuted} />}
+          onPress={onClear}
+        />
+      ) : null}
+    </View>
+    {error ? <Words kind="fault">{error}</Words> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  box: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderColor: Colors.borderSubtle,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.inputBg,
+  },
+  focused: { borderColor: Colors.accent },
+  wrong: { borderColor: Colors.error },
+});

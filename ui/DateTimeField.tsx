@@ -1,0 +1,115 @@
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { useState } from 'react';
+import { Platform, StyleSheet } from 'react-native';
+import { ukMoment } from '@/core/formats';
+import { Colors, themeMode } from './colors';
+import { DateTimeBox } from './DateTimeBox';
+import { Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { Words } from './Words';
+
+const DAY = 86_400_000;
+const UK = 'Europe/London';
+
+export interface DateTimeFieldProps {
+  label: string;
+  value: Date | null;
+  onChange: (value: Date | null) => void;
+  /** May be cleared again. */
+  optional?: boolean;
+  placeholder?: string;
+  error?: string | null;
+}
+
+/** Android asks in two dialogs. Gives null for one that is left. */
+const ask = (mode: 'date' | 'time', value: Date) =>
+  new Promise<Date | null>((resolve) => {
+    DateTimePickerAndroid.open({
+      mode,
+      value,
+      is24Hour: true,
+      timeZoneName: UK,
+      minimumDate: mode === 'date' ? new Date() : undefined,
+      onValueChange: (_, chosen) => resolve(chosen),
+      onDismiss: () => resolve(null),
+    });
+  });
+
+/** A time to come, in UK time. The system's picker leaves out past days; a past hour is the form's to refuse. */
+export function DateTimeField({
+  label,
+  value,
+  onChange,
+  optional,
+  placeholder = 'Pick a date & time',
+  error,
+}: DateTimeFieldProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const suggested = () => value ?? new Date(Date.now() + DAY);
+
+  async function choose() {
+    if (Platform.OS !== 'android') {
+      if (!isOpen) onChange(suggested());
+      setIsOpen(!isOpen);
+      return;
+    }
+    const day = await ask('date', suggested());
+    if (!day) return;
+    onChange(day);
+    const time = await ask('time', day);
+    if (time) onChange(time);
+  }
+
+  function clear() {
+    setIsOpen(false);
+    onChange(null);
+  }
+
+  return (
+    <>
+      <DateTimeBox
+        label={label}
+        error={error}
+        isFocused={isOpen}
+        onClear={optional && value ? clear : undefined}
+      >
+        <Pressable
+          role="button"
+          aria-label={`${label}: ${value ? ukMoment(value) : placeholder}`}
+          aria-expanded={isOpen}
+          onPress={choose}
+          style={styles.button}
+        >
+          <Ionicons name="calendar-outline" size={18} color={Colors.textMuted} />
+          <Words style={[styles.text, value && styles.chosen]}>{value ? ukMoment(value) : placeholder}</Words>
+        </Pressable>
+      </DateTimeBox>
+      {isOpen && value ? (
+        <DateTimePicker
+          mode="datetime"
+          display="inline"
+          value={value}
+          minimumDate={new Date()}
+          timeZoneName={UK}
+          themeVariant={themeMode}
+          accentColor={Colors.accent}
+          onValueChange={(_, chosen) => onChange(chosen)}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 11,
+    paddingHorizontal: 15,
+    paddingVertical: 10,
+  },
+  text: { flex: 1, color: Colors.inputPlaceholder },
+  chosen: { color: Colors.textPrimary },
+});

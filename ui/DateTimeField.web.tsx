@@ -1,0 +1,68 @@
+import { type CSSProperties, useState } from 'react';
+import { momentOf, ukWallTime } from '@/core/ukWallTime';
+import { useNow } from '@/core/useNow';
+import { Colors, themeMode } from './colors';
+import { DateTimeBox } from './DateTimeBox';
+import type * as phone from './DateTimeField';
+import { FontFamily, FontSize } from './tokens';
+
+const MINUTE = 60_000;
+
+/** The browser's own field and picker, which show an empty time in their own way. */
+export const DateTimeField: typeof phone.DateTimeField = ({ label, value, onChange, optional, error }) => {
+  const now = useNow(MINUTE);
+  const [isFocused, setIsFocused] = useState(false);
+  /** What stands in the field while it's edited: on the way to a year there are stranger ones. */
+  const [draft, setDraft] = useState<string | null>(null);
+
+  function change(text: string) {
+    setDraft(text);
+    onChange(momentOf(text));
+  }
+
+  function clear() {
+    setDraft(null);
+    onChange(null);
+  }
+
+  return (
+    <DateTimeBox
+      label={label}
+      error={error}
+      isFocused={isFocused}
+      onClear={optional && value ? clear : undefined}
+    >
+      <input
+        type="datetime-local"
+        aria-label={label}
+        aria-invalid={error ? true : undefined}
+        min={ukWallTime(new Date(now))}
+        // Keeps years to four digits.
+        max="9999-12-31T23:59"
+        value={draft ?? (value ? ukWallTime(value) : '')}
+        onChange={(event) => change(event.target.value)}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => {
+          setIsFocused(false);
+          setDraft(null);
+        }}
+        style={input}
+      />
+    </DateTimeBox>
+  );
+};
+
+const input: CSSProperties = {
+  flex: 1,
+  minWidth: 0,
+  minHeight: 52,
+  boxSizing: 'border-box',
+  padding: '0 14px',
+  border: 0,
+  outline: 'none',
+  background: 'none',
+  color: Colors.textPrimary,
+  colorScheme: themeMode,
+  fontFamily: FontFamily.regular,
+  fontSize: FontSize.md,
+};

@@ -1,0 +1,55 @@
+import { render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { StyleSheet } from 'react-native';
+import { FramedImage } from './FramedImage';
+import type { Framing } from './framing';
+
+const frame = { width: 100, height: 100 };
+const wide = { width: 400, height: 200 };
+
+/** Where the picture comes to lie, by what the image view promises to do with its position and transform. */
+function place(framing: Framing) {
+  render(<FramedImage uri="https://files.example/a.jpg" framing={framing} />);
+  const { contentFit, contentPosition, style } = screen.UNSAFE_getByType(Image).props;
+  const { transform: [{ scale }] = [{ scale: 1 }], transformOrigin = ['50%', '50%'] } =
+    StyleSheet.flatten(style);
+  const fits = [frame.width / wide.width, frame.height / wide.height];
+  const fitted = contentFit === 'cover' ? Math.max(...fits) : Math.min(...fits);
+  const side = (room: number, length: number, position: string, origin: string) => {
+    const start = ((room - length * fitted) * Number.parseFloat(position)) / 100;
+    const fixed = (room * Number.parseFloat(origin)) / 100;
+    return fixed + (start - fixed) * scale;
+  };
+  return {
+    left: side(frame.width, wide.width, contentPosition.left, transformOrigin[0]),
+    top: side(frame.height, wide.height, contentPosition.top, transformOrigin[1]),
+    width: wide.width * fitted * scale,
+    height: wide.height * fitted * scale,
+  };
+}
+
+test.each([
+  [
+    'fills the frame',
+    { fit: 'cover', x: 50, y: 50, zoom: 1 },
+    { left: -50, top: 0, width: 200, height: 100 },
+  ],
+  [
+    'shows its right edge',
+    { fit: 'cover', x: 100, y: 50, zoom: 1 },
+    { left: -100, top: 0, width: 200, height: 100 },
+  ],
+  [
+    'lies whole at the bottom',
+    { fit: 'contain', x: 50, y: 100, zoom: 1 },
+    { left: 0, top: 50, width: 100, height: 50 },
+  ],
+  // The frame's point at 50 % and 100 % stays where it was.
+  [
+    'grows from there',
+    { fit: 'contain', x: 50, y: 100, zoom: 2 },
+    { left: -50, top: 0, width: 200, height: 100 },
+  ],
+] as const)('a picture %s', (_, framing, expected) => {
+  expect(place(framing)).toEqual(expected);
+});

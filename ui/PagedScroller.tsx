@@ -1,0 +1,155 @@
+import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import type { FollowedScrollView } from './FollowedScrollView';
+
+/** Browsers don't tell when a swipe has come to rest: it has when nothing has moved for this long. */
+const REST = 120;
+
+interface PagedScrollerProps<T> {
+  label: string;
+  items: readonly T[];
+  keyOf: (item: T, index: number) => string;
+  /** Each page is as wide as the scroller. */
+  width: number;
+  renderPage: (item: T, index: number) => ReactNode;
+  /** The page shown. */
+  index: number;
+  /** A swipe has come to rest on another page. An owner that keeps its `index` gets its own page back. */
+  onIndexChange: (index: number) => void;
+  /** Brings another `index` into view at once instead of scrolling there. */
+  jumps?: boolean;
+  /** Draws the next pages only when the first swipe begins: for scrollers of which a list has many. */
+  waits?: boolean;
+  /** What stands still over the pages. It is told which of them is in the middle, also while they move. */
+  overlay?: (middle: number) => ReactNode;
+  /** Follows the scroller's offset, for what moves along with it. */
+  x?: SharedValue<number>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
+const onePageAtATime = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
+
+/** Pages side by side, of which a swipe brings one after the other. The page shown stays when the window is turned. */
+export function PagedScroller<T>({
+  label,
+  items,
+  keyOf,
+  width,
+  renderPage,
+  index,
+  onIndexChange,
+  jumps = false,
+  waits = false,
+  overlay,
+  x,
+  style,
+}: PagedScrollerProps<T>) {
+  const scroller = useRef<ScrollView>(null);
+  const movement = useRef({
+    offset: 0,
+    width: 0,
+    /** A browser tells of the finger, a phone of the drag. */
+    isTouched: false,
+    isDragged: false,
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  });
+  const [start] = useState({ x: index * width, y: 0 });
+  const [middle, setMiddle] = useState(index);
+  const [hasMoved, setHasMoved] = useState(false);
+  const [returns, setReturns] = useState(0);
+  const reach = waits && !hasMoved ? 0 : 1;
+
+  // Before the page is drawn: a window that has been turned must not show another page for a moment.
+  useLayoutEffect(() => {
+    const { current } = movement;
+    const animated = !jumps && current.width === width;
+    current.width = width;
+    if (Math.abs(current.offset - index * width) < 1) return;
+    clearTimeout(current.timer);
+    scroller.current?.scrollTo({ x: index * width, animated });
+    if (animated) return;
+    current.offset = index * width;
+    setMiddle(index);
+  }, [index, width, jumps, returns]);
+  useEffect(() => {
+    const { current } = movement;
+    return () => clearTimeout(current.timer);
+  }, []);
+
+  const pageAt = (offset: number) => Math.min(items.length - 1, Math.max(0, Math.round(offset / width)));
+
+  function settle() {
+    const { offset, isTouched, isDragged } = movement.current;
+    if (isTouched || isDragged || Math.abs(offset - index * width) < 1) return;
+    const resting = pageAt(offset);
+    if (resting !== index) onIndexChange(resting);
+    setReturns((count) => count + 1);
+  }
+
+  function awaitRest() {
+    const { current } = movement;
+    clearTimeout(current.timer);
+    current.timer = setTimeout(settle, REST);
+  }
+
+  function handleMove(offset: number) {
+    const { current } = movement;
+    // Browsers tell the last offset twice.
+    if (offset === current.offset) return;
+    current.offset = offset;
+    setHasMoved(true);
+    setMiddle(pageAt(offset));
+    awaitRest();
+  }
+
+  function hold(change: { isTouched: boolean } | { isDragged: boolean }) {
+    Object.assign(movement.current, change);
+    awaitRest();
+  }
+
+  const shared: ScrollViewProps = {
+    role: 'group',
+    'aria-label': label,
+    horizontal: true,
+    pagingEnabled: true,
+    nestedScrollEnabled: true,
+    showsHorizontalScrollIndicator: false,
+    scrollEventThrottle: 16,
+    contentOffset: start,
+    onTouchStart: () => hold({ isTouched: true }),
+    onTouchEnd: () => hold({ isTouched: false }),
+    onTouchCancel: () => hold({ isTouched: false }),
+    onScrollBeginDrag: () => hold({ isDragged: true }),
+    onScrollEndDrag: () => hold({ isDragged: false }),
+    style,
+    children: items.map((item, place) => (
+      <View key={keyOf(item, place)} style={[{ width }, onePageAtATime]}>
+        {Math.abs(place - middle) <= reach ? renderPage(item, place) : null}
+      </View>
+    )),
+  };
+
+  const pages = x ? (
+    <FollowedPages {...shared} ref={scroller} x={x} onMove={handleMove} />
+  ) : (
+    <ScrollView
+      {...shared}
+      ref={scroller}
+      onScroll={({ nativeEvent }) => handleMove(nativeEvent.contentOffset.x)}
+    />
+  );
+  return (
+    <>
+      {pages}
+      {overlay?.(middle)}
+    </>
+  );
+}
+
+/** Read only here: the photos on the first screen needn't wait for the code that moves things. */
+function FollowedPages(props: ComponentProps<typeof FollowedScrollView>) {
+  const scroller = require('./FollowedScrollView') as typeof import('./FollowedScrollView');
+  return <scroller.FollowedScrollView {...props} />;
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { type Tone, toneLook } from './Badge';
+import { cardTint } from './cardTint';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Radius } from './tokens';
+
+interface RoundIconProps {
+  icon: IconName;
+  /** How things stand. Left out, the icon is in the app's own red. */
+  tone?: Tone;
+  size?: number;
+}
+
+const brand = {
+  ink: Colors.accent,
+  borderColor: Colors.accentAlpha30,
+  backgroundColor: Colors.accentAlpha12,
+};
+
+/** What a page or panel is about, in a tinted circle over its title. */
+export function RoundIcon({ icon, tone, size = 76 }: RoundIconProps) {
+  const { ink, borderColor, backgroundColor } = tone ? toneLook(tone) : brand;
+  return (
+    <View
+      style={[
+        styles.circle,
+        { width: size, height: size, borderColor, backgroundColor: cardTint(backgroundColor) },
+      ]}
+    >
+      <Ionicons name={icon} size={Math.round(size * 0.45)} color={ink} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: { alignItems: 'center', justifyContent: 'center', borderRadius: Radius.pill, borderWidth: 1 },
+});

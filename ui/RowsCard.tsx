@@ -1,0 +1,28 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from './Card';
+import { Colors } from './colors';
+
+/**
+ * A few rows in one card, with a line between them; nothing where there are none. A long list has `ListFrame`, whose
+ * `joined` rows look the same.
+ */
+export function RowsCard({ children }: { children: ReactNode }) {
+  const rows = Children.toArray(children);
+  if (rows.length === 0) return null;
+  return (
+    <Card style={styles.card}>
+      {rows.map((row, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows keep their own keys inside.
+        <View key={place} style={place > 0 && styles.next}>
+          {row}
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 16 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+});

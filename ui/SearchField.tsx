@@ -1,0 +1,32 @@
+import { Colors } from './colors';
+import { IconButton } from './IconButton';
+import { Ionicons } from './icons';
+import { TextField, type TextFieldProps } from './TextField';
+
+interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'value' | 'onChangeText'> {
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+/** A field that looks something up while it is typed. Its label is for screen readers: the placeholder says the same. */
+export const SearchField = ({ value, onChangeText, ...field }: SearchFieldProps) => (
+  <TextField
+    hasHiddenLabel
+    autoCapitalize="none"
+    autoCorrect={false}
+    returnKeyType="search"
+    {...field}
+    value={value}
+    onChangeText={onChangeText}
+    icon="search-outline"
+    trailing={
+      value ? (
+        <IconButton
+          accessibilityLabel="Clear search"
+          onPress={() => onChangeText('')}
+          icon={<Ionicons name="close-circle" size={18} color={Colors.textMuted} />}
+        />
+      ) : undefined
+    }
+  />
+);

@@ -1,0 +1,22 @@
+import { Children, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+
+interface SideBySideProps {
+  /** The least width at which a part still stands beside another one. */
+  least?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Parts of equal width in one row, as far as they have room. Large text puts them under one another. */
+export function SideBySide({ least = 115, style, children }: SideBySideProps) {
+  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const part = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : least } as const;
+  return (
+    <View style={[styles.row, style]}>
+      {Children.map(children, (child) => (child ? <View style={part}>{child}</View> : null))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 } });

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors, palettes } from './colors';
+import { glyphs } from './glyphs';
+import { Pressable } from './Pressable';
+
+interface StarsFieldProps {
+  /** 0 before any star is chosen. */
+  rating: number;
+  onRate: (rating: number) => void;
+}
+
+/** Takes a rating of one to five stars. */
+export function StarsField({ rating, onRate }: StarsFieldProps) {
+  const Star = glyphs.star();
+  return (
+    <View style={styles.stars}>
+      {[1, 2, 3, 4, 5].map((star) => {
+        const isFilled = star <= rating;
+        const color = isFilled ? palettes.dark.warning : Colors.borderStrong;
+        return (
+          <Pressable
+            key={star}
+            role="button"
+            aria-label={`Rate ${star} ${star === 1 ? 'star' : 'stars'}`}
+            aria-selected={star === rating}
+            onPress={() => onRate(star)}
+            style={styles.star}
+          >
+            <Star size={32} color={color} fill={isFilled ? color : 'none'} />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stars: { flexDirection: 'row', gap: 4 },
+  star: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

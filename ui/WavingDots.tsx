@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors } from './colors';
+import { useReduceMotionPreference } from './useReduceMotionPreference';
+
+interface WavingDotsProps {
+  /** Milliseconds from one wave to the next, from one dot to the next, and for a dot to rise. */
+  loop: number;
+  step: number;
+  rise: number;
+  /** How much of a dot is seen while it rests. */
+  dim: number;
+}
+
+/** All loops last equally long, and so the dots move in turn. */
+function wave({ loop, rise, dim }: WavingDotsProps, start: number) {
+  const rest = { opacity: dim, transform: [{ translateY: 0 }] };
+  const at = (time: number) => `${(time / loop) * 100}%`;
+  return {
+    animationName: {
+      '0%': rest,
+      [at(start)]: rest,
+      [at(start + rise)]: { opacity: 1, transform: [{ translateY: -4 }] },
+      [at(start + 2 * rise)]: rest,
+      '100%': rest,
+    },
+    animationDuration: loop,
+    animationTimingFunction: 'ease-in-out',
+    animationIterationCount: 'infinite',
+  } as const;
+}
+
+/** Somebody is writing. */
+export function WavingDots(props: WavingDotsProps) {
+  const isStill = useReduceMotionPreference();
+  return (
+    <View style={styles.dots}>
+      {[0, 1, 2].map((place) => (
+        <Animated.View
+          key={place}
+          style={[styles.dot, isStill ? styles.still : wave(props, place * props.step)]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dots: { flexDirection: 'row', gap: 4 },
+  dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: Colors.textFaint },
+  still: { opacity: 0.6 },
+});
