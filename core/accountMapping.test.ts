@@ -1,4 +1,5 @@
 import {
+  getInitials,
   hasRequiredAccountDetails,
   mapAccountRole,
   previewRoleForAccount,
@@ -76,3 +77,9 @@ test.each([
 ])('splits the name "%s"', (fullName, firstName, lastName) => {
   expect(splitFullName(fullName)).toEqual({ firstName, lastName });
 });
+
+test.each([
+  ['Severnside Family Cars', 'SF'],
+  ['Private Seller', 'PS'],
+  ['cinch', 'C'],
+])('%s is shown as %s', (name, initials) => expect(getInitials(name)).toBe(initials));

@@ -82,8 +82,23 @@ export function hasRequiredAccountDetails(details: AccountDetails | null): boole
   return [firstName, lastName, phone, location, postcode].every((value) => value?.trim());
 }
 
-export const fullName = (person: Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined): string =>
+type Named = Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined;
+
+export const fullName = (person: Named): string =>
   [person?.firstName, person?.lastName].filter(Boolean).join(' ');
+
+/** Of a name as it is shown: the first letters of its first two words. */
+export const getInitials = (name: string): string =>
+  name
+    .split(/\s+/)
+    .map((word) => word.charAt(0))
+    .join('')
+    .slice(0, 2)
+    .toUpperCase();
+
+/** Of somebody of whom no more is shown: "CF", or "?F" where the first name isn't known. */
+export const personInitials = (person: Named): string =>
+  `${person?.firstName?.charAt(0) || '?'}${person?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
 /** The first word is the first name, all others the last name. */
 export function splitFullName(fullName: string): { firstName: string; lastName: string } {

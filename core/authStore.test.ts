@@ -65,13 +65,16 @@ describe('signing in', () => {
     expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
   });
 
-  test('waits for an address to be confirmed', async () => {
+  test('waits for an address to be confirmed, and for what was to open then', async () => {
+    store().setPostLoginRedirect({ name: 'VehicleDetail' });
     await login('unconfirmed');
     expect(store()).toMatchObject({
       isAuthenticated: false,
       pendingEmailVerification: true,
       user: { email: 'unconfirmed@velostra.test' },
     });
+    await store().logout();
+    expect(store().consumePostLoginRedirect()?.name).toBe('VehicleDetail');
   });
 
   test('of a new dealer waits for the e-mail’s link, too', async () => {

@@ -101,7 +101,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       await endSession('local');
     });
     await away;
-    if (isNewest()) set(signedOut);
+    // Who goes on from the confirmed address to the sign-in form still wants to see the same page.
+    const kept = get().pendingEmailVerification ? get().postLoginRedirect : null;
+    if (isNewest()) set({ ...signedOut, postLoginRedirect: kept });
     await recoveryOpen.lower();
     await within(SIGN_OUT_WAIT, ended).catch((error) => console.warn('Sign-out is still running:', error));
   }

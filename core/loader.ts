@@ -6,7 +6,7 @@ import { keepEqual } from './keepEqual';
 /** What set a load off: the app itself, a person who waits for it, or the end of a list that grows. */
 type Reason = 'reload' | 'refresh' | 'more';
 
-export interface LoaderState<T> {
+interface LoaderState<T> {
   /** What the newest load gave, with the changes made since, and the key for which it was. */
   data?: T;
   dataKey?: string;

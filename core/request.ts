@@ -57,3 +57,22 @@ export async function requestPage<T>(path: string, page: number, limit: number):
   const isFollowed = totalPages === undefined ? reply.data.length === limit : page < totalPages;
   return { items: reply.data, hasMore: hasMore ?? isFollowed, total, totalPages };
 }
+
+interface NumberedPage<T> {
+  items: T[];
+  /** On all pages. */
+  total: number;
+  page: number;
+  pages: number;
+}
+
+/** One page of a list that shows its page numbers: the last one, where the list has become shorter than that. */
+export async function requestNumberedPage<T>(
+  path: string,
+  page: number,
+  limit: number,
+): Promise<NumberedPage<T>> {
+  const { items, total = items.length, totalPages = 1 } = await requestPage<T>(path, page, limit);
+  const pages = Math.max(1, totalPages);
+  return page > pages ? requestNumberedPage(path, pages, limit) : { items, total, page, pages };
+}

@@ -1,8 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { usePages } from './usePages';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
-
 const all = ['a', 'b', 'c', 'd', 'e'].map((id) => ({ id }));
 const ids = (items: { id: string }[]) => items.map(({ id }) => id).join('');
 

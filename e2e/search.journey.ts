@@ -29,12 +29,12 @@ export default async ({ open }: Journey) => {
   assert.deepEqual(await photosShown(), [1, 0]);
   await buyer.control('View Details').first().click();
   await buyer.press('Go back');
-  await buyer.control('Filters (2)').waitFor();
+  await buyer.control('Filters, 2 active').waitFor();
   assert.deepEqual(await photosShown(), [1, 0]);
 
   await buyer.press('Share search');
   const link = await buyer.text(/^http.*\/search\?/).innerText();
   const friend = await open({ path: link.slice(new URL(link).origin.length) });
   await friend.sees('Showing 1–5 of 5 vehicles');
-  await friend.control('Filters (2)').waitFor();
+  await friend.control('Filters, 2 active').waitFor();
 };

@@ -3,7 +3,7 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { type SampleEmail, samplePassword } from '@/dev-server/sample/accounts';
 import { Visitor } from './visitor';
 
-export type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;
+type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;
 
 export type Opening = {
   /** Signs in as a sample account; without it the visitor is a guest. */

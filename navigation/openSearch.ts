@@ -5,13 +5,13 @@ import type { SearchParams } from '@/data/listings/listingsApi';
 export type AskedSearch = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
 
 /** What the assistant suggests, with its reasons. */
-export interface SuggestedSearch {
+interface SuggestedSearch {
   aiFilters: Record<string, unknown>;
   aiExplanation?: string;
 }
 
 /** The search with these filters and no others; without any, all vehicles. */
-export const searchTarget = (asked: AskedSearch | SuggestedSearch = {}): RouteTarget => ({
+const searchTarget = (asked: AskedSearch | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
   params: { screen: 'Search', params: { ...asked, _t: Date.now() } },
 });

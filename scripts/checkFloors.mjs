@@ -1,5 +1,6 @@
 // Who may import from whom. A folder uses its own floor and those below; what one feature offers another stands in
 // its folder offered/. Screens are named to the navigators by a lazy require, which doesn't count as an import.
+// What isn't beside or below a file is named from the root, so that every import says whose it is.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { root } from './lib/processes.mjs';
@@ -26,7 +27,8 @@ const files = known.filter((file) => existsSync(`${root}/${file}`));
 
 function faultIn(file, wanted) {
   const [folder, area] = file.split('/');
-  const [floor, wantedArea, part] = wanted.split('/');
+  if (wanted.startsWith('../')) return folder === 'dev-server' ? null : 'name it from the root, with @/';
+  const [, floor, wantedArea, part] = wanted.split('/');
   if (!allowed[folder].includes(floor)) return `${folder}/ can't import from ${floor}/`;
   const isForeign = folder === 'features' && floor === 'features' && area !== wantedArea;
   return isForeign && part !== 'offered' ? `${wantedArea}/ offers only what stands in its offered/` : null;
@@ -36,10 +38,12 @@ const faults = files
   .filter((file) => allowed[file.split('/')[0]] && !/\.test\.tsx?$/.test(file))
   .flatMap((file) =>
     [
-      ...readFileSync(`${root}/${file}`, 'utf8').matchAll(/^(?:import|export|\}) .*?from '@\/([^']+)'/gm),
+      ...readFileSync(`${root}/${file}`, 'utf8').matchAll(
+        /^(?:import|export|\}) .*?from '((?:@|\.\.)\/[^']+)'/gm,
+      ),
     ].flatMap(([, wanted]) => {
       const fault = faultIn(file, wanted);
-      return fault ? [`${file}: @/${wanted}: ${fault}`] : [];
+      return fault ? [`${file}: ${wanted}: ${fault}`] : [];
     }),
   );
 

@@ -4,13 +4,8 @@ import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { BottomSheet } from './BottomSheet';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 47, right: 0, bottom: 34, left: 0 },
-};
 const onClose = jest.fn();
 
 function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean }) {
@@ -20,11 +15,9 @@ function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean
     if (!stubborn) setVisible(false);
   };
   return (
-    <SafeAreaProvider initialMetrics={metrics}>
-      <BottomSheet visible={visible} onClose={close} title={title}>
-        <Text>Newest first</Text>
-      </BottomSheet>
-    </SafeAreaProvider>
+    <BottomSheet visible={visible} onClose={close} title={title}>
+      <Text>Newest first</Text>
+    </BottomSheet>
   );
 }
 

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ChipButton } from './ChipButton';
 
 export interface Chip<Id extends string> {
@@ -20,8 +21,18 @@ interface ChipsProps<Id extends string> {
 
 /** The tabs or the filter of a page, in one line that scrolls sideways. */
 export function Chips<Id extends string>({ label, chips, chosen, onChoose, margin = 20 }: ChipsProps<Id>) {
+  const scroller = useRef<ScrollView>(null);
+  const { width } = useWindowDimensions();
+
+  /** What a link has chosen may stand beyond the edge of the screen. */
+  function reveal({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    const hidden = layout.x + layout.width + 2 * margin - width;
+    if (hidden > 0) scroller.current?.scrollTo({ x: hidden, animated: false });
+  }
+
   return (
     <ScrollView
+      ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -37,6 +48,7 @@ export function Chips<Id extends string>({ label, chips, chosen, onChoose, margi
             label={count === undefined ? name : `${name} (${count})`}
             isChosen={id === chosen}
             onPress={() => onChoose(id)}
+            onLayout={id === chosen ? reveal : undefined}
           />
         ))}
       </View>

@@ -1,6 +1,7 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Card } from './Card';
 import { Pressable } from './Pressable';
+import { useLargeText } from './useLargeText';
 import { Words } from './Words';
 
 interface Tile {
@@ -12,12 +13,11 @@ interface Tile {
 
 /** The totals of a page, two to a row. */
 export function FigureTiles({ tiles }: { tiles: readonly Tile[] }) {
-  const { fontScale } = useWindowDimensions();
+  const width = useLargeText() ? styles.wide : styles.half;
   return (
     <View style={styles.tiles}>
-      {tiles.map(({ label, value, onPress }) => {
-        const width = fontScale >= 1.3 ? styles.wide : styles.half;
-        return onPress ? (
+      {tiles.map(({ label, value, onPress }) =>
+        onPress ? (
           <Pressable
             key={label}
             role="button"
@@ -31,8 +31,8 @@ export function FigureTiles({ tiles }: { tiles: readonly Tile[] }) {
           <View key={label} style={width}>
             <FigureTile label={label} value={value} />
           </View>
-        );
-      })}
+        ),
+      )}
     </View>
   );
 }

@@ -120,7 +120,7 @@ export function ListFrame<T>({
       ListEmptyComponent={
         load.loading ? (
           (skeleton ?? <SkeletonRows />)
-        ) : load.error || !empty ? null : (
+        ) : load.error || load.moreError || !empty ? null : (
           <EmptyState {...empty} />
         )
       }

@@ -21,23 +21,12 @@ interface ListRowProps {
   lead?: ReactNode;
   /** Leads on to the record. Rows without it have no chevron. */
   onPress?: () => void;
-  accessibilityHint?: string;
   /** Buttons and notes below the facts. */
   children?: ReactNode;
 }
 
 /** One record in a card of rows: its photo, name, figure, facts and state. */
-export function ListRow({
-  title,
-  figure,
-  facts = [],
-  badge,
-  photo,
-  lead,
-  onPress,
-  accessibilityHint,
-  children,
-}: ListRowProps) {
+export function ListRow({ title, figure, facts = [], badge, photo, lead, onPress, children }: ListRowProps) {
   const line = facts.filter(Boolean).join(' · ');
   const content = (
     <>
@@ -59,13 +48,7 @@ export function ListRow({
   return (
     <View style={styles.row}>
       {onPress ? (
-        <Pressable
-          role="button"
-          aria-label={label}
-          accessibilityHint={accessibilityHint}
-          onPress={onPress}
-          style={styles.content}
-        >
+        <Pressable role="button" aria-label={label} onPress={onPress} style={styles.content}>
           {content}
         </Pressable>
       ) : (

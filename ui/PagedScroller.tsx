@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewProps, View, type ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { FollowedScrollView } from './FollowedScrollView';
 
@@ -25,7 +25,6 @@ interface PagedScrollerProps<T> {
   overlay?: (middle: number) => ReactNode;
   /** Follows the scroller's offset, for what moves along with it. */
   x?: SharedValue<number>;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
@@ -44,7 +43,6 @@ export function PagedScroller<T>({
   waits = false,
   overlay,
   x,
-  style,
 }: PagedScrollerProps<T>) {
   const scroller = useRef<ScrollView>(null);
   const movement = useRef({
@@ -123,7 +121,6 @@ export function PagedScroller<T>({
     onTouchCancel: () => hold({ isTouched: false }),
     onScrollBeginDrag: () => hold({ isDragged: true }),
     onScrollEndDrag: () => hold({ isDragged: false }),
-    style,
     children: items.map((item, place) => (
       <View key={keyOf(item, place)} style={[{ width }, onePageAtATime]}>
         {Math.abs(place - middle) <= reach ? renderPage(item, place) : null}

@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLargeText } from './useLargeText';
 
 interface SideBySideProps {
   /** The least width at which a part still stands beside another one. */
@@ -10,7 +11,7 @@ interface SideBySideProps {
 
 /** Parts of equal width in one row, as far as they have room. Large text puts them under one another. */
 export function SideBySide({ least = 115, style, children }: SideBySideProps) {
-  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const isStacked = useLargeText();
   const part = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : least } as const;
   return (
     <View style={[styles.row, style]}>

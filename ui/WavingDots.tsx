@@ -30,7 +30,7 @@ function wave({ loop, rise, dim }: WavingDotsProps, start: number) {
   } as const;
 }
 
-/** Somebody is writing. */
+/** Somebody is writing: the bubble where their words will stand. */
 export function WavingDots(props: WavingDotsProps) {
   const isStill = useReduceMotionPreference();
   return (
@@ -46,7 +46,15 @@ export function WavingDots(props: WavingDotsProps) {
 }
 
 const styles = StyleSheet.create({
-  dots: { flexDirection: 'row', gap: 4 },
+  dots: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: 4,
+    padding: 14,
+    borderRadius: 18,
+    borderBottomLeftRadius: 4,
+    backgroundColor: Colors.bgSurface,
+  },
   dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: Colors.textFaint },
   still: { opacity: 0.6 },
 });

@@ -236,7 +236,7 @@ const aliases = {
 export type ColorToken = keyof typeof named | RampToken;
 export type Palette = Record<ColorToken, string>;
 type OlderPalette = Record<keyof typeof older | keyof typeof aliases, string>;
-export type ThemeMode = 'dark' | 'light';
+type ThemeMode = 'dark' | 'light';
 
 function paletteFor(mode: ThemeMode): Palette & OlderPalette {
   const pick = (value: string | Pair) => (typeof value === 'string' ? value : value[mode === 'dark' ? 0 : 1]);

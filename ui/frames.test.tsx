@@ -5,11 +5,6 @@ import { useLoad } from '@/core/useLoad';
 import { ListFrame } from './ListFrame';
 import { ScrollFrame } from './ScrollFrame';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
-
 const cars = jest.fn<Promise<string[]>, []>();
 
 function CarList() {

@@ -70,11 +70,11 @@ export interface ChatMessage {
 export type ChatCursor = Pick<ChatMessage, 'createdAt' | 'id'>;
 
 /** A page of a conversation, the oldest message first. */
-export type ChatHistoryPage = Omit<ApiEnvelope<ChatMessage[]>, 'pagination'> & {
+type ChatHistoryPage = Omit<ApiEnvelope<ChatMessage[]>, 'pagination'> & {
   pagination?: { hasMore: boolean; nextCursor?: ChatCursor | null };
 };
 
-export interface ChatAttachment {
+interface ChatAttachment {
   path: string;
   name: string;
   mime: string;
@@ -115,7 +115,7 @@ export const sendChatMessage = (roomId: string, content: string, clientMessageId
   request<ChatMessage>('POST', `${roomPath(roomId)}/messages`, { content, clientMessageId });
 
 /** The place in the file storage that the marketplace reserves for one photo. */
-export interface SignedUploadTarget {
+interface SignedUploadTarget {
   bucket: string;
   path: string;
   token: string;

@@ -1,5 +1,6 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { buildAttentionItems, buildUserAttentionItems, PROVISIONAL_WINDOW_MS } from './attentionItems';
+import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/provisionalOffer';
+import { buildAttentionItems, buildUserAttentionItems } from './attentionItems';
 
 const now = Date.parse('2027-07-02T12:00:00Z');
 const auction = (fields: object) =>

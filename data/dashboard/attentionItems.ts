@@ -1,6 +1,8 @@
 import { ukDateTime } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
+import { vehicleName } from '@/data/listings/vehicleName';
 
 export type AttentionKind =
   | 'provisional'
@@ -26,13 +28,8 @@ export interface AttentionItem {
   expiresAt?: number;
 }
 
-/** How long a seller may accept the highest bid of an auction that ended below its reserve. */
-export const PROVISIONAL_WINDOW_MS = 72 * 3_600_000;
-
-function vehicleName({ listing }: Auction, nameless: string): string {
-  const name = [listing?.year, listing?.make, listing?.model].filter(Boolean).join(' ');
-  return name || listing?.title || nameless;
-}
+const nameOf = ({ listing }: Auction, nameless: string): string =>
+  vehicleName(listing) || listing?.title || nameless;
 
 /** The offers below the reserve that the seller can still decide on. */
 function provisionalItems(
@@ -42,14 +39,14 @@ function provisionalItems(
   detail: (deadline: string) => string,
 ): AttentionItem[] {
   return auctions.flatMap((auction) => {
-    const { id, status, winnerId, provisionalOfferBidId, provisionalOfferedAt } = auction;
-    const deadline = Date.parse(provisionalOfferedAt ?? '') + PROVISIONAL_WINDOW_MS;
+    const { id, status, winnerId, provisionalOfferBidId } = auction;
+    const deadline = provisionalUntil(auction);
     const isOpen = status === 'ENDED' && !winnerId && provisionalOfferBidId && now < deadline;
     if (!isOpen) return [];
     return {
       key: `provisional-${id}`,
       kind: 'provisional',
-      title: `Decide on the offer for your ${vehicleName(auction, nameless)}`,
+      title: `Decide on the offer for your ${nameOf(auction, nameless)}`,
       detail: detail(ukDateTime(new Date(deadline).toISOString())),
       href: `/auctions/live/${id}`,
       urgent: true,
@@ -102,7 +99,7 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
       (auction): AttentionItem => ({
         key: `fee-${auction.id}`,
         kind: 'fee',
-        title: `Pay the £125 buyer fee for the ${vehicleName(auction, 'vehicle')}`,
+        title: `Pay the £125 buyer fee for the ${nameOf(auction, 'vehicle')}`,
         detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} to keep the vehicle and unlock the seller's contact details.`,
         urgent: true,
       }),

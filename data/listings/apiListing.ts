@@ -17,7 +17,7 @@ export interface ListingAuctionSummary {
   buyItNowPrice?: number | string | null;
 }
 
-export interface ApiPerson {
+interface ApiPerson {
   firstName?: string | null;
   lastName?: string | null;
   profileImage?: string | null;

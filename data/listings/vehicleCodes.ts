@@ -82,25 +82,33 @@ export function mapFuelType(code: string | null | undefined): string {
   return code?.trim() ? (fuels[code] ?? code) : NOT_SPECIFIED;
 }
 
-const transmissions: Record<string, string> = {
-  MANUAL: 'Manual',
-  AUTO: 'Automatic',
-  AUTOMATIC: 'Automatic',
-  SEMI_AUTO: 'Semi-Automatic',
-  SEMI_AUTOMATIC: 'Semi-Automatic',
-  SEMIAUTOMATIC: 'Semi-Automatic',
+const transmissions: Record<string, TransmissionType> = {
+  MANUAL: 'MANUAL',
+  AUTO: 'AUTOMATIC',
+  AUTOMATIC: 'AUTOMATIC',
+  SEMI_AUTO: 'SEMI_AUTOMATIC',
+  SEMI_AUTOMATIC: 'SEMI_AUTOMATIC',
+  SEMIAUTOMATIC: 'SEMI_AUTOMATIC',
   CVT: 'CVT',
   CONTINUOUSLY_VARIABLE: 'CVT',
 };
 
 /** Reads a gearbox in any spelling: "semi auto", "Semi-Auto", "SEMIAUTOMATIC". */
-export function formatTransmission(value: unknown): string {
-  const code = String(value ?? '')
+export function readTransmission(value: unknown): TransmissionType | undefined {
+  const word = String(value ?? '')
     .trim()
     .toUpperCase()
     .replace(/[\s-]+/g, '_');
-  return transmissions[code] ?? NOT_SPECIFIED;
+  return transmissions[word];
 }
+
+export function formatTransmission(value: unknown): string {
+  const code = readTransmission(value);
+  return code ? TRANSMISSION_LABELS[code] : NOT_SPECIFIED;
+}
+
+/** Where "Manual" alone wouldn't tell what is meant. */
+export const gearboxFact = (transmission: unknown) => `Gearbox: ${formatTransmission(transmission)}`;
 
 export const mapTransmission = formatTransmission;
 

@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/useAction';
-import { Button } from '@/ui/Button';
-import { TextField } from '@/ui/TextField';
+import { EntryLine } from '@/ui/EntryLine';
 import { useLocation } from './LocationProvider';
 import { normalisePostcode } from './userLocation';
 
@@ -29,30 +27,21 @@ export function PostcodeEntry({ start = '', error, onSaved }: PostcodeEntryProps
   }
 
   return (
-    <View style={styles.row}>
-      <View style={styles.field}>
-        <TextField
-          hasHiddenLabel
-          label="YOUR POSTCODE"
-          placeholder="Enter your postcode"
-          icon="location-outline"
-          autoCapitalize="characters"
-          autoCorrect={false}
-          autoComplete="postal-code"
-          maxLength={10}
-          editable={!saving.busy}
-          error={normalisePostcode(text) === start ? error : null}
-          value={text}
-          onChangeText={setText}
-          onSubmitEditing={save}
-        />
-      </View>
-      <Button label="Save" variant="outline" loading={saving.busy} disabled={!text.trim()} onPress={save} />
-    </View>
+    <EntryLine
+      label="YOUR POSTCODE"
+      placeholder="Enter your postcode"
+      icon="location-outline"
+      autoCapitalize="characters"
+      autoCorrect={false}
+      autoComplete="postal-code"
+      maxLength={10}
+      error={normalisePostcode(text) === start ? error : null}
+      value={text}
+      onChangeText={setText}
+      action="Save"
+      canEnter={text.trim() !== ''}
+      busy={saving.busy}
+      onEnter={save}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 12 },
-  field: { flexGrow: 1, flexBasis: 150 },
-});

@@ -103,6 +103,32 @@ test('shows notifications as they come, to their user only', async () => {
   expect(screen.getByText('For the seller')).toBeTruthy();
 });
 
+test('a message is not announced to who has its conversation before them', async () => {
+  open();
+  await login('buyer');
+  const tell = (roomId: string) =>
+    notify(marketplace.world, loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '', {
+      type: 'MESSAGE_RECEIVED',
+      title: `Written in ${roomId}`,
+      message: '',
+      roomId,
+    });
+  await waitFor(() => {
+    tell('another room');
+    expect(screen.getByText('Written in another room')).toBeTruthy();
+  });
+  const { navigationRef }: typeof import('@/core/navigationRef') = require('@/core/navigationRef');
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const params = { threadId: 'this room' };
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name: 'ChatScreen', params });
+  tell('a third room');
+  tell('this room');
+  await screen.findByText('Written in a third room');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  expect(screen.queryByText('Written in this room')).toBeNull();
+  jest.restoreAllMocks();
+});
+
 test('screens show their own; without the provider nothing happens', () => {
   open();
   fireEvent.press(screen.getByText('Greet'));

@@ -1,10 +1,12 @@
 import { createContext, type PropsWithChildren, useEffect } from 'react';
 import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
+import { currentTarget } from '@/core/navigationRef';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { Toast, type ToastType, useToast } from '@/ui/Toast';
 import { announceNews } from './notificationNews';
+import type { Notification } from './notificationsApi';
 
 interface GlobalToast {
   showToast: (message: string, type?: ToastType) => void;
@@ -12,7 +14,14 @@ interface GlobalToast {
 
 export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => {} });
 
-type Notice = { title?: string; message?: string } | undefined;
+type Notice = Partial<Notification> | undefined;
+
+/** Whether it's about a message in the conversation on show, which the person reads there. */
+function isBeforeThem(notice: Notice): boolean {
+  const shown = currentTarget();
+  const roomId = notice?.roomId ?? notice?.data?.roomId;
+  return shown?.name === 'ChatScreen' && Object(shown.params).threadId === roomId;
+}
 
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
@@ -35,7 +44,7 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
   useEffect(() => {
     if (!userId) return;
     const tell = (notice: Notice) => {
-      show(notice?.title || notice?.message || 'New notification');
+      if (!isBeforeThem(notice)) show(notice?.title || notice?.message || 'New notification');
       announceNews();
     };
     return openLiveChannel('/notifications', (channel) => {

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { listingsIn } from '@/dev-server/records/listings';
 import { loginByEmail } from '@/dev-server/records/logins';
@@ -28,14 +27,8 @@ const owner = { onSuccess: jest.fn(), onCancel: jest.fn(), onClose: jest.fn() };
 beforeEach(() => jest.resetAllMocks());
 const calls = () => Object.values(owner).map(({ mock }) => mock.calls.length);
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 47, right: 0, bottom: 34, left: 0 },
-};
 const checkout = (url: string | null, props?: Partial<ComponentProps<typeof StripeCheckoutModal>>) => (
-  <SafeAreaProvider initialMetrics={metrics}>
-    <StripeCheckoutModal url={url} {...owner} {...props} />
-  </SafeAreaProvider>
+  <StripeCheckoutModal url={url} {...owner} {...props} />
 );
 
 /** Presses a button of the page that is open, and goes where it leads. */

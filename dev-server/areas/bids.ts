@@ -1,10 +1,12 @@
 import { number, paging, text } from '../kit/fields';
 import { type Area, dealer, found, get, paged, patch, post, refuse, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
+import type { Account } from '../records/accounts';
 import { BID_CANCEL_MS, minimumBid } from '../records/auctionRules';
 import { type Auction, auctionOf, auctionsIn, type Bid, listingOf } from '../records/auctions';
 import { cancelBid, needLive, placeBid } from '../records/bidding';
 import { actingId, listingsIn } from '../records/listings';
+import { outcomeView } from '../records/views';
 
 type Placed = { auction: Auction; bid: Bid };
 
@@ -15,16 +17,15 @@ const bidsOf = (world: World, bidderId: string): Placed[] =>
     .filter(({ bid }) => bid.bidderId === bidderId)
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
 
-function bidView(world: World, { auction, bid }: Placed) {
-  const { bids, ...outcome } = auction;
+function bidView(world: World, user: Account, { auction, bid }: Placed) {
   const { id, title, images, sellerId } = listingOf(world, auction);
   return {
     ...bid,
     listingId: id,
     createdAt: bid.timestamp,
-    isWinning: bids[0]?.id === bid.id,
+    isWinning: auction.bids[0]?.id === bid.id,
     isArchived: false,
-    listing: { id, title, images, sellerId, auction: outcome },
+    listing: { id, title, images, sellerId, auction: outcomeView(world, user, auction) },
   };
 }
 
@@ -64,7 +65,8 @@ export const bids: Area = {
         }
         const listing = found(listingsIn(world).get(body.listingId), 'This vehicle');
         const auction = needLive(auctionOf(world, listing.id));
-        return bidView(world, { auction, bid: placeBid(world, auction, actingId(world, user), body.amount) });
+        const bid = placeBid(world, auction, actingId(world, user), body.amount);
+        return bidView(world, user, { auction, bid });
       },
     ),
 
@@ -76,17 +78,19 @@ export const bids: Area = {
 
     get('/bids/my', signedIn, paging, ({ world, user, query }) =>
       paged(
-        bidsOf(world, actingId(world, user)).map((placed) => bidView(world, placed)),
+        bidsOf(world, actingId(world, user)).map((placed) => bidView(world, user, placed)),
         query,
       ),
     ),
 
     get('/bids/my/active', signedIn, {}, ({ world, user }) => {
       const me = actingId(world, user);
-      return [...auctionsIn(world).values()].flatMap((auction) => {
+      const positions = [...auctionsIn(world).values()].flatMap((auction) => {
         const own = auction.status === 'ACTIVE' && auction.bids.find(({ bidderId }) => bidderId === me);
         return own ? [positionOf(world, auction, own)] : [];
       });
+      // What ends first needs the bidder first.
+      return positions.sort((a, b) => a.endTime.localeCompare(b.endTime));
     }),
   ],
 };

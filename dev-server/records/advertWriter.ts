@@ -3,7 +3,7 @@ import type { Account } from './accounts';
 import { dealershipOf } from './dealerships';
 
 /** What the seller has filled in so far, as it stands in the form. */
-export type Facts = {
+type Facts = {
   make: string;
   model: string;
   year?: string;

@@ -7,7 +7,7 @@ import { auctionOf } from './auctions';
 import { passingAddress } from './files';
 import { actingId, listingsIn } from './listings';
 import { newMessage, PHOTO_BUCKET } from './newConversation';
-import { type Notice, notify } from './notifications';
+import { type Notice, notificationsOf, notify } from './notifications';
 
 export type Message = {
   id: string;
@@ -135,6 +135,9 @@ export function markRead(world: World, room: Room, readerId: string): number {
   if (unread.length === 0) return 0;
   const updatedAt = now();
   for (const message of unread) Object.assign(message, { isRead: true, updatedAt });
+  for (const notification of notificationsOf(world, readerId)) {
+    if (notification.roomId === room.id) notification.isRead = true;
+  }
   world.live.tell('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
   return unread.length;
 }

@@ -4,7 +4,7 @@ export type Wishes = Record<string, string>;
 type Wish = { wishes: Wishes; words: string };
 
 /** Names that only the marketplace's own stock can tell. */
-export type KnownNames = {
+type KnownNames = {
   models: { make: string; model: string }[];
   towns: string[];
   features: string[];

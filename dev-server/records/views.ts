@@ -126,16 +126,25 @@ function contactOf(world: World, sellerId: string, isOpen: boolean) {
   };
 }
 
+/** How an auction stands, for others than its seller without what the seller settles with the marketplace. */
+export function outcomeView(world: World, user: Account, auction: Auction) {
+  const { bids, ...outcome } = auction;
+  if (listingOf(world, auction).sellerId === actingId(world, user)) return outcome;
+  const { handoverProofUrl, handoverRejectionReason, ...settled } = outcome;
+  const { stripePayoutTransferId, stripePayoutError, manualPayoutConfirmedAt, ...shown } = settled;
+  return shown;
+}
+
 /** An auction as a signed-in person reads it, with its vehicle and its bids. */
 export function auctionView(world: World, user: Account, auction: Auction) {
-  const { bids, ...shown } = auction;
+  const { bids } = auction;
   const listing = listingOf(world, auction);
   const me = actingId(world, user);
   const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
   const contact = contactOf(world, listing.sellerId, isOpen);
   const { seller, ...vehicle } = listingView(world, listing);
   return {
-    ...shown,
+    ...outcomeView(world, user, auction),
     winner: nameOf(world, auction.winnerId),
     listing: {
       ...vehicle,

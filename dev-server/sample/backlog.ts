@@ -36,7 +36,8 @@ const rows: Row[] = [
 /** Gives the second dealership more news than one page holds; what it has yet to read stands at the very end. */
 export function addBacklog(world: World): void {
   const list = notificationsOf(world, accountByEmail(world, 'rival@velostra.test').id);
-  const auctions = [...auctionsIn(world).values()];
+  // It's all older than an auction can be.
+  const auctions = [...auctionsIn(world).values()].filter(({ status }) => status === 'ENDED');
   for (let turn = 0; list.length < LENGTH; turn += 1) {
     const [type, title, message, link] = rows[turn % rows.length] as Row;
     const auction = auctions[turn % auctions.length];

@@ -66,6 +66,7 @@ const welcome: Notice = {
   type: 'ACCOUNT_WELCOME',
   title: 'Welcome to Velostra',
   message: 'Have a look around. The guided tour in Account Settings shows you the way.',
+  screen: 'Settings',
 };
 
 /** Everybody finds what the other records tell of the past weeks; what is older than two days has been read. */

@@ -1,15 +1,18 @@
+// Tests look up a global anew at each use, which takes its time.
+const { floor, imul } = Math;
+
 export type Random = ReturnType<typeof randomFrom>;
 
 /** Choices that look random and are the same at each start. */
 export function randomFrom(seed: number) {
-  let state = Math.imul(seed + 1, 0x9e3779b1);
+  let state = imul(seed + 1, 0x9e3779b1);
   const next = () => {
     state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    let mixed = imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const whole = (from: number, to: number) => from + Math.floor(next() * (to - from + 1));
+  const whole = (from: number, to: number) => from + floor(next() * (to - from + 1));
   const letters = (alphabet: string, length: number) =>
     Array.from({ length }, () => alphabet[whole(0, alphabet.length - 1)]).join('');
   return {

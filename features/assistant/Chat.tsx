@@ -5,9 +5,7 @@ import { openTarget } from '@/core/navigationRef';
 import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
 import { openSearch } from '@/navigation/openSearch';
 import { choose } from '@/platform/choose';
-import { Colors } from '@/ui/colors';
 import { TextLink } from '@/ui/TextLink';
-import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { AiReportSheet } from './AiReportSheet';
@@ -53,7 +51,7 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
     });
   }, [visible, hasConsent]);
   useEffect(() => {
-    if (entries.length > 1) return scrollSoon(() => scroller.current?.scrollToEnd());
+    if (hasConsent && entries.length > 1) return scrollSoon(() => scroller.current?.scrollToEnd());
   }, [entries.length, pending]);
 
   function leaveFor(open: () => void) {
@@ -121,7 +119,7 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
             />
           ))}
           {pending ? (
-            <View aria-label="Quillo is thinking" aria-live="polite" role="status" style={styles.thinking}>
+            <View aria-label="Quillo is thinking" aria-live="polite" role="status">
               <TypingDots />
             </View>
           ) : null}
@@ -142,13 +140,6 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
   entries: { gap: 8, padding: 12 },
-  thinking: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 14,
-    paddingVertical: 14,
-    borderRadius: Radius.card,
-    backgroundColor: Colors.bgCard,
-  },
   privacy: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -1,6 +1,4 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigationRef';
 import { alert } from '@/platform/dialog';
 import { button, press, startApp } from '@/scripts/jest/openApp';
@@ -9,13 +7,6 @@ jest.mock('@/platform/dialog');
 // Nothing has a place on a screen here.
 jest.mock('@/ui/controlAreas', () => ({ useControlArea: () => null, controlAreas: () => [] }));
 jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null }));
-
-const frame = { x: 0, y: 0, width: 390, height: 844 };
-const Window = ({ children }: PropsWithChildren) => (
-  <SafeAreaProvider initialMetrics={{ frame, insets: { top: 0, right: 0, bottom: 0, left: 0 } }}>
-    {children}
-  </SafeAreaProvider>
-);
 
 const app = startApp();
 const signIn = (name: string) =>
@@ -28,7 +19,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   const { GlobalAIChatBot }: typeof import('./GlobalAIChatBot') = require('./GlobalAIChatBot');
   await app.open('Login');
   await signIn('buyer');
-  render(<GlobalAIChatBot />, { wrapper: Window });
+  render(<GlobalAIChatBot />);
   await open();
   await waitFor(() => button(accept));
   expect(screen.getByLabelText('Message Quillo AI')).toHaveProp('editable', false);
@@ -59,6 +50,9 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await waitFor(() => button(accept));
   expect(screen.queryByText(/diesel/i)).toBeNull();
 
+  // What is opened from elsewhere isn't left behind the chat.
+  await act(async () => navigationRef.navigate('Main', { screen: 'PrivacyPolicy' }));
+  await waitFor(() => button('Open Quillo AI assistant'));
   await act(async () => navigationRef.navigate('Main', { screen: 'Messages' }));
   await waitFor(() => expect(screen.queryByRole('button')).toBeNull());
 });

@@ -9,7 +9,11 @@ import { useGreeting } from './useGreeting';
 
 /** Their foot belongs to a text field or to the next bid. */
 const WITHOUT_ASSISTANT = ['LiveAuctionDetailed', 'ChatScreen', 'Messages', 'ProviderMessages'];
+/** Money is at stake there, or a long form needs its room. */
 const WITHOUT_GREETING = [
+  'AuctionComplete',
+  'PurchaseFlow',
+  'SellCarFlow',
   'CustomerServiceJobs',
   'CustomerServiceJobDetail',
   'CreateServiceJob',
@@ -38,6 +42,8 @@ function OwnAssistant({ userId }: { userId: string }) {
   const greeting = useGreeting(userId);
   const route = useSyncExternalStore(followNavigation, routeName);
   useEffect(() => assistant.end, [assistant]);
+  // What a tapped notification opens would else lie behind the chat.
+  useEffect(() => setOpen(false), [route]);
 
   if (WITHOUT_ASSISTANT.includes(route)) return null;
   function open() {

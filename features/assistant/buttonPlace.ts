@@ -30,11 +30,11 @@ export function placeButton(space: Space, controls: readonly Area[]): Place | nu
   const { width, height, greetingWidth } = space;
   const within = (left: number, right: number) => (area: Area) => area.left < right && area.right > left;
 
+  const atEdge = controls.filter(within(width - BUTTON - MARGIN, width));
+
   const rightAt = (bottom: number) => {
     const low = height - bottom;
-    const beside = controls
-      .filter(within(width - BUTTON - MARGIN, width))
-      .filter((area) => area.top < low && area.bottom > low - BUTTON);
+    const beside = atEdge.filter((area) => area.top < low && area.bottom > low - BUTTON);
     return Math.min(MARGIN, ...beside.map((area) => width - area.right - BUTTON));
   };
   const upTo = (reach: number) =>

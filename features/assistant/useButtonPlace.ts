@@ -6,7 +6,7 @@ import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
 import { controlAreas } from '@/ui/controlAreas';
 import { MARGIN, type Place, placeButton } from './buttonPlace';
 
-const LOOK_AGAIN = 200;
+const LOOK_AGAIN = 400;
 
 /** Above the tab bar, also on screens that have none: so the button is found at the same place. */
 export function useLowestPlace(): number {

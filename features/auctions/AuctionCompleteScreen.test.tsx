@@ -1,5 +1,4 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
 import { type Payment, paymentBySecret } from '@/dev-server/records/payments';
@@ -47,16 +46,7 @@ test('who has paid in time confirms it after the deadline, and then rates the se
   const { id: listingId, title: listingTitle } = listingOf(market.world, auction);
   // Whatever fee a link names, it's the marketplace's own.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
-  render(
-    <SafeAreaProvider
-      initialMetrics={{
-        frame: { x: 0, y: 0, width: 390, height: 844 },
-        insets: { top: 47, right: 0, bottom: 34, left: 0 },
-      }}
-    >
-      <AuctionCompleteScreen />
-    </SafeAreaProvider>,
-  );
+  render(<AuctionCompleteScreen />);
 
   market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   jest.mocked(alert).mockImplementationOnce(async () => {

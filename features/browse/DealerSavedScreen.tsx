@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/useAction';
 import { useLoad } from '@/core/useLoad';
@@ -12,9 +12,9 @@ import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { Pager } from '@/ui/Pager';
 import { Words } from '@/ui/Words';
+import { CarSkeletons } from './CarSkeletons';
 import { DealerSavedCard } from './saved/DealerSavedCard';
 import { getSavedPage, type SavedEntry, type SavedKind } from './saved/dealerSavedApi';
-import { SavedSkeleton } from './saved/SavedSkeleton';
 
 const tabs = [
   { id: 'auctions', label: 'Auctions' },
@@ -45,12 +45,6 @@ export function DealerSavedScreen() {
   });
   const opening = useAction({ failure: 'Could not open this vehicle.' });
   const openLater = useLateOpening();
-
-  // The last page has lost its last vehicle.
-  const pages = data?.pages ?? page;
-  useEffect(() => {
-    if (page > pages) setPlace({ kind, page: pages });
-  }, [kind, page, pages]);
 
   const remove = ({ id, listingId }: SavedEntry) =>
     removing.run(
@@ -103,7 +97,7 @@ export function DealerSavedScreen() {
           onRemove={() => void remove(entry)}
         />
       )}
-      skeleton={<SavedSkeleton />}
+      skeleton={<CarSkeletons count={3} photoHeight={176} />}
       header={
         <>
           <Button variant="outline" size="sm" fullWidth {...browse} />
@@ -131,7 +125,11 @@ export function DealerSavedScreen() {
         onCtaPress: browse.onPress,
         accent: true,
       }}
-      footer={<Pager page={page} pages={pages} onChange={(next) => setPlace({ kind, page: next })} />}
+      footer={
+        data ? (
+          <Pager page={data.page} pages={data.pages} onChange={(next) => setPlace({ kind, page: next })} />
+        ) : null
+      }
     />
   );
 }

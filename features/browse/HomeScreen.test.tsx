@@ -5,7 +5,7 @@ import { navigationRef } from '@/core/navigationRef';
 import { choose } from '@/platform/choose';
 import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
 
-jest.unmock('@/features/browse/HomeScreen');
+jest.unmock('./HomeScreen');
 jest.mock('@/platform/choose');
 
 // What the page leads to is tested there.

@@ -13,8 +13,8 @@ import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { RefreshButton } from '@/ui/RefreshButton';
 import { homeColours } from './home/homeColours';
+import { useHomeRails } from './home/rails/useHomeRails';
 import { heroScene } from './home/readHeroScene';
-import { useHomeRails } from './home/useHomeRails';
 import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));

@@ -16,11 +16,11 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { CarRow } from './CarRow';
+import { CarSkeletons } from './CarSkeletons';
 import { carColumns, inRows } from './columnRules';
 import { DealerSavedScreen } from './DealerSavedScreen';
 import { SavedCard } from './saved/SavedCard';
 import { SavedRow } from './saved/SavedRow';
-import { SavedSkeleton } from './saved/SavedSkeleton';
 import { inOrder, savedOrders } from './saved/savedRules';
 import { savedTarget } from './saved/savedTarget';
 
@@ -82,7 +82,7 @@ function PersonalSavedScreen() {
           />
         </View>
       )}
-      skeleton={<SavedSkeleton />}
+      skeleton={<CarSkeletons count={3} photoHeight={176} />}
       header={
         count > 0 ? (
           <View style={styles.bar}>

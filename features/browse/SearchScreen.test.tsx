@@ -6,7 +6,7 @@ import { button, field, press, startApp, type } from '@/scripts/jest/openApp';
 
 const mockDrawn = jest.fn();
 // A light card that counts how often it's drawn.
-jest.mock('./offered/cards/HorizontalVehicleCard', () => ({
+jest.mock('./search/results/HorizontalVehicleCard', () => ({
   HorizontalVehicleCard: ({ listing, onPress }: { listing: CarListing; onPress: (id: string) => void }) => {
     mockDrawn();
     return (
@@ -33,7 +33,7 @@ const cards = () => screen.getAllByTestId('card').map(({ props }) => props.child
 test('filters from elsewhere, the count and the cards agree, and all of it can be cleared', async () => {
   await search({ aiFilters: { make: 'BMW', maxPrice: '£30,000' }, aiExplanation: 'Two BMWs stand out.' });
   screen.getByText('Two BMWs stand out.');
-  button('Filters (2)');
+  button('Filters, 2 active');
   expect(cards().every((name) => name.startsWith('BMW'))).toBe(true);
 
   press('Clear all search filters');
@@ -54,7 +54,7 @@ test('neither typing nor a sheet draws a card again, and words are searched once
   expect(mockDrawn).not.toHaveBeenCalled();
   expect(cards()).toEqual(before);
   await waitFor(() => expect(new Set(cards())).toEqual(new Set(['Volkswagen Golf'])));
-  button('Filters (1)');
+  button('Filters, 1 active');
 
   press('Clear search');
   fireEvent(field(words), 'submitEditing');
@@ -108,6 +108,6 @@ test('the sheet sets a filter, counts it and tells how many vehicles are left', 
   button('SEATS, 5+');
   button('More filters, 1 active');
   press('VIEW RESULTS');
-  button('Filters (2)');
+  button('Filters, 2 active');
   await screen.findByText(`Showing 1–${Math.min(10, total)} of ${total} vehicles`);
 });

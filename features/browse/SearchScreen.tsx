@@ -12,13 +12,13 @@ import { Pager } from '@/ui/Pager';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { CarRow } from './CarRow';
+import { CarSkeletons } from './CarSkeletons';
 import { carColumns, inRows } from './columnRules';
-import { HorizontalVehicleCard } from './offered/cards/HorizontalVehicleCard';
-import { retailResultSections } from './offered/cards/retailResultSections';
 import { vehicleTarget } from './offered/vehicleTarget';
 import { ExplanationBanner } from './search/ExplanationBanner';
-import { ResultSkeletons } from './search/ResultSkeletons';
 import { ResultsBar } from './search/ResultsBar';
+import { HorizontalVehicleCard } from './search/results/HorizontalVehicleCard';
+import { retailResultSections } from './search/results/retailResultSections';
 import { SearchBox } from './search/SearchBox';
 import { activeFilterCount, PAGE_SIZE } from './search/searchFilters';
 import { resultsLine } from './search/searchRules';
@@ -98,7 +98,7 @@ export function SearchScreen() {
         // Cards are nearly as high as the screen.
         initialNumToRender={3}
         windowSize={5}
-        skeleton={<ResultSkeletons />}
+        skeleton={<CarSkeletons count={4} photoHeight={220} />}
         header={
           <>
             <SearchBox
@@ -114,7 +114,7 @@ export function SearchScreen() {
               />
             ) : null}
             <ResultsBar
-              line={searching ? 'Loading vehicles…' : resultsLine(page, total)}
+              line={searching ? 'Loading vehicles…' : found ? resultsLine(page, total) : ''}
               filters={filters}
               onSort={(sortBy) => change({ sortBy })}
               onOpenFilters={sheet.open}

@@ -23,7 +23,12 @@ async function openList() {
 test('finds what is unread behind the first page, and opens it', async () => {
   const [newest] = unread();
   await openList();
+  app.marketplace.faults.set({ failPaths: '^/notifications$' });
   fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+  await screen.findByText(/^Could not load older notifications/);
+  expect(screen.queryByText("You're all caught up")).toBeNull();
+  app.marketplace.faults.set();
+  press('Try again');
   const rows = () => screen.queryAllByHintText('Unread');
   await waitFor(() => expect(rows()).toHaveLength(8));
 

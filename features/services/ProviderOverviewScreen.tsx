@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps, ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { formatPence } from '@/core/formats';
 import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
@@ -16,6 +16,7 @@ import { ListRow } from '@/ui/ListRow';
 import { PageHeading } from '@/ui/PageHeading';
 import { RowsCard } from '@/ui/RowsCard';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import {
   jobPlace,
@@ -124,10 +125,8 @@ export function ProviderOverviewScreen() {
 }
 
 function Action(button: ComponentProps<typeof Button>) {
-  const { fontScale } = useWindowDimensions();
-  return (
-    <Button variant="outline" size="sm" style={fontScale < 1.3 ? styles.half : styles.wide} {...button} />
-  );
+  const width = useLargeText() ? styles.wide : styles.half;
+  return <Button variant="outline" size="sm" style={width} {...button} />;
 }
 
 interface PanelProps {

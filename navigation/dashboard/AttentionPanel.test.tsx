@@ -2,11 +2,6 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { AttentionItem } from '@/data/dashboard/attentionItems';
 import { AttentionPanel } from './AttentionPanel';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
-
 test('an entry leaves the list when its time has run out', () => {
   jest.useFakeTimers();
   const item: AttentionItem = { key: 'a', kind: 'provisional', title: 'Decide on the offer', detail: '' };

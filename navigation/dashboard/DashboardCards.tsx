@@ -6,6 +6,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import { DashboardCard } from './DashboardCard';
 import { CARD_GAP, DASHBOARD_ITEMS, dashboardCardWidth } from './dashboardItems';
@@ -26,6 +27,7 @@ export function DashboardCards({ mode }: { mode: DashboardMode }) {
 
 function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode }) {
   const { width, fontScale } = useWindowDimensions();
+  const isLarge = useLargeText();
   const { preferences, isRead, error, save } = useDashboardPreferences(userId, mode);
   const access = useDealerAccess(mode === 'dealer');
   const [isArranging, setArranging] = useState(false);
@@ -48,7 +50,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
     <View style={styles.section}>
       <SectionHeading title="Your dashboard" note="Everything you need, in your order.">
         <Button
-          fullWidth={fontScale >= 1.3}
+          fullWidth={isLarge}
           label={isArranging ? 'Done' : 'Customise'}
           variant="outline"
           size="sm"

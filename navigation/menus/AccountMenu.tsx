@@ -72,6 +72,12 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
     setTimeout(action, MENU_LEAVES_MS);
   }
 
+  function changeSides() {
+    setRole(role === 'dealer' ? 'buyer' : 'dealer');
+    // Elsewhere the change would hardly show.
+    openTarget({ name: 'Tabs' });
+  }
+
   return (
     <>
       <View
@@ -104,7 +110,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               <Row
                 icon="swap-horizontal-outline"
                 label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
-                onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
+                onPress={() => choose(changeSides)}
               />
             )}
             <Row

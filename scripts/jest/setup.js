@@ -3,6 +3,9 @@ Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },
 });
 
+// The app is in front.
+require('react-native').AppState.currentState = 'active';
+
 // The device's own modules have no native side in tests.
 require('react-native-gesture-handler/jestSetup');
 
@@ -12,6 +15,20 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+// A part of the app that is drawn alone is in front, and has the whole window.
+jest.mock('@react-navigation/native', () => {
+  const navigation = jest.requireActual('@react-navigation/native');
+  const isInFront = () => true;
+  const useIsFocused = () =>
+    (require('react').useContext(navigation.NavigationContext) ? navigation.useIsFocused : isInFront)();
+  return { ...navigation, useIsFocused };
+});
+jest.mock('react-native-safe-area-context', () => {
+  const safeArea = jest.requireActual('react-native-safe-area-context');
+  const none = { top: 0, right: 0, bottom: 0, left: 0 };
+  const useSafeAreaInsets = () => require('react').useContext(safeArea.SafeAreaInsetsContext) ?? none;
+  return { ...safeArea, useSafeAreaInsets };
+});
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.mock('@stripe/stripe-react-native', () => ({}));
 jest.mock('expo-secure-store', () => {

@@ -3,7 +3,7 @@ import { registerRootComponent } from 'expo';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { HorizontalVehicleCard } from '@/features/browse/offered/cards/HorizontalVehicleCard';
+import { HorizontalVehicleCard } from '@/features/browse/search/results/HorizontalVehicleCard';
 import { Colors } from '@/ui/colors';
 import { ListFrame } from '@/ui/ListFrame';
 

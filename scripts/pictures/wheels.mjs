@@ -85,7 +85,7 @@ function spokes(rim, { count, hub, tip, twin, lean = 0, dish }) {
   return pieces;
 }
 
-export const wheelStyles = {
+const wheelStyles = {
   five: { count: 5, hub: 0.036, tip: 0.027, dish: 0.035 },
   fiveTwin: { count: 5, hub: 0.015, tip: 0.011, twin: 0.034, dish: 0.03 },
   ten: { count: 10, hub: 0.015, tip: 0.01, dish: 0.032 },

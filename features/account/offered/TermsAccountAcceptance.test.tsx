@@ -4,10 +4,6 @@ import { openAddress } from '@/platform/openAddress';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 jest.mock('@/platform/openAddress');
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
 let auth: typeof import('@/core/authStore').useAuthStore;

@@ -1,12 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { accountByEmail } from '@/dev-server/records/accounts';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 47, right: 0, bottom: 34, left: 0 },
-};
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
 let auth: typeof import('@/core/authStore').useAuthStore;
@@ -20,10 +14,10 @@ function openSheets() {
   const { LocationPromptSheet } = require('./LocationPromptSheet');
   const { ProfileCompletionPromptSheet } = require('./ProfileCompletionPromptSheet');
   render(
-    <SafeAreaProvider initialMetrics={metrics}>
+    <>
       <LocationPromptSheet />
       <ProfileCompletionPromptSheet />
-    </SafeAreaProvider>,
+    </>,
   );
 }
 

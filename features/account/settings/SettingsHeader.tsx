@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   },
   link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { fontSize: Type.label },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
   action: { flexGrow: 1, paddingHorizontal: 8 },
 });

@@ -2,7 +2,7 @@ import type { AuthUser } from '@/core/accountMapping';
 import type { AccountForm } from './accountForm';
 
 /** How the form differs from the account as it was loaded. */
-export interface FormChanges {
+interface FormChanges {
   /** What has been saved since, on this page or elsewhere. */
   saved: Partial<AccountForm>;
   /** What the person has changed and not saved yet. */

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { supabase } from '@/core/authClient';
 import { useAuthStore } from '@/core/authStore';
 import { errorText } from '@/core/errorText';
@@ -11,6 +11,7 @@ import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 const providers = [
@@ -44,8 +45,8 @@ async function openProvider({ id, name }: Provider, returnPath: string, noPage?:
 
 /** Signing in with an account that somebody has elsewhere. */
 export function OutsideSignIn({ returnPath, action, noGooglePage, onMessage }: OutsideSignInProps) {
-  const { fontScale } = useWindowDimensions();
-  const isBeside = !action && fontScale < 1.3;
+  const isLarge = useLargeText();
+  const isBeside = !action && !isLarge;
   const isLoading = useAuthStore((state) => state.isLoading);
   const opening = useAction();
   const [chosen, setChosen] = useState<Provider['id']>();

@@ -1,10 +1,11 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 const types = [
@@ -30,8 +31,7 @@ interface AccountTypeChoiceProps {
 }
 
 export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
-  const { fontScale } = useWindowDimensions();
-  const isBeside = fontScale < 1.3;
+  const isBeside = !useLargeText();
   return (
     <View style={styles.choice}>
       <FieldLabel text="I AM A" />

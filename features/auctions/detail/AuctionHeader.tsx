@@ -1,9 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
+import { BackBar } from '@/navigation/frames/BackBar';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -21,16 +20,9 @@ interface AuctionHeaderProps {
 
 /** Which auction this is and how it stands, in sight all the time. */
 export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
-  const navigation = useNavigation();
-  const { top } = useSafeAreaInsets();
   const title = lotTitle(live?.auction, listing);
   return (
-    <View style={[styles.header, { paddingTop: top + 10 }]}>
-      <IconButton
-        accessibilityLabel="Go back"
-        icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
-        onPress={() => navigation.goBack()}
-      />
+    <BackBar>
       <View style={styles.texts}>
         <ListingText
           kind="cardTitle"
@@ -58,7 +50,7 @@ export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
         icon={<Ionicons name="share-social-outline" size={22} color={Colors.textPrimary} />}
         onPress={() => void shareVehicle({ id: listing.id, title, type: 'AUCTION' }, listing.auctionId)}
       />
-    </View>
+    </BackBar>
   );
 }
 
@@ -94,20 +86,9 @@ const ConnectionDot = ({ connection }: Pick<LiveAuction, 'connection'>) => (
 );
 
 const styles = StyleSheet.create({
-  header: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-    paddingBottom: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.borderSubtle,
-    backgroundColor: Colors.bgElevated,
-  },
   texts: { flex: 1, gap: 4 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   live: { borderColor: Colors.accent, backgroundColor: Colors.accent },
   now: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: Colors.onAccent },
-  dot: { width: 8, height: 8, marginHorizontal: 6, borderRadius: Radius.pill },
+  dot: { width: 8, height: 8, marginHorizontal: 2, borderRadius: Radius.pill },
 });

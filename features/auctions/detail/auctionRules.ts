@@ -1,6 +1,7 @@
 import { numberFrom } from '@/core/formats';
 import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import type { BidRow, HeldAuction } from './heldAuction';
 import type { Viewer } from './useViewer';
 
@@ -10,7 +11,6 @@ const URGENT_FROM = 5 * MINUTE;
 /** A bid this close to the end moves the end by as much. The server does so; the phone only tells. */
 const LATE_FROM = 3 * MINUTE;
 export const CANCEL_WINDOW = 24 * HOUR;
-const PROVISIONAL_WINDOW = 72 * HOUR;
 
 /** Between the end of the clock and the server's word on the result, the result is awaited. */
 export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
@@ -23,7 +23,7 @@ export interface AuctionResult {
 }
 
 /** A buyer's wish to buy outright, which awaits the seller's answer. */
-export interface BuyItNowRequest {
+interface BuyItNowRequest {
   buyerId: string;
   deadline: string | null;
 }
@@ -77,7 +77,6 @@ export interface AuctionFacts {
 
 const at = (time: string | null | undefined) => Date.parse(time ?? '');
 const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + CANCEL_WINDOW;
-const provisionalUntil = ({ provisionalOfferedAt }: Auction) => at(provisionalOfferedAt) + PROVISIONAL_WINDOW;
 const amountOf = (value: unknown) => numberFrom(value) ?? 0;
 
 /** Every moment at which `readAuction` may come to another answer though nothing has happened. */

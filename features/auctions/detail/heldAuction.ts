@@ -1,3 +1,4 @@
+import { personInitials } from '@/core/accountMapping';
 import { numberFrom } from '@/core/formats';
 import type { Auction, Bid } from '@/data/auctions/auctionsApi';
 
@@ -43,7 +44,7 @@ export type AuctionEventName = keyof AuctionSocketEvent;
 
 const rowOf = ({ id, amount, bidderId, timestamp, bidder }: Bid): BidRow => ({
   id,
-  initials: `${bidder?.firstName?.charAt(0) || '?'}${bidder?.lastName?.charAt(0) ?? ''}`.toUpperCase(),
+  initials: personInitials(bidder),
   amount: numberFrom(amount) ?? 0,
   createdAt: timestamp,
   bidderId,

@@ -205,6 +205,18 @@ test('while the line is down, one load follows another, and no bid is lost or do
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
 });
 
+test('in the last minutes a bid comes through though the line has died unnoticed', async () => {
+  hurry();
+  const auction = liveAuction({ endTime: inSeconds(170) });
+  await openLive(dealer, auction);
+  jest.spyOn(market.world.live, 'tell').mockReturnValue(undefined);
+  await act(() => placing(auction)(rival, 4000));
+  await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
+  expect(shown.live.connection).toBe('live');
+  market.faults.set({ failPaths: auction.id });
+  await waitFor(() => expect(shown.live.connection).toBe('lost'));
+});
+
 test.each(['live', 'lost'])('the winner sees the result while the line is %s', async (connection) => {
   hurry();
   const auction = liveAuction();

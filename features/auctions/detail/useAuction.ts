@@ -81,7 +81,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
   const now = useLastMoment(held ? [...turningPoints(held, viewer), toastEnds] : []);
   const facts = held && readAuction(held, viewer, now);
 
-  const isOver = facts?.phase === 'ended' || facts?.phase === 'cancelled';
+  const isOver = !load.error && (facts?.phase === 'ended' || facts?.phase === 'cancelled');
   const isEnding = facts?.antiSnipeActive || facts?.phase === 'awaitingResult';
   function pollAgain() {
     if (connection !== 'live') return POLL_WITHOUT_LINE;

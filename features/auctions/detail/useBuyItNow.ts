@@ -19,21 +19,10 @@ export function useBuyItNow(
   look: () => AuctionFacts | undefined,
   reload: () => Promise<void>,
 ): BuyItNowActions {
-  const requesting = useAction({
-    title: 'Failed',
-    failure: 'Could not request Buy It Now. Please try again.',
-    after: reload,
-  });
-  const confirming = useAction({
-    title: 'Failed',
-    failure: 'Could not confirm sale. Please try again.',
-    after: reload,
-  });
-  const declining = useAction({
-    title: 'Failed',
-    failure: 'Could not decline. Please try again.',
-    after: reload,
-  });
+  const options = { title: 'Failed', after: reload };
+  const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
+  const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
+  const declining = useAction({ ...options, failure: 'Could not decline. Please try again.' });
 
   return {
     requestBuyItNow: () =>

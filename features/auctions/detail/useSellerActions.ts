@@ -44,16 +44,9 @@ async function agreeToAccept(look: Look, bid: BidRow): Promise<AuctionFacts | un
 
 /** The seller's ways to end an auction before its time, or to settle it afterwards. */
 export function useSellerActions(look: Look, reload: () => Promise<void>): SellerActions {
-  const closing = useAction({
-    title: 'Failed',
-    failure: 'Could not close auction. Please try again.',
-    after: reload,
-  });
-  const accepting = useAction({
-    title: 'Failed',
-    failure: 'Could not accept bid. Please try again.',
-    after: reload,
-  });
+  const options = { title: 'Failed', after: reload };
+  const closing = useAction({ ...options, failure: 'Could not close auction. Please try again.' });
+  const accepting = useAction({ ...options, failure: 'Could not accept bid. Please try again.' });
   const declining = useAction({ title: 'Could not decline', failure: 'Please try again.', after: reload });
 
   return {

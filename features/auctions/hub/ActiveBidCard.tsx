@@ -1,17 +1,19 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
 import { serverNow } from '@/core/serverClock';
 import { useAction } from '@/core/useAction';
 import { useLastMoment, useNow } from '@/core/useNow';
 import { cancelBid } from '@/data/auctions/auctionsApi';
+import { vehicleName } from '@/data/listings/vehicleName';
+import { formatCancelWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
 import { alert, confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
-import { formatCancelWindowRemaining } from '../detail/timeLeft';
 import type { ActiveBidPosition } from './activeBidsApi';
 
 interface ActiveBidCardProps {
@@ -51,7 +53,6 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
       await onRefresh();
     });
 
-  const name = [listing.year, listing.make, listing.model].filter(Boolean).join(' ');
   const miles = listing.mileage === null ? null : `${formatCount(listing.mileage)} miles`;
   return (
     <CardFrame
@@ -91,7 +92,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
     >
       <View style={styles.texts}>
         <Words kind="cardTitle">{listing.title}</Words>
-        <Words kind="fact">{[name, miles].filter(Boolean).join(' · ')}</Words>
+        <Words kind="fact">{[vehicleName(listing), miles].filter(Boolean).join(' · ')}</Words>
       </View>
       <View style={styles.figures}>
         <Figure label="Your Highest Bid" amount={position.myHighestBid} />
@@ -115,9 +116,9 @@ interface FigureProps {
 }
 
 function Figure({ label, amount, isGood = false }: FigureProps) {
-  const { fontScale } = useWindowDimensions();
+  const isAlone = useLargeText();
   return (
-    <View style={[styles.figure, { flexBasis: fontScale < 1.3 ? '40%' : '100%' }]}>
+    <View style={[styles.figure, isAlone && styles.alone]}>
       <Words kind="fact">{label}</Words>
       <Words kind="figure" style={isGood && styles.good}>
         {formatPounds(amount, 'always')}
@@ -151,6 +152,7 @@ const styles = StyleSheet.create({
   buttons: { gap: 8 },
   texts: { gap: 4 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  figure: { flexGrow: 1, gap: 2 },
+  figure: { flexGrow: 1, flexBasis: '40%', gap: 2 },
+  alone: { flexBasis: '100%' },
   good: { color: Colors.successLight },
 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { requestPage } from '@/core/request';
+import { requestNumberedPage } from '@/core/request';
 import { useLoad } from '@/core/useLoad';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
@@ -17,31 +17,18 @@ const views = [
   { id: 'all', label: 'All Saved' },
 ] as const;
 
-interface ShortlistPage {
-  items: WatchlistItem[];
-  /** On all pages. */
-  total: number;
-  page: number;
-  pages: number;
-}
-
-async function loadShortlist(view: View, page: number): Promise<ShortlistPage> {
-  const path = `/watchlist/auctions?view=${view}`;
-  const { items, total = items.length, totalPages = 1 } = await requestPage<WatchlistItem>(path, page, 12);
-  const pages = Math.max(1, totalPages);
-  // The last page has lost its last auction.
-  return page > pages ? loadShortlist(view, pages) : { items, total, page, pages };
-}
-
 /** The auctions that the dealer has saved, page by page. */
 export function DealerAuctionShortlist() {
   const navigation = useNavigation();
   const paddingBottom = usePageFoot();
   const [{ view, page }, setPlace] = useState<{ view: View; page: number }>({ view: 'live', page: 1 });
-  const { data, ...load } = useLoad(() => loadShortlist(view, page), {
-    key: `${view} ${page}`,
-    failure: 'Unable to load shortlisted auctions.',
-  });
+  const { data, ...load } = useLoad(
+    () => requestNumberedPage<WatchlistItem>(`/watchlist/auctions?view=${view}`, page, 12),
+    {
+      key: `${view} ${page}`,
+      failure: 'Unable to load shortlisted auctions.',
+    },
+  );
 
   return (
     <ListFrame

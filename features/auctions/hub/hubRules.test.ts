@@ -1,6 +1,6 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
-import { auctionAt, minutes, noon } from '../detail/testAuction';
+import { auctionAt, minutes, noon } from '@/features/auctions/detail/testAuction';
 import { auctionDate, auctionTitle, hubSection, needsNextStep, saleProgress } from './hubRules';
 import { shortlistState, timeLeft, timeLine } from './shortlistRules';
 

@@ -1,5 +1,6 @@
 import { ukDay } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { vehicleName } from '@/data/listings/vehicleName';
 import type { TabRoutes } from '@/navigation/routeParams';
 import type { Tone } from '@/ui/Badge';
 
@@ -43,9 +44,7 @@ export function saleProgress({ status, winnerId, sellerBonusReleased }: Auction)
 }
 
 export const auctionTitle = ({ listing }: Auction): string =>
-  listing?.title ||
-  [listing?.year, listing?.make, listing?.model].filter(Boolean).join(' ') ||
-  'Vehicle auction';
+  listing?.title || vehicleName(listing) || 'Vehicle auction';
 
 export const auctionDate = ({ status, startTime, endTime }: Auction): string =>
   status === 'SCHEDULED'

@@ -5,6 +5,7 @@ import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
+import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
 import {
   AUCTION_SORT_OPTIONS,
@@ -12,7 +13,7 @@ import {
   countActiveAuctionFilters,
   INITIAL_AUCTION_FILTERS,
 } from './auctionFilters';
-import { FieldPair, FilterPart, ManyFilter } from './FilterPart';
+import { FilterPart, ManyFilter } from './FilterPart';
 import { MoreAuctionFilters } from './MoreAuctionFilters';
 
 interface AuctionFilterSheetProps {
@@ -123,7 +124,7 @@ export function AuctionFilterSheet({
           onChange={(transmissions) => change({ transmissions })}
         />
         <FilterPart title="Current bid (£)">
-          <FieldPair>
+          <SideBySide>
             <AmountField
               hasHiddenLabel
               label="Lowest bid"
@@ -138,7 +139,7 @@ export function AuctionFilterSheet({
               value={draft.maxBid}
               onChangeText={(maxBid) => change({ maxBid })}
             />
-          </FieldPair>
+          </SideBySide>
         </FilterPart>
         <MoreAuctionFilters
           filters={draft}

@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ChoiceChip, ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
@@ -30,17 +30,6 @@ export const ManyFilter = ({ title, options, chosen, onChange }: ManyFilterProps
   </FilterPart>
 );
 
-/** Two limits side by side, or below each other where they need the room. */
-export const FieldPair = ({ children }: { children: ReactNode }) => (
-  <View style={styles.pair}>
-    {Children.map(children, (field) => (
-      <View style={styles.field}>{field}</View>
-    ))}
-  </View>
-);
-
 const styles = StyleSheet.create({
   part: { gap: 8 },
-  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  field: { flexGrow: 1, flexBasis: 120 },
 });

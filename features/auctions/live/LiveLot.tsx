@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
+import { mapFuelType } from '@/data/listings/vehicleCodes';
 import { AuctionCardChips } from '@/features/browse/offered/cards/AuctionCardChips';
 import { AuctionCardTrustBadges } from '@/features/browse/offered/cards/AuctionCardTrustBadges';
 import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
@@ -73,7 +74,7 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
       <AuctionCardChips
         year={item.year}
         mileage={item.mileage}
-        fuelType={item.fuelType}
+        fuelType={item.fuelType && mapFuelType(item.fuelType)}
         transmission={item.transmission}
         bodyType={item.category}
         location={item.location}

@@ -1,12 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
-import { Pressable } from '@/ui/Pressable';
+import { FoldHeading } from '@/ui/FoldHeading';
+import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { type AuctionFilters, countMoreAuctionFilters } from './auctionFilters';
-import { FieldPair, FilterPart } from './FilterPart';
+import { FilterPart } from './FilterPart';
 
 interface MoreAuctionFiltersProps {
   filters: AuctionFilters;
@@ -20,19 +19,17 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
   const count = countMoreAuctionFilters(filters);
   return (
     <>
-      <Pressable role="button" aria-expanded={isOpen} onPress={onToggle} style={styles.more}>
-        <View style={styles.moreTexts}>
-          <Words kind="cardTitle" role="none">
-            {count > 0 ? `More auction filters (${count} active)` : 'More auction filters'}
-          </Words>
-          <Words kind="note">Year, mileage, location and delivery</Words>
-        </View>
-        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
-      </Pressable>
+      <FoldHeading
+        title={count > 0 ? `More auction filters (${count} active)` : 'More auction filters'}
+        note="Year, mileage, location and delivery"
+        isOpen={isOpen}
+        onPress={onToggle}
+        style={styles.more}
+      />
       {isOpen ? (
         <>
           <FilterPart title="Year">
-            <FieldPair>
+            <SideBySide>
               <TextField
                 hasHiddenLabel
                 label="From year"
@@ -51,7 +48,7 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
                 value={filters.maxYear}
                 onChangeText={(maxYear) => change({ maxYear })}
               />
-            </FieldPair>
+            </SideBySide>
           </FilterPart>
           <TextField
             label="Max mileage"
@@ -82,14 +79,5 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
 }
 
 const styles = StyleSheet.create({
-  more: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 12,
-    borderTopWidth: 1,
-    borderTopColor: Colors.border,
-  },
-  moreTexts: { flex: 1, gap: 2 },
+  more: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: Colors.border },
 });

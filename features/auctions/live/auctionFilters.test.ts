@@ -1,5 +1,5 @@
-import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { auctionAt, minutes } from '../detail/testAuction';
+import type { AuctionListing } from '@/data/auctions/auctionsApi';
+import { minutes } from '@/features/auctions/detail/testAuction';
 import {
   type AuctionFilters,
   compareAuctions,
@@ -7,12 +7,7 @@ import {
   INITIAL_AUCTION_FILTERS,
   matchesAuctionFilters,
 } from './auctionFilters';
-import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
-
-const lot = (listing: Partial<AuctionListing> = {}, auction: Partial<Auction> = {}, bids: number[] = []) =>
-  toLiveAuctionItems([
-    auctionAt({ listing, auction, bids: bids.map((amount) => ['rival', amount]) }).auction,
-  ])[0] as LiveAuctionItem;
+import { lot } from './testLot';
 
 const golf = {
   make: 'Volkswagen',
@@ -73,7 +68,7 @@ test('each group of filters counts once, and the order never', () => {
 test('lots stand in the chosen order, those with missing times last', () => {
   const lots = [
     lot({ id: 'timeless' }, { endTime: '', createdAt: undefined, startingBid: 2000 }),
-    lot({ id: 'late' }, { endTime: minutes(90), createdAt: minutes(-10), startingBid: 500 }, [3000]),
+    lot({ id: 'late' }, { endTime: minutes(90), createdAt: minutes(-10), startingBid: 500 }, 3000),
     lot({ id: 'soon' }, { endTime: minutes(5), createdAt: minutes(-90), startingBid: 900 }),
   ];
   const inOrder = (order: AuctionFilters['sortBy']) =>

@@ -19,7 +19,7 @@ export interface AuctionFilters {
   sortBy: AuctionOrder;
 }
 
-export type AuctionOrder = (typeof AUCTION_SORT_OPTIONS)[number]['value'];
+type AuctionOrder = (typeof AUCTION_SORT_OPTIONS)[number]['value'];
 
 export const AUCTION_SORT_OPTIONS = [
   { value: 'ending_soon', label: 'Ending soonest' },

@@ -1,8 +1,7 @@
 import type { AuthState } from '@/core/authState';
-import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { auctionAt } from '../detail/testAuction';
+import { auctionAt } from '@/features/auctions/detail/testAuction';
 import { INITIAL_AUCTION_FILTERS } from './auctionFilters';
-import { firstOffer, type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
+import { firstOffer, toLiveAuctionItems } from './liveAuctionItem';
 import {
   canViewAuctions,
   makesOf,
@@ -11,11 +10,7 @@ import {
   visibleLive,
   visibleUpcoming,
 } from './liveRules';
-
-const lot = (listing: Partial<AuctionListing> = {}, auction: Partial<Auction> = {}, ...amounts: number[]) =>
-  toLiveAuctionItems([
-    auctionAt({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
-  ])[0] as LiveAuctionItem;
+import { lot } from './testLot';
 
 test.each<
   [string, AuthState['accountRole'], { isDealerStaff?: boolean; isVerified?: boolean } | null, boolean]

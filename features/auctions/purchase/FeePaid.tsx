@@ -5,6 +5,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 import type { Win } from './auctionCompleteRules';
 import { PurchaseHeader } from './PurchaseHeader';
@@ -30,17 +31,27 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
       >
         <Card>
           <VehiclePhoto uri={win.image} />
-          <View style={styles.texts}>
-            <Words kind="cardTitle" numberOfLines={2}>
-              {win.title}
-            </Words>
-            <View style={styles.state}>
-              <Ionicons name="checkmark-circle" size={18} color={Colors.success} />
-              <Words kind="note" style={styles.paid}>
-                Fee paid · Handover to be arranged
+          {/* The seller can be reached there from now on. */}
+          <Pressable
+            role="button"
+            aria-label={`${win.title}. Open the auction to reach the seller`}
+            disabled={!win.auctionId}
+            onPress={() => navigation.navigate('AuctionDeepLink', { auctionId: win.auctionId })}
+            style={styles.row}
+          >
+            <View style={styles.texts}>
+              <Words kind="cardTitle" numberOfLines={2}>
+                {win.title}
               </Words>
+              <View style={styles.state}>
+                <Ionicons name="checkmark-circle" size={18} color={Colors.success} />
+                <Words kind="note" style={styles.paid}>
+                  Fee paid · Handover to be arranged
+                </Words>
+              </View>
             </View>
-          </View>
+            <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+          </Pressable>
         </Card>
         <SellerRating listingId={win.listingId} />
         <View style={styles.actions}>
@@ -54,7 +65,8 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
 
 const styles = StyleSheet.create({
   content: { gap: 20, padding: 20 },
-  texts: { gap: 8, padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  texts: { flex: 1, gap: 8 },
   state: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   paid: { flex: 1, color: Colors.successLight },
   actions: { gap: 12 },

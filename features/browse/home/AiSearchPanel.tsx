@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import type { AiReply } from '@/features/browse/offered/ai/aiApi';
 import { openSearch } from '@/navigation/openSearch';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -8,12 +9,11 @@ import { Ionicons } from '@/ui/icons';
 import { SearchField } from '@/ui/SearchField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { AiReply } from '../offered/ai/aiApi';
-import { useAiSearch } from '../offered/ai/useAiSearch';
 import { HomeHeading } from './HomeHeading';
 import { homeColours } from './homeColours';
 import { LinkButton } from './LinkButton';
 import { ShortcutChips } from './ShortcutChips';
+import { useAiSearch } from './useAiSearch';
 
 const examples = ['Automatic under £5,000', '7-seat family car', 'Small first car'];
 

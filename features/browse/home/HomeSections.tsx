@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AiSearchPanel } from './AiSearchPanel';
-import { HomeRails } from './HomeRails';
-import type { HomeRailLoads } from './useHomeRails';
+import { HomeRails } from './rails/HomeRails';
+import type { HomeRailLoads } from './rails/useHomeRails';
 import { TrustRow, ValuesBand } from './ValuesBand';
 import { WebsiteHomeDiscovery } from './WebsiteHomeDiscovery';
 import { WebsiteHomeInformation } from './WebsiteHomeInformation';

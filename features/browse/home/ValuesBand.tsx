@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Type } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import { homeColours } from './homeColours';
 
@@ -32,7 +33,7 @@ const Value = ({ figure, label, link, onPress }: ValueProps) => (
 /** What selling costs, and what it may earn. */
 export function ValuesBand() {
   const navigation = useNavigation();
-  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const isStacked = useLargeText();
   return (
     <View style={styles.band}>
       <View style={!isStacked && styles.row}>

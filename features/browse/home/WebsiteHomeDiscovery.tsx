@@ -1,10 +1,11 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { homeMarketplaceImages } from '@/assets/images/homeMarketplaceImages';
 import { openSearch } from '@/navigation/openSearch';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
 import { LinkButton } from './LinkButton';
@@ -14,7 +15,7 @@ import { bodyTypes, categories, discoveries } from './searchShortcuts';
 
 /** Ways into the search for those who don't know yet what they want. */
 export function WebsiteHomeDiscovery() {
-  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const isStacked = useLargeText();
   return (
     <>
       <View style={styles.part}>

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, numberFrom } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
-import { CardFrame } from '../offered/cards/CardFrame';
-import { PhotoBadge } from '../offered/cards/PhotoBadge';
 import type { SavedEntry, SavedKind } from './dealerSavedApi';
 import { auctionPrice, auctionState, momentsOf } from './dealerSavedRules';
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/authStore';
 import { formatCount, formatMileage, formatPrice } from '@/core/formats';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { gearboxFact } from '@/data/listings/vehicleCodes';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
-import { CardFrame } from '../offered/cards/CardFrame';
-import { PhotoBadge } from '../offered/cards/PhotoBadge';
-import { WishlistHeart } from '../offered/cards/WishlistHeart';
 import { savedState, takesOffer } from './savedRules';
 
 export interface SavedCardProps {
@@ -16,8 +16,6 @@ export interface SavedCardProps {
   isOpening: boolean;
   onOpen: (listing: SavedListing, makeOffer?: boolean) => void;
 }
-
-export const gearbox = ({ transmission }: SavedListing) => `Gearbox: ${transmission || NOT_SPECIFIED}`;
 
 /** A saved vehicle in the grid. */
 export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
@@ -65,7 +63,7 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
       <View style={styles.texts}>
         <Words kind="caption">{`${year ?? '—'} · ${formatMileage(mileage)}`}</Words>
         <Words kind="cardTitle">{name}</Words>
-        <Words kind="note">{gearbox(listing)}</Words>
+        <Words kind="note">{gearboxFact(listing.transmission)}</Words>
       </View>
       <View style={styles.figures}>
         <Words kind="figure">{formatPrice(price)}</Words>

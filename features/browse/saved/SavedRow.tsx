@@ -1,27 +1,29 @@
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { gearboxFact } from '@/data/listings/vehicleCodes';
+import { lines } from '@/features/browse/offered/cards/lines';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
-import { lines } from '../offered/cards/lines';
-import { PhotoBadge } from '../offered/cards/PhotoBadge';
-import { WishlistHeart } from '../offered/cards/WishlistHeart';
-import { gearbox, type SavedCardProps } from './SavedCard';
+import type { SavedCardProps } from './SavedCard';
 import { savedState } from './savedRules';
 
 /** A saved vehicle in the list. */
 export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
   const { images, make, model, year, mileage, fuelType, location, price, viewCount = 0 } = listing;
   const state = savedState(listing.status);
-  const isStacked = useWindowDimensions().fontScale >= 1.3;
+  const isStacked = useLargeText();
   const facts = [
     year,
     mileage === null ? null : formatMileage(mileage),
     fuelType,
-    gearbox(listing),
+    gearboxFact(listing.transmission),
     location,
   ];
   return (

@@ -1,4 +1,4 @@
-import { requestPage } from '@/core/request';
+import { requestNumberedPage } from '@/core/request';
 import type { AuctionListing } from '@/data/auctions/auctionsApi';
 
 export type SavedKind = 'auctions' | 'retail';
@@ -12,7 +12,5 @@ export interface SavedEntry {
 
 const paths = { auctions: '/watchlist/auctions?view=all', retail: '/watchlist?type=retail' };
 
-export async function getSavedPage(kind: SavedKind, page: number) {
-  const { items, total = items.length, totalPages } = await requestPage<SavedEntry>(paths[kind], page, 12);
-  return { items, total, pages: Math.max(1, totalPages ?? 1) };
-}
+export const getSavedPage = (kind: SavedKind, page: number) =>
+  requestNumberedPage<SavedEntry>(paths[kind], page, 12);

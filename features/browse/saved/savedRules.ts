@@ -8,7 +8,7 @@ export const savedOrders = [
   { id: 'price-high', label: 'Price: high to low' },
 ] as const;
 
-export type SavedOrder = (typeof savedOrders)[number]['id'];
+type SavedOrder = (typeof savedOrders)[number]['id'];
 
 /** Cars whose price isn't known come last, whichever way the others stand. */
 export function inOrder(listings: readonly SavedListing[], order: SavedOrder): SavedListing[] {

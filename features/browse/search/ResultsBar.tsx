@@ -1,14 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { saying } from '@/core/errorText';
 import { useAction } from '@/core/useAction';
+import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
+import { SortButton } from '@/features/browse/offered/filters/SortButton';
 import { share } from '@/platform/share';
-import { Button } from '@/ui/Button';
-import { ChoiceSheet } from '@/ui/ChoiceSheet';
-import { cardTint } from '@/ui/cardTint';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
-import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { ListingSortOrder } from './filterOptions';
 import { activeFilterCount, type SearchFilterState } from './searchFilters';
@@ -25,10 +21,8 @@ interface ResultsBarProps {
 
 /** What has been found, and how to see it otherwise. */
 export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
-  const sorting = useSheet();
   const sharing = useAction({ title: 'Unable to share' });
   const count = activeFilterCount(filters);
-  const order = ListingSortOrder.find(({ value }) => value === filters.sortBy)?.label ?? 'Sort';
 
   const shareSearch = () =>
     sharing.run(() =>
@@ -46,32 +40,13 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
           {line}
         </Words>
         <View style={styles.buttons}>
-          <Button
-            size="sm"
-            variant="outline"
-            label={order}
-            accessibilityLabel={`Sort cars, currently ${order}`}
-            icon={<Ionicons name="swap-vertical-outline" size={16} color={Colors.textMuted} />}
-            iconPosition="left"
-            onPress={sorting.open}
-            style={styles.button}
+          <SortButton
+            title="Sort cars"
+            options={ListingSortOrder}
+            chosen={filters.sortBy}
+            onChoose={onSort}
           />
-          <Button
-            size="sm"
-            variant="outline"
-            label={count > 0 ? `Filters (${count})` : 'Filters'}
-            icon={
-              <Ionicons
-                name="options-outline"
-                size={16}
-                color={count > 0 ? Colors.accent : Colors.textMuted}
-              />
-            }
-            iconPosition="left"
-            onPress={onOpenFilters}
-            style={[styles.button, count > 0 && styles.active]}
-            textStyle={count > 0 && styles.activeLabel}
-          />
+          <FilterButton count={count} onPress={onOpenFilters} />
         </View>
       </View>
       {count > 0 ? (
@@ -85,14 +60,6 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
           <TextLink role="button" label="Share search" onPress={shareSearch} />
         </View>
       ) : null}
-      <ChoiceSheet
-        visible={sorting.visible}
-        title="Sort cars"
-        options={ListingSortOrder}
-        chosen={filters.sortBy}
-        onChoose={onSort}
-        onClose={sorting.close}
-      />
     </View>
   );
 }
@@ -109,7 +76,4 @@ const styles = StyleSheet.create({
   },
   line: { flexGrow: 1 },
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { flexGrow: 1 },
-  active: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  activeLabel: { color: Colors.errorLight },
 });

@@ -1,14 +1,14 @@
-import { useNavigation } from '@react-navigation/native';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getInitials } from '@/core/accountMapping';
 import { useChat } from '@/data/chat/ChatProvider';
 import type { ChatRoom } from '@/data/chat/chatApi';
+import { BackBar } from '@/navigation/frames/BackBar';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { InitialsAvatar } from './InitialsAvatar';
-import { getDisplayName, initialsOf } from './roomRules';
+import { getDisplayName } from './roomRules';
 import type { useBlocking } from './useBlocking';
 import { useSupportAssistant } from './useSupportAssistant';
 
@@ -20,8 +20,6 @@ interface ConversationHeaderProps {
 
 /** With whom one talks, whether they are there, and what can be done about it. */
 export function ConversationHeader({ room, isTyping, blocking }: ConversationHeaderProps) {
-  const navigation = useNavigation();
-  const { top } = useSafeAreaInsets();
   const assistant = useSupportAssistant(room);
   const { otherUser, blockedByMe } = room;
   const isOnline = useChat((chat) => !!otherUser && chat.onlineUserIds.has(otherUser.id));
@@ -30,13 +28,8 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
   const presence = isTyping ? 'typing…' : isOnline ? '● Online' : 'Conversation';
   const assistance = assistant.isPaused ? 'Quillo AI paused' : 'Quillo AI';
   return (
-    <View style={[styles.header, { paddingTop: top + 8 }]}>
-      <IconButton
-        accessibilityLabel="Go back"
-        onPress={() => navigation.goBack()}
-        icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
-      />
-      <InitialsAvatar initials={initialsOf(name)} size={40} />
+    <BackBar>
+      <InitialsAvatar initials={getInitials(name)} size={40} />
       <View style={styles.texts}>
         <Words kind="cardTitle" aria-level={1} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {name}
@@ -61,7 +54,7 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
           onPress={blocking.handleBlockToggle}
         />
       ) : null}
-    </View>
+    </BackBar>
   );
 }
 
@@ -88,16 +81,6 @@ const HeaderAction = ({ label, icon, busy, onPress }: HeaderActionProps) => (
 );
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 8,
-    paddingBottom: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.borderSubtle,
-    backgroundColor: Colors.bgElevated,
-  },
   texts: { flex: 1 },
   online: { color: Colors.successLight },
 });

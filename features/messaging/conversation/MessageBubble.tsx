@@ -1,11 +1,11 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
+import { timeOfDay } from '@/features/messaging/messageTexts';
 import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { timeOfDay } from '../offered/messageTexts';
 import { type ChatAppearance, chatAppearance } from './chatRules';
 import { InitialsAvatar } from './InitialsAvatar';
 import { MessagePhoto } from './MessagePhoto';

@@ -1,22 +1,22 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { getInitials } from '@/core/accountMapping';
 import { useAuthStore } from '@/core/authStore';
 import { openTarget } from '@/core/navigationRef';
 import { useNow } from '@/core/useNow';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { dayLabel } from '@/features/messaging/notifications/notificationRules';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
-import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
-import { dayLabel } from '../notifications/notificationRules';
 import { ChatFollowTracker } from './chatRules';
 import type { Conversation } from './conversation';
 import { EarlierMessages } from './EarlierMessages';
 import { MessageRow } from './MessageRow';
 import { keyOf } from './messageList';
 import { ReportSheet } from './ReportSheet';
-import { canReport, getDisplayName, initialsOf, isSupportRoom } from './roomRules';
+import { canReport, getDisplayName, isSupportRoom } from './roomRules';
 import { TypingDots } from './TypingDots';
 
 const NEAR = 80;
@@ -45,7 +45,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const newest = messages.at(-1);
   const newestKey = newest && keyOf(newest);
   const lastOwnId = messages.findLast(({ senderId }) => senderId === userId)?.id;
-  const initials = initialsOf(getDisplayName(room.otherUser));
+  const initials = getInitials(getDisplayName(room.otherUser));
 
   useEffect(() => {
     const mustFollow = tracker.update({
@@ -100,15 +100,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
           );
         }}
         // Upside down, the header is at the bottom and the footer at the top.
-        ListHeaderComponent={
-          <View>
-            {isTyping ? (
-              <View style={styles.typing}>
-                <TypingDots />
-              </View>
-            ) : null}
-          </View>
-        }
+        ListHeaderComponent={<View>{isTyping ? <TypingDots /> : null}</View>}
         ListFooterComponent={<EarlierMessages conversation={conversation} />}
         maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR }}
         scrollEventThrottle={100}
@@ -135,13 +127,4 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
 const styles = StyleSheet.create({
   area: { flex: 1 },
   content: { paddingHorizontal: 16, paddingVertical: 12 },
-  typing: {
-    alignSelf: 'flex-start',
-    marginVertical: 4,
-    paddingHorizontal: 14,
-    paddingVertical: 14,
-    borderRadius: 18,
-    borderBottomLeftRadius: 4,
-    backgroundColor: Colors.bgSurface,
-  },
 });

@@ -1,16 +1,8 @@
-import { use, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { use } from 'react';
 import { useAction } from '@/core/useAction';
 import { type ChatMessage, type ChatReportReason, reportChatMessage } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { BottomSheet } from '@/ui/BottomSheet';
-import { Button } from '@/ui/Button';
-import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
-import { TextField } from '@/ui/TextField';
-import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
+import { ReportFormSheet } from '@/features/messaging/offered/ReportFormSheet';
 
 const reasons: { value: ChatReportReason; label: string }[] = [
   { value: 'HARASSMENT', label: 'Harassment or threats' },
@@ -19,7 +11,6 @@ const reasons: { value: ChatReportReason; label: string }[] = [
   { value: 'INAPPROPRIATE_CONTENT', label: 'Inappropriate content' },
   { value: 'OTHER', label: 'Other' },
 ];
-const LONGEST = 1000;
 
 interface ReportSheetProps {
   message: ChatMessage;
@@ -32,11 +23,8 @@ interface ReportSheetProps {
 export function ReportSheet({ message, visible, onClose, onReported }: ReportSheetProps) {
   const { showToast } = use(GlobalToastContext);
   const reporting = useAction({ failure: 'Could not submit this report.' });
-  const [reason, setReason] = useState<ChatReportReason | null>(null);
-  const [details, setDetails] = useState('');
 
-  async function submitReport() {
-    if (!reason) return;
+  async function submitReport(reason: ChatReportReason, details: string) {
     if (!(await reporting.run(() => reportChatMessage(message.id, reason, details)))) return;
     onReported(message);
     onClose();
@@ -44,65 +32,19 @@ export function ReportSheet({ message, visible, onClose, onReported }: ReportShe
   }
 
   return (
-    <BottomSheet
-      scroll
-      avoidKeyboard
+    <ReportFormSheet
       visible={visible}
-      busy={reporting.busy}
-      eyebrow="Safety"
-      title="Report message"
-      closeLabel="Close report"
       onClose={onClose}
-      footer={
-        <>
-          {reporting.error ? <Words kind="fault">{reporting.error}</Words> : null}
-          <Button
-            fullWidth
-            label="Submit report"
-            accessibilityLabel="Submit message report"
-            icon={<Ionicons name="flag-outline" size={18} color={Colors.onAccent} />}
-            iconPosition="left"
-            loading={reporting.busy}
-            disabled={!reason}
-            onPress={submitReport}
-          />
-          <Button
-            fullWidth
-            variant="ghost"
-            label="Cancel"
-            accessibilityLabel="Cancel message report"
-            disabled={reporting.busy}
-            onPress={onClose}
-          />
-        </>
-      }
-    >
-      <Words kind="note">
-        Velostra moderators receive only the reported message and its attachment evidence, not your
-        surrounding private conversation.
-      </Words>
-      <View style={styles.preview}>
-        <Words numberOfLines={4}>
-          {message.content || (message.attachmentPath ? 'Photo message' : 'Message')}
-        </Words>
-      </View>
-      <View style={styles.group}>
-        <Words kind="rowTitle">Reason</Words>
-        <ChoiceChips label="Reason" options={reasons} chosen={reason} onPress={setReason} />
-      </View>
-      <TextField
-        label="Additional details (optional)"
-        placeholder="Tell the moderator what happened"
-        multiline
-        maxLength={LONGEST}
-        value={details}
-        onChangeText={(text) => setDetails(text.slice(0, LONGEST))}
-      />
-    </BottomSheet>
+      eyebrow="Safety"
+      subject="message"
+      closeLabel="Close report"
+      note="Velostra moderators receive only the reported message and its attachment evidence, not your surrounding private conversation."
+      quote={message.content || (message.attachmentPath ? 'Photo message' : 'Message')}
+      quoteLines={4}
+      reasons={reasons}
+      placeholder="Tell the moderator what happened"
+      reporting={reporting}
+      onSubmit={submitReport}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  preview: { padding: 12, borderRadius: Radius.inline, backgroundColor: Colors.bgSurface },
-  group: { gap: 8 },
-});

@@ -1,5 +1,6 @@
+import { getInitials } from '@/core/accountMapping';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
-import { canReport, feeDebtor, getDisplayName, initialsOf, isStaffedSupport, priceLine } from './roomRules';
+import { canReport, feeDebtor, getDisplayName, isStaffedSupport, priceLine } from './roomRules';
 
 type Listing = NonNullable<ChatRoom['listing']>;
 type Auction = NonNullable<Listing['auction']>;
@@ -39,7 +40,7 @@ test.each([
   [null, 'Deleted User', 'DU'],
 ])('%j is called %s', (person, name, initials) => {
   expect(getDisplayName(person as ChatRoom['otherUser'])).toBe(name);
-  expect(initialsOf(name)).toBe(initials);
+  expect(getInitials(name)).toBe(initials);
 });
 
 const room = { context: 'LISTING', otherUser: { role: 'SELLER' } } as ChatRoom;

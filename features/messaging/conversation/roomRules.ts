@@ -10,14 +10,6 @@ export function getDisplayName(person: ChatPerson | null | undefined): string {
   return firstName ? `${firstName} ${lastName ?? ''}`.trim() : 'Anonymous User';
 }
 
-/** At most two letters. */
-export const initialsOf = (name: string): string =>
-  name
-    .split(/\s+/)
-    .map((word) => word.charAt(0).toUpperCase())
-    .join('')
-    .slice(0, 2);
-
 const avatarColours: Record<string, string> = {
   AM: Colors.dashboardBuy,
   JS: Colors.dashboardServices,

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/core/useNow';
 import type { ChatRoom } from '@/data/chat/chatApi';
+import { getDisplayName, isSupportRoom } from '@/features/messaging/conversation/roomRules';
+import { formatMessageTime, messagePreview } from '@/features/messaging/messageTexts';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -9,8 +11,6 @@ import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { getDisplayName, isSupportRoom } from '../conversation/roomRules';
-import { formatMessageTime, messagePreview } from '../offered/messageTexts';
 
 interface ConversationRowProps {
   room: ChatRoom;

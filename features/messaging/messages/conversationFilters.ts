@@ -1,5 +1,5 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { getDisplayName, isSupportRoom } from '../conversation/roomRules';
+import { getDisplayName, isSupportRoom } from '@/features/messaging/conversation/roomRules';
 
 export type MessagesTab = 'all' | 'unread' | 'support';
 

@@ -29,7 +29,7 @@ export function NotificationRow({ notification, onPress }: NotificationRowProps)
       </View>
       <View style={styles.texts}>
         <View style={styles.top}>
-          <Words kind="rowTitle" numberOfLines={2} style={[styles.title, isRead && styles.read]}>
+          <Words kind="rowTitle" numberOfLines={3} style={[styles.title, isRead && styles.read]}>
             {title}
           </Words>
           <Age of={createdAt} />
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 4 },
   top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },
-  title: { flexShrink: 1 },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   read: { color: Colors.textSecondary },
 });

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { ListingType } from '@/data/listings/apiListing';
+import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { VehicleValuation } from '../valuation/vehicleValuation';
 import type { LandingField } from './sellLanding';
 
 interface PriceGuideProps {

@@ -1,10 +1,10 @@
-import { lookUpVehicle } from '../lookup/vehicleLookup';
-import { getVehicleValuation } from '../valuation/valuationApi';
-import { startForm } from '../wizard/form/formValues';
+import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
+import { startForm } from '@/features/sell/wizard/form/formValues';
 import { createSellLanding, prefillOf } from './sellLanding';
 
-jest.mock('../lookup/vehicleLookup');
-jest.mock('../valuation/valuationApi');
+jest.mock('@/features/sell/lookup/vehicleLookup');
+jest.mock('@/features/sell/valuation/valuationApi');
 const lookUp = jest.mocked(lookUpVehicle);
 const value = jest.mocked(getVehicleValuation);
 

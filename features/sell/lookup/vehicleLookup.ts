@@ -1,5 +1,5 @@
 import { ApiError, apiClient } from '@/core/apiClient';
-import type { KnownVehicle } from '../wizard/form/sellForm';
+import type { KnownVehicle } from '@/features/sell/wizard/form/sellForm';
 
 /** What the registers answer. They have two names for the colour. */
 export interface DvlaLookupResult extends Omit<KnownVehicle, 'vrm' | 'color' | 'mileage'> {

@@ -1,7 +1,11 @@
 import type { View } from 'react-native';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { nativeQuoteKey, type VehicleValuation, validServerQuote } from '../valuation/vehicleValuation';
+import {
+  nativeQuoteKey,
+  type VehicleValuation,
+  validServerQuote,
+} from '@/features/sell/valuation/vehicleValuation';
 import { ALL_FIELDS, settle } from './form/formValues';
 import { photoSource } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { CompareTable } from './CompareTable';
 import type { Slot } from './compareRules';
 import { FreeSlot } from './FreeSlot';
@@ -17,9 +18,9 @@ interface ComparisonProps {
 
 /** A column for each vehicle: its card, then its facts in line with those of the others. */
 export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
-  const { width: window, fontScale } = useWindowDimensions();
+  const { width: window } = useWindowDimensions();
   // A phone shows two vehicles whole, and so much of the third that people find it.
-  const width = fontScale >= 1.3 ? WIDEST : Math.min(WIDEST, (window - MARGIN) * 0.46);
+  const width = useLargeText() ? WIDEST : Math.min(WIDEST, (window - MARGIN) * 0.46);
   const isEmpty = !slots.some(Boolean);
   return (
     <ScrollView

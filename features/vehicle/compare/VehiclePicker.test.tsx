@@ -1,13 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { VehiclePicker } from './VehiclePicker';
-
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -15,10 +9,6 @@ beforeAll(async () => {
 });
 afterAll(() => market.close());
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const names = () =>
   screen.queryAllByRole('button', { name: /^Select / }).map(({ props }) => props['aria-label']);
 const search = (words: string) => fireEvent.changeText(screen.getByLabelText('Search vehicles'), words);
@@ -26,9 +16,7 @@ const search = (words: string) => fireEvent.changeText(screen.getByLabelText('Se
 test('finds vehicles by words, offers none twice, and tries again after a failure', async () => {
   const onPick = jest.fn();
   const picker = (taken: string[]) => (
-    <SafeAreaProvider initialMetrics={metrics}>
-      <VehiclePicker visible taken={taken} onPick={onPick} onClose={jest.fn()} />
-    </SafeAreaProvider>
+    <VehiclePicker visible taken={taken} onPick={onPick} onClose={jest.fn()} />
   );
   render(picker([]));
   await waitFor(() => expect(names().length).toBeGreaterThan(5));

@@ -10,7 +10,7 @@ export type Slot = CarListing | null;
 type Figure = (vehicle: CarListing) => number | null;
 type Mode = 'lowest' | 'highest';
 
-export interface BestRule {
+interface BestRule {
   of: Figure;
   wins: Mode;
 }

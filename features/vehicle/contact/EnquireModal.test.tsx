@@ -1,5 +1,4 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { type Room, roomsIn } from '@/dev-server/records/conversations';
 import { type Listing, listingsIn } from '@/dev-server/records/listings';
@@ -7,10 +6,6 @@ import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
 // The live line is down, so that messages go as requests.
 const mockSend = async () => {
   const { ChatSendError } = require('@/data/chat/chatStore');
@@ -19,11 +14,6 @@ const mockSend = async () => {
 jest.mock('@/data/chat/ChatProvider', () => ({
   useChat: (select: (chat: object) => unknown) => select({ sendMessage: mockSend }),
 }));
-
-const phone = {
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-};
 
 let market: Marketplace;
 let EnquireModal: typeof import('./EnquireModal').EnquireModal;
@@ -53,15 +43,13 @@ function enquire() {
   ) as Listing;
   const onSent = jest.fn();
   const sheet = (visible: boolean) => (
-    <SafeAreaProvider initialMetrics={phone}>
-      <EnquireModal
-        visible={visible}
-        onClose={() => screen.rerender(sheet(false))}
-        listing={car}
-        sellerId={car.sellerId}
-        onSent={onSent}
-      />
-    </SafeAreaProvider>
+    <EnquireModal
+      visible={visible}
+      onClose={() => screen.rerender(sheet(false))}
+      listing={car}
+      sellerId={car.sellerId}
+      onSent={onSent}
+    />
   );
   render(sheet(true));
   return { car, onSent };

@@ -1,8 +1,9 @@
 import { ukMoment } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { vehicleName } from '@/data/listings/vehicleName';
 import type { IconName } from '@/ui/icons';
 
-export type ContactWay = 'CHAT' | 'PHONE' | 'EMAIL';
+type ContactWay = 'CHAT' | 'PHONE' | 'EMAIL';
 
 export const ENQUIRY_CONTACT_OPTIONS: { value: ContactWay; label: string; icon: IconName }[] = [
   { value: 'CHAT', label: 'In-app chat', icon: 'chatbubble-ellipses-outline' },
@@ -14,8 +15,7 @@ export type EnquiryListing = Pick<CarListing, 'id'> &
   Partial<Pick<CarListing, 'title' | 'make' | 'model' | 'year'>>;
 
 /** The vehicle as the enquiry names it; empty when nothing is known of it. */
-export const enquiryName = ({ title, year, make, model }: EnquiryListing): string =>
-  title || [year, make, model].filter(Boolean).join(' ');
+export const enquiryName = (listing: EnquiryListing): string => listing.title || vehicleName(listing);
 
 export const firstMessage = (listing: EnquiryListing): string =>
   `Hi — I'm interested in the ${enquiryName(listing) || 'listing'}. Could you tell me a bit more about it and let me know when I could see it?`;

@@ -1,5 +1,4 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { DeliveryQuote } from '@/data/deliveryRequestsApi';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { LocationProvider } from '@/data/location/LocationProvider';
@@ -13,10 +12,6 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 import { press, type } from '@/scripts/jest/openApp';
 import { deliveryFee, deliveryWay, outsideRadius } from './deliveryRules';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-}));
 jest.mock('@/platform/dialog');
 
 const terms = { deliveryMaxMiles: 50, deliveryPricePerMile: 1.5 };
@@ -46,10 +41,6 @@ test('distances are whole miles, and compared with a limit only where there is o
   );
 });
 
-const phone = {
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-};
 const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
@@ -80,11 +71,9 @@ afterAll(async () => {
 async function open() {
   const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
   render(
-    <SafeAreaProvider initialMetrics={phone}>
-      <LocationProvider>
-        <DeliverySection vehicle={mapApiListingToCarListing(data)} offerStatus="ACCEPTED" />
-      </LocationProvider>
-    </SafeAreaProvider>,
+    <LocationProvider>
+      <DeliverySection vehicle={mapApiListingToCarListing(data)} offerStatus="ACCEPTED" />
+    </LocationProvider>,
   );
   await act(async () => {});
 }

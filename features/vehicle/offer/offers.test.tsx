@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { type Listing, listingsIn } from '@/dev-server/records/listings';
@@ -17,10 +16,6 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-const phone = {
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-};
 const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
@@ -72,10 +67,10 @@ function loseAnswer(method: string, answer?: Response) {
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const offer = useOwnOffer({ vehicle, isCurrent: true, makeOffer });
   return (
-    <SafeAreaProvider initialMetrics={phone}>
+    <>
       <OfferNote offer={offer} />
       <OfferAction vehicle={vehicle} offer={offer} />
-    </SafeAreaProvider>
+    </>
   );
 }
 

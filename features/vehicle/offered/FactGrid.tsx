@@ -1,7 +1,8 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 
 interface GridFact {
   /** In capitals. */
@@ -17,8 +18,7 @@ interface FactGridProps {
 
 /** A few facts side by side in one card, to be taken in at a glance. */
 export function FactGrid({ facts, perRow }: FactGridProps) {
-  const { fontScale } = useWindowDimensions();
-  const width = fontScale >= 1.3 ? styles.whole : perRow === 2 ? styles.half : styles.third;
+  const width = useLargeText() ? styles.whole : perRow === 2 ? styles.half : styles.third;
   return (
     <View style={styles.grid}>
       {facts.map(({ label, value, tone = 'plain' }) => (

@@ -37,7 +37,7 @@ export function PageSection({ title, note, aside, folds = false, children }: Pag
           aria-label={title}
           aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
-          style={[styles.heading, styles.control]}
+          style={[styles.heading, styles.control, !note && styles.low]}
         >
           {heading}
           <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
@@ -56,8 +56,9 @@ export function PageSection({ title, note, aside, folds = false, children }: Pag
 const styles = StyleSheet.create({
   section: { gap: 12 },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  // As high as a finger needs, without standing apart from its neighbours.
-  control: { minHeight: 44, flexWrap: 'nowrap', marginVertical: -10 },
+  control: { minHeight: 44, flexWrap: 'nowrap' },
+  // A title alone is made higher for the finger, and would stand apart from its neighbours.
+  low: { marginVertical: -10 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
   title: {
     fontFamily: FontFamily.extraBold,

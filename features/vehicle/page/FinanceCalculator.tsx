@@ -7,9 +7,9 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
+import { FoldHeading } from '@/ui/FoldHeading';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 
@@ -33,20 +33,13 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
   const monthly = calcMonthlyPayment(price, terms);
   return (
     <Card padded style={styles.card}>
-      <Pressable
-        role="button"
-        aria-label="Finance Calculator"
-        aria-expanded={isOpen}
+      <FoldHeading
+        icon="calculator-outline"
+        title="Finance Calculator"
+        note="Estimate your monthly payments · tap to expand"
+        isOpen={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={styles.header}
-      >
-        <Ionicons name="calculator-outline" size={22} color={Colors.textMuted} />
-        <View style={styles.texts}>
-          <Words kind="cardTitle">Finance Calculator</Words>
-          <Words kind="note">Estimate your monthly payments · tap to expand</Words>
-        </View>
-        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
-      </Pressable>
+      />
       {isOpen ? (
         <>
           <Choice label="DEPOSIT" value={`${deposit}% — ${formatPounds(down)}`}>
@@ -117,8 +110,6 @@ const Choice = ({ label, value, children }: { label: string; value: string; chil
 
 const styles = StyleSheet.create({
   card: { gap: 20 },
-  header: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  texts: { flex: 1, gap: 4 },
   choice: { gap: 8 },
   choiceHead: {
     flexDirection: 'row',

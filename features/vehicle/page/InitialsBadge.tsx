@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { getInitials } from '@/core/accountMapping';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { getInitials } from './vehicleRules';
 
 /** Stands in for a picture of somebody who has none. */
 export const InitialsBadge = ({ name }: { name: string }) => (

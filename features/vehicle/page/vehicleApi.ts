@@ -1,16 +1,9 @@
 import { pathSegment } from '@/core/apiClient';
 import { request, send } from '@/core/request';
 import type { ApiListing } from '@/data/listings/apiListing';
-import type { DamageRecord } from '@/features/vehicle/offered/damage/damagePins';
 
 /** A listing by its id or its slug. */
 export const getVehicle = (id: string) => request<ApiListing>('GET', `/listings/${pathSegment(id)}`);
-
-export async function getDamage(listingId: string): Promise<DamageRecord[]> {
-  const records = await request<DamageRecord[]>('GET', `/damage/${pathSegment(listingId)}`);
-  // Anything else must not pass for "no damage".
-  return Array.isArray(records) ? records : Promise.reject(new Error());
-}
 
 interface SellerPhone {
   phone: string | null;

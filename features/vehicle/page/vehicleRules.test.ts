@@ -1,9 +1,6 @@
 import { calcMonthlyPayment, usualTerms } from './monthlyPayment';
-import { getInitials, sellerFacts, statusNotice, vehicleTitle } from './vehicleRules';
+import { sellerFacts, statusNotice } from './vehicleRules';
 import { extractYouTubeId, getVideoPlatformLabel } from './videoLinks';
-
-test('a title leaves out what nobody knows', () =>
-  expect(vehicleTitle({ year: null, make: 'Triumph', model: 'Spitfire' })).toBe('Triumph Spitfire'));
 
 test.each([
   [undefined, undefined],
@@ -23,12 +20,6 @@ test.each([
 ])('£%i on the terms %p costs £%i a month', (price, terms, monthly) =>
   expect(Math.round(calcMonthlyPayment(price, terms))).toBe(monthly),
 );
-
-test.each([
-  ['Severnside Family Cars', 'SF'],
-  ['Private Seller', 'PS'],
-  ['cinch', 'C'],
-])('%s is %s', (name, initials) => expect(getInitials(name)).toBe(initials));
 
 test.each([
   [{ location: 'Leeds', seller: { activeListings: 1 }, totalSales: 0 }, 'Leeds · 1 listing · 0 sales'],

@@ -1,10 +1,6 @@
 import type { CarListing } from '@/data/listings/carListing';
 import type { IconName } from '@/ui/icons';
 
-/** "2019 Ford Focus" */
-export const vehicleTitle = ({ year, make, model }: Pick<CarListing, 'year' | 'make' | 'model'>): string =>
-  [year, make, model].filter(Boolean).join(' ');
-
 interface StatusNotice {
   text: string;
   icon: IconName;
@@ -36,15 +32,6 @@ const sources: Record<string, string> = {
 
 /** Where a vehicle has been advertised before. */
 export const importSource = (code: string | null): string => sources[code ?? ''] ?? 'Original Platform';
-
-/** The first letters of a name's first two words. */
-export const getInitials = (name: string): string =>
-  name
-    .split(' ')
-    .map((word) => word.charAt(0))
-    .join('')
-    .toUpperCase()
-    .slice(0, 2);
 
 /** A figure stays on the line of what it counts. */
 const counted = (count: number, what: string) => `${count}\u00A0${what}`;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { ukDateTime } from '@/core/formats';
 import { consoleBox, verificationText } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
@@ -22,25 +22,28 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
   const figures = <LiveFigures live={live} />;
   const isRunning = live.auction.status === 'ACTIVE';
   return (
-    <FootBar>
-      <View style={styles.console}>
-        {live.connection === 'lost' && isRunning ? (
-          <StateNote
-            tone="waiting"
-            icon="wifi-outline"
-            text="Connection lost — bids may not update in real time."
-          />
-        ) : null}
-        {consoleBox(live) === 'bidding' ? (
-          <BidControls live={live}>{figures}</BidControls>
-        ) : (
-          <>
-            {figures}
-            <Standpoint live={live} />
-          </>
-        )}
-      </View>
-    </FootBar>
+    // Scrolls where large text or the keyboard leaves too little room for it.
+    <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={styles.frame}>
+      <FootBar>
+        <View style={styles.console}>
+          {live.connection === 'lost' && isRunning ? (
+            <StateNote
+              tone="waiting"
+              icon="wifi-outline"
+              text="Connection lost — bids may not update in real time."
+            />
+          ) : null}
+          {consoleBox(live) === 'bidding' ? (
+            <BidControls live={live}>{figures}</BidControls>
+          ) : (
+            <>
+              {figures}
+              <Standpoint live={live} />
+            </>
+          )}
+        </View>
+      </FootBar>
+    </ScrollView>
   );
 }
 
@@ -84,6 +87,7 @@ function Standpoint({ live }: { live: LiveAuction }) {
 }
 
 const styles = StyleSheet.create({
+  frame: { flexGrow: 0, flexShrink: 1 },
   console: { gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

@@ -49,5 +49,5 @@ const TimeToAnswer = ({ deadline }: { deadline: string }) => (
 const styles = StyleSheet.create({
   time: { color: Colors.warningLight },
   answers: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  answer: { flexGrow: 1 },
+  answer: { flexGrow: 1, maxWidth: '100%' },
 });

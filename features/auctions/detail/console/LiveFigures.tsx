@@ -9,10 +9,11 @@ import { standingOf } from './consoleRules';
 
 /** What the auction stands at, how long there is, and whether the viewer leads. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
-  const { auction, phase, hasBids, isUrgent, standing, newestBid } = live;
+  const { auction, hasBids, isUrgent, standing, newestBid } = live;
   const { label, amount, next } = standingOf(live);
-  const isOpen = phase === 'biddingOpen';
-  const target = isOpen ? auction.endTime : phase === 'scheduled' ? auction.startTime : null;
+  // Until the server has named the result, the clock stands at zero.
+  const isRunning = auction.status === 'ACTIVE';
+  const target = isRunning ? auction.endTime : auction.status === 'SCHEDULED' ? auction.startTime : null;
   return (
     <View style={styles.figures}>
       <View style={styles.side}>
@@ -34,7 +35,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
       {target ? (
         <View style={[styles.side, styles.right]}>
           <Words kind="caption" maxFontSizeMultiplier={1.4}>
-            {isOpen ? 'ENDS IN' : 'STARTS IN'}
+            {isRunning ? 'ENDS IN' : 'STARTS IN'}
           </Words>
           <CountdownText
             kind="figure"
@@ -43,7 +44,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
             target={target}
             style={[styles.clock, isUrgent && styles.urgent]}
           />
-          {isOpen && standing ? (
+          {isRunning && standing ? (
             <Badge tone={standing === 'leading' ? 'good' : 'failed'} style={styles.standing}>
               {standing === 'leading' ? 'WINNING' : 'OUTBID'}
             </Badge>

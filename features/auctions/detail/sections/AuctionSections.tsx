@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import { consoleBox } from '@/features/auctions/detail/bidRules';
+import { SellerBox } from '@/features/auctions/detail/console/SellerBox';
 import { BidsTab } from '@/features/auctions/detail/tabs/BidsTab';
 import { DetailsTab } from '@/features/auctions/detail/tabs/DetailsTab';
 import { SellerTab } from '@/features/auctions/detail/tabs/SellerTab';
@@ -37,6 +38,8 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
         isImported={vehicle?.isImported ?? listing.isImported}
       />
       <AuctionNotices live={live} />
+      {/* In the console, a buyer who waits for an answer has taken its place. */}
+      {live.may.answerBuyItNow ? <SellerBox live={live} /> : null}
       <OfferPanel live={live} />
       <BuyItNowOffer live={live} />
       {isBidding ? (
@@ -59,7 +62,7 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
         <DetailsTab auction={auction} listing={vehicle} isReading={isReading} />
       ) : null}
       {tab === 'bids' ? <BidsTab live={live} /> : null}
-      {tab === 'seller' ? <SellerTab seller={vehicle?.seller} isOwn={live.isSeller} /> : null}
+      {tab === 'seller' ? <SellerTab live={live} /> : null}
     </>
   );
 }

@@ -41,8 +41,9 @@ export function OwnBids({ live }: { live: LiveAuction }) {
 }
 
 function TimeToCancel({ bid }: { bid: BidRow }) {
-  const left = Date.parse(bid.createdAt) + CANCEL_WINDOW - useNow(30_000);
-  return <Words kind="fact">{`${formatCancelWindowRemaining(left)} left to cancel`}</Words>;
+  // The clock goes in steps, and may stand before the bid.
+  const age = Math.max(0, useNow(30_000) - Date.parse(bid.createdAt));
+  return <Words kind="fact">{`${formatCancelWindowRemaining(CANCEL_WINDOW - age)} left to cancel`}</Words>;
 }
 
 const styles = StyleSheet.create({

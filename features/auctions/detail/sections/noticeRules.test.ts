@@ -62,6 +62,13 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
     { listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED' } } },
     ['Also available as a classified listing — make an offer without bidding.'],
   ],
+  [
+    'sold on Retail',
+    {
+      listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED', status: 'SOLD' } },
+    },
+    [],
+  ],
 ])('%s', (_, given, texts) =>
   expect(auctionNotices(auctionAt(given)).map(({ text }) => text)).toEqual(texts),
 );

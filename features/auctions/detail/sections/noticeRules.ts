@@ -40,6 +40,8 @@ const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
 export function auctionNotices(facts: AuctionFacts): Notice[] {
   const { auction, phase, isSeller, antiSnipeActive, auctionResult, may } = facts;
   const { linkedListingId, linkedListing } = auction.listing ?? {};
+  // Once the vehicle is sold, here or there, nobody can make an offer any more.
+  const isOnRetail = linkedListing?.type === 'CLASSIFIED' && (linkedListing.status ?? 'ACTIVE') === 'ACTIVE';
   const notices: Notice[] = [];
   if (phase === 'cancelled') {
     notices.push({ tone: 'failed', icon: 'ban', text: 'This auction has been cancelled by the seller.' });
@@ -76,7 +78,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
       text: `This is your auction. ${next}`,
     });
   }
-  if (linkedListingId && linkedListing?.type === 'CLASSIFIED') {
+  if (linkedListingId && isOnRetail) {
     notices.push({
       tone: 'over',
       icon: 'pricetag-outline',

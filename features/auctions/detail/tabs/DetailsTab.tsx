@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, numberFrom, ukDateTime } from '@/core/formats';
+import { useLoad } from '@/core/useLoad';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { useAuctionDamage } from '@/features/auctions/detail/useAuctionDamage';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
+import { getAuctionDamage } from '@/features/vehicle/offered/damage/damageApi';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
 import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
 import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
@@ -25,7 +26,7 @@ interface DetailsTabProps {
 
 /** The vehicle in detail, and the auction's terms. */
 export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
-  const damage = useAuctionDamage(auction.id);
+  const damage = useLoad(() => getAuctionDamage(auction.id), { key: auction.id });
   const vehicle = mapApiListingToCarListing(listing);
   const { description, features, writeOffCategory } = vehicle;
   return (

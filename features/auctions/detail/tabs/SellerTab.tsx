@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { AuctionSeller } from '@/data/auctions/auctionsApi';
 import { sellerName } from '@/data/listings/carListing';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
 import { openAddress } from '@/platform/openAddress';
@@ -12,15 +12,11 @@ import { Words } from '@/ui/Words';
 import { InitialsMark } from './InitialsMark';
 import { type ContactWay, contactWays, isContactOpen, sellerInitials } from './sellerRules';
 
-interface SellerTabProps {
-  seller: AuctionSeller | null | undefined;
-  /** The viewer is the seller. */
-  isOwn: boolean;
-}
-
 /** Who sells the vehicle. The ways to reach them open to the winner. */
-export function SellerTab({ seller, isOwn }: SellerTabProps) {
+export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAuction }) {
+  const seller = auction.listing?.seller;
   const ways = contactWays(seller);
+  const isOver = phase === 'ended' || phase === 'cancelled';
   return (
     <>
       <RowsCard>
@@ -43,14 +39,16 @@ export function SellerTab({ seller, isOwn }: SellerTabProps) {
           <ContactRow key={way.label} {...way} />
         ))}
       </RowsCard>
-      {isOwn ? null : (
+      {isSeller ? null : (
         <View style={styles.notes}>
           {ways.length > 0 && !isContactOpen(seller) ? (
             <Words kind="note">Contact details unlock once you win this auction and pay the buyer fee.</Words>
           ) : null}
-          <Words kind="note">
-            Win the auction and a direct chat with this seller opens automatically to arrange the deal.
-          </Words>
+          {isOver ? null : (
+            <Words kind="note">
+              Win the auction and a direct chat with this seller opens automatically to arrange the deal.
+            </Words>
+          )}
         </View>
       )}
     </>

@@ -1,3 +1,4 @@
+import { personInitials } from '@/core/accountMapping';
 import { mailAddress, phoneAddress, websiteAddress } from '@/core/contactAddresses';
 import type { AuctionSeller } from '@/data/auctions/auctionsApi';
 import type { IconName } from '@/ui/icons';
@@ -5,9 +6,7 @@ import type { IconName } from '@/ui/icons';
 /** The first two letters of a company, or a person's initials. */
 export function sellerInitials(seller: AuctionSeller | null | undefined): string {
   const company = seller?.dealerProfile?.companyName;
-  if (company) return company.slice(0, 2).toUpperCase();
-  const { firstName, lastName } = seller ?? {};
-  return `${firstName?.charAt(0) || '?'}${lastName?.charAt(0) ?? ''}`.toUpperCase();
+  return company ? company.slice(0, 2).toUpperCase() : personInitials(seller);
 }
 
 export interface ContactWay {

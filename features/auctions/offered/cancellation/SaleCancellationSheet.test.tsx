@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
 import { saleCancellationsIn } from '@/dev-server/records/saleCancellations';
@@ -39,20 +38,13 @@ test('a request whose answer got lost is filed once', async () => {
   const before = requests().length;
   const [onClose, onCreated] = [jest.fn(), jest.fn()];
   render(
-    <SafeAreaProvider
-      initialMetrics={{
-        frame: { x: 0, y: 0, width: 390, height: 844 },
-        insets: { top: 47, right: 0, bottom: 34, left: 0 },
-      }}
-    >
-      <SaleCancellationSheet
-        visible
-        listingId={id}
-        vehicleTitle={title}
-        onClose={onClose}
-        onCreated={onCreated}
-      />
-    </SafeAreaProvider>,
+    <SaleCancellationSheet
+      visible
+      listingId={id}
+      vehicleTitle={title}
+      onClose={onClose}
+      onCreated={onCreated}
+    />,
   );
 
   press('Vehicle fault found', 'radio');

@@ -4,7 +4,7 @@ import { appendFile } from '@/platform/localFile';
 import { type CancellationEvidenceFile, sendingTime } from './evidenceRules';
 import type { SaleCancellation, SaleCancellationReason } from './saleCancellation';
 
-export interface CancellationRequest {
+interface CancellationRequest {
   listingId: string;
   reason: SaleCancellationReason;
   details: string;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, numberFrom } from '@/core/formats';
-import { formatTransmission } from '@/data/listings/vehicleCodes';
+import { gearboxFact } from '@/data/listings/vehicleCodes';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { FontSize } from '@/ui/tokens';
@@ -36,7 +36,7 @@ export function AuctionCardChips({
         <Chip icon="speedometer-outline" label={formatMileage(numberFrom(mileage))} />
       )}
       {fuelType ? <Chip icon="flash-outline" label={fuelType.replaceAll('_', ' ')} /> : null}
-      <Chip icon="settings-outline" label={`Gearbox: ${formatTransmission(transmission)}`} />
+      <Chip icon="settings-outline" label={gearboxFact(transmission)} />
       {bodyType ? <Chip icon="car-outline" label={bodyType} /> : null}
       {location ? <Chip icon="location-outline" label={location.split(',')[0] ?? ''} /> : null}
       {deliveryAvailable ? <Chip icon="car-sport-outline" label="Delivery" isGood /> : null}

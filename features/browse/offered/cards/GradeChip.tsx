@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import {
+  EXTERIOR_GRADE_OPTIONS,
+  type ExteriorGrade,
+} from '@/features/browse/offered/catalogue/exteriorGrades';
 import { themeMode } from '@/ui/colors';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
-import { EXTERIOR_GRADE_OPTIONS, type ExteriorGrade } from '../catalogue/exteriorGrades';
 import { ListingText } from './ListingText';
 
 /** The grade's colour, and a deeper one for words on a light card. */

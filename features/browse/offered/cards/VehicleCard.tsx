@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { gearboxFact, NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius, Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { VehiclePhotos } from '../photos/VehiclePhotos';
 import { CardFrame } from './CardFrame';
 import { CardTitle } from './CardTitle';
 import { lines } from './lines';
@@ -57,7 +57,7 @@ export function VehicleCard({ listing, onPress, width, compact = false }: Vehicl
       <View style={styles.specs}>
         <SpecBadge icon="speedometer-outline" value={formatMileage(listing.mileage)} />
         <SpecBadge icon="calendar-outline" value={`${listing.year ?? '—'}`} />
-        <SpecBadge icon="settings-outline" value={`Gearbox: ${listing.transmission || NOT_SPECIFIED}`} />
+        <SpecBadge icon="settings-outline" value={gearboxFact(listing.transmission)} />
         {listing.bhp > 0 ? (
           <SpecBadge icon="flash-outline" value={`${listing.bhp} bhp`} variant="accent" />
         ) : null}

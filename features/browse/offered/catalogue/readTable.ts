@@ -1,4 +1,4 @@
-export type NamedLists = Readonly<Record<string, readonly string[]>>;
+type NamedLists = Readonly<Record<string, readonly string[]>>;
 
 /** Reads lines of the form "Name: entry, entry". */
 export const readTable = (table: string): NamedLists =>

@@ -2,23 +2,14 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { VehiclePhotos } from './VehiclePhotos';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 750, height: 1334 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const images = ['a', 'b', 'c'].map((name) => `https://files.example/${name}.jpg#vl-photo=cover,10,10,2.00`);
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
 async function open() {
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <VehiclePhotos images={images} width={300} height={200} />
-    </SafeAreaProvider>,
-  );
+  render(<VehiclePhotos images={images} width={300} height={200} />);
   expect(screen.queryByText('Close')).toBeNull();
   await press('Vehicle photo 1 of 3');
   screen.getByText('1 / 3');

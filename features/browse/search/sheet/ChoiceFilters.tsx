@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { type ChoiceChip, ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
+import { SideBySide } from '@/ui/SideBySide';
 import { Switch } from '@/ui/Switch';
 import { Words } from '@/ui/Words';
 import { FilterFold } from './FilterFold';
-import { NumberPair } from './NumberField';
+import { NumberField } from './NumberField';
 import { labelsOf, rangeText } from './sheetRules';
 
 interface Asked {
@@ -95,15 +96,15 @@ interface RangeProps extends Asked {
 /** A filter between two figures. */
 export const RangeFilter = ({ title, unit, least, most, onChange }: RangeProps) => (
   <FilterFold title={title} value={rangeText(least, most)}>
-    <NumberPair
-      least={{
-        label: `MIN ${unit}`,
-        placeholder: '0',
-        value: least,
-        onChangeFigure: (figure) => onChange(figure, most),
-      }}
-      most={{ label: `MAX ${unit}`, value: most, onChangeFigure: (figure) => onChange(least, figure) }}
-    />
+    <SideBySide>
+      <NumberField
+        label={`MIN ${unit}`}
+        placeholder="0"
+        value={least}
+        onChangeFigure={(figure) => onChange(figure, most)}
+      />
+      <NumberField label={`MAX ${unit}`} value={most} onChangeFigure={(figure) => onChange(least, figure)} />
+    </SideBySide>
   </FilterFold>
 );
 

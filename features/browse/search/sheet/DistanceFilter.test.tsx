@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LocationProvider } from '@/data/location/LocationProvider';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { deviceStorage } from '@/platform/deviceStorage';
@@ -17,19 +16,12 @@ afterAll(async () => {
   await marketplace.close();
 });
 
-const phone = {
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-};
-
 function Filter() {
   const [miles, setMiles] = useState<number | null>(null);
   return (
-    <SafeAreaProvider initialMetrics={phone}>
-      <LocationProvider>
-        <DistanceFilter maxDistanceMi={miles} onChange={setMiles} />
-      </LocationProvider>
-    </SafeAreaProvider>
+    <LocationProvider>
+      <DistanceFilter maxDistanceMi={miles} onChange={setMiles} />
+    </LocationProvider>
   );
 }
 

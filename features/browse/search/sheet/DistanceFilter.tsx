@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocation } from '@/data/location/LocationProvider';
 import { PostcodeEntry } from '@/data/location/PostcodeEntry';
+import { SEARCH_DISTANCE_CHOICES } from '@/features/browse/search/filterOptions';
 import { ChoiceSheet } from '@/ui/ChoiceSheet';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
-import { SEARCH_DISTANCE_CHOICES } from '../filterOptions';
 import { FilterFold } from './FilterFold';
 import { FilterRow } from './FilterRow';
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 interface FilterRowProps {
@@ -23,7 +24,7 @@ interface FilterRowProps {
 
 /** A filter in one line: what it is and what is chosen. A press leads to the choice. */
 export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spoken }: FilterRowProps) {
-  const { fontScale } = useWindowDimensions();
+  const isStacked = useLargeText();
   return (
     <Pressable
       {...spoken}
@@ -32,12 +33,12 @@ export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spo
       onPress={onPress}
       style={[styles.row, disabled && styles.disabled]}
     >
-      <View style={[styles.texts, fontScale >= 1.3 && styles.stacked]}>
+      <View style={[styles.texts, isStacked && styles.stacked]}>
         {label}
         <Words
           kind="note"
           numberOfLines={2}
-          style={[styles.value, fontScale < 1.3 && styles.atRight, isSet && styles.set]}
+          style={[styles.value, !isStacked && styles.atRight, isSet && styles.set]}
         >
           {value}
         </Words>

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/useLoad';
 import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
+import { moreFiltersCount } from '@/features/browse/search/searchFilters';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Colors } from '@/ui/colors';
+import { FoldHeading } from '@/ui/FoldHeading';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { Pressable } from '@/ui/Pressable';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
-import { moreFiltersCount } from '../searchFilters';
 import { type FiltersProps, MainFilters } from './MainFilters';
 import { MoreFilters } from './MoreFilters';
 import { VehicleFilter } from './VehicleFilter';
@@ -102,24 +102,17 @@ function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
       {isOpen ? (
         <>
           <MainFilters filters={filters} change={change} />
-          <Pressable
-            role="button"
+          <FoldHeading
+            title={moreCount > 0 ? `More filters (${moreCount} active)` : 'More filters'}
+            note="Exterior grade, condition, insurance history and specs"
+            isOpen={hasMore}
             aria-label={`More filters, ${moreCount} active`}
-            aria-expanded={hasMore}
             onLayout={({ nativeEvent }) => {
               moreTop.current = nativeEvent.layout.y;
             }}
             onPress={onToggleMore}
             style={styles.more}
-          >
-            <View style={styles.moreTexts}>
-              <Words kind="cardTitle" role="none">
-                {moreCount > 0 ? `More filters (${moreCount} active)` : 'More filters'}
-              </Words>
-              <Words kind="note">Exterior grade, condition, insurance history and specs</Words>
-            </View>
-            <Ionicons name={hasMore ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
-          </Pressable>
+          />
           {hasMore ? <MoreFilters filters={filters} change={change} /> : null}
         </>
       ) : null}
@@ -133,16 +126,7 @@ const styles = StyleSheet.create({
   // Choices that scroll sideways reach the sheet's edges.
   scroller: { flex: 1, marginHorizontal: -22, paddingHorizontal: 22 },
   intro: { paddingTop: 4, paddingBottom: 16 },
-  more: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 16,
-    borderTopWidth: 1,
-    borderTopColor: Colors.border,
-  },
-  moreTexts: { flex: 1, gap: 2 },
+  more: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.border },
   footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   total: { flexGrow: 1 },
   action: { flexGrow: 2, flexBasis: 190, width: 'auto', paddingVertical: 16 },

@@ -1,7 +1,4 @@
 import { formatPounds } from '@/core/formats';
-import { Chips } from '@/ui/Chips';
-import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
-import { Words } from '@/ui/Words';
 import {
   isLeisure,
   SEARCH_BODY_TYPE_OPTIONS,
@@ -10,11 +7,15 @@ import {
   SEARCH_MIN_MILEAGE_CHOICES,
   SEARCH_TRANSMISSION_OPTIONS,
   SEARCH_YEAR_CHOICES,
-} from '../filterOptions';
-import { readFigure } from '../readFigure';
-import type { SearchFilterState } from '../searchFilters';
+} from '@/features/browse/search/filterOptions';
+import { readFigure } from '@/features/browse/search/readFigure';
+import type { SearchFilterState } from '@/features/browse/search/searchFilters';
+import { Chips } from '@/ui/Chips';
+import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
 import { FilterSection } from './FilterSection';
-import { NumberField, NumberPair } from './NumberField';
+import { NumberField } from './NumberField';
 import { orNone } from './sheetRules';
 
 export interface FiltersProps {
@@ -30,20 +31,20 @@ const thisYear = `${new Date().getFullYear()}`;
 export const MainFilters = ({ filters, change }: FiltersProps) => (
   <>
     <FilterSection title="PRICE RANGE">
-      <NumberPair
-        least={{
-          label: 'MIN',
-          placeholder: '£ 0',
-          value: filters.minPrice > 0 ? formatPounds(filters.minPrice) : '',
-          onChangeFigure: (pounds) => change({ minPrice: Number(pounds) }),
-        }}
-        most={{
-          label: 'MAX',
-          placeholder: '£ Any',
-          value: formatPounds(filters.maxPrice, 'never', ''),
-          onChangeFigure: (pounds) => change({ maxPrice: pounds ? Number(pounds) : null }),
-        }}
-      />
+      <SideBySide>
+        <NumberField
+          label="MIN"
+          placeholder="£ 0"
+          value={filters.minPrice > 0 ? formatPounds(filters.minPrice) : ''}
+          onChangeFigure={(pounds) => change({ minPrice: Number(pounds) })}
+        />
+        <NumberField
+          label="MAX"
+          placeholder="£ Any"
+          value={formatPounds(filters.maxPrice, 'never', '')}
+          onChangeFigure={(pounds) => change({ maxPrice: pounds ? Number(pounds) : null })}
+        />
+      </SideBySide>
     </FilterSection>
 
     <FilterSection title="BODY TYPE">
@@ -67,21 +68,21 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
     </FilterSection>
 
     <FilterSection title="YEAR RANGE">
-      <NumberPair
-        least={{
-          label: 'FROM YEAR',
-          maxLength: 4,
-          value: shownFigure(filters.minYear),
-          onChangeFigure: (year) => change({ minYear: year || 'Any' }),
-        }}
-        most={{
-          label: 'TO YEAR',
-          placeholder: thisYear,
-          maxLength: 4,
-          value: shownFigure(filters.maxYear),
-          onChangeFigure: (year) => change({ maxYear: year || 'Any' }),
-        }}
-      />
+      <SideBySide>
+        <NumberField
+          label="FROM YEAR"
+          maxLength={4}
+          value={shownFigure(filters.minYear)}
+          onChangeFigure={(year) => change({ minYear: year || 'Any' })}
+        />
+        <NumberField
+          label="TO YEAR"
+          placeholder={thisYear}
+          maxLength={4}
+          value={shownFigure(filters.maxYear)}
+          onChangeFigure={(year) => change({ maxYear: year || 'Any' })}
+        />
+      </SideBySide>
       <QuickChoices
         title="QUICK YEAR CHOICES (FROM)"
         choices={SEARCH_YEAR_CHOICES}

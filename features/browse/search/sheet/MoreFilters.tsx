@@ -1,6 +1,4 @@
 import { EXTERIOR_GRADE_OPTIONS } from '@/features/browse/offered/catalogue/exteriorGrades';
-import { ChoiceChips } from '@/ui/ChoiceChips';
-import { TextField } from '@/ui/TextField';
 import {
   DRIVE_TYPE_OPTIONS,
   IMPORT_OPTIONS,
@@ -15,7 +13,9 @@ import {
   SELLER_TYPE_OPTIONS,
   ULEZ_OPTIONS,
   VEHICLE_TYPE_OPTIONS,
-} from '../filterOptions';
+} from '@/features/browse/search/filterOptions';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { TextField } from '@/ui/TextField';
 import { ManyFilter, OneFilter, RangeFilter, SwitchFilter } from './ChoiceFilters';
 import { DistanceFilter } from './DistanceFilter';
 import { FeatureFilter } from './FeatureFilter';

@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
 import { readDecimal, readDigits } from './sheetRules';
 
@@ -18,19 +17,3 @@ export const NumberField = ({ decimal = false, onChangeFigure, ...field }: Numbe
     onChangeText={(text) => onChangeFigure(decimal ? readDecimal(text) : readDigits(text))}
   />
 );
-
-/** Two limits side by side, or below each other where they need the room. */
-export const NumberPair = ({ least, most }: { least: NumberFieldProps; most: NumberFieldProps }) => (
-  <View style={styles.pair}>
-    {[least, most].map((field) => (
-      <View key={field.label} style={styles.field}>
-        <NumberField {...field} />
-      </View>
-    ))}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  field: { flexGrow: 1, flexBasis: 120 },
-});

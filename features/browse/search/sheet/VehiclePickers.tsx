@@ -1,6 +1,6 @@
 import type { VehicleSearchOption } from '@/data/listings/listingsApi';
 import { searchMakes, searchModels, searchVariants } from '@/features/browse/offered/catalogue/searchOptions';
-import { ListPickerSheet } from '@/features/browse/offered/pickers/ListPickerSheet';
+import { ListPickerSheet } from '@/features/browse/search/pickers/ListPickerSheet';
 import type { FiltersProps } from './MainFilters';
 
 export type VehiclePicker = 'make' | 'model' | 'variant';

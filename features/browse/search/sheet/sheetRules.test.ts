@@ -1,4 +1,4 @@
-import { NO_FILTERS } from '../searchFilters';
+import { NO_FILTERS } from '@/features/browse/search/searchFilters';
 import { choosingVehicleType, rangeText, readDecimal, readDigits, vehicleTypeOf } from './sheetRules';
 
 test.each([

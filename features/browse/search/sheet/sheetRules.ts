@@ -1,5 +1,5 @@
-import { type FilterOption, isLeisure } from '../filterOptions';
-import type { SearchFilterState } from '../searchFilters';
+import { type FilterOption, isLeisure } from '@/features/browse/search/filterOptions';
+import type { SearchFilterState } from '@/features/browse/search/searchFilters';
 
 export const readDigits = (text: string) => text.replace(/\D/g, '');
 export const readDecimal = (text: string) => /\d+\.?\d*/.exec(text.replace(',', '.'))?.[0] ?? '';

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds, numberFrom, ukDateTime } from '@/core/formats';
 import type { ListingAuctionSummary } from '@/data/listings/apiListing';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { Button } from '@/ui/Button';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
 import { TermRows } from './TermRows';
 
 function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { getAuctionOpeningBid, getAuctionReserveGuide } from '@/data/auctions/auctionPriceRules';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { SL } from '@/features/sell/wizard/fields/SL';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { SectionBox } from '../fields/SectionBox';
-import { SL } from '../fields/SL';
-import { TextAnswer } from '../fields/TextAnswer';
-import { useSellForm } from '../useSellWizard';
 import { auctionValue, reserveRisk } from './auctionTerms';
 
 export function PriceSection() {

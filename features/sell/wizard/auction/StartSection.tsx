@@ -1,9 +1,9 @@
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { WayAnswer } from '@/features/sell/wizard/fields/WayAnswer';
+import { parseNativeAuctionLocalStart } from '@/features/sell/wizard/form/auctionStart';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { DateTimeField } from '@/ui/DateTimeField';
-import { Field } from '../fields/Field';
-import { SectionBox } from '../fields/SectionBox';
-import { WayAnswer } from '../fields/WayAnswer';
-import { parseNativeAuctionLocalStart } from '../form/auctionStart';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { writeAuctionStart } from './auctionTerms';
 
 const starts = [

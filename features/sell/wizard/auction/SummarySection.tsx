@@ -1,14 +1,14 @@
 import { formatPounds, ukMoment } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
-import { SectionBox } from '../fields/SectionBox';
-import { parseNativeAuctionLocalStart } from '../form/auctionStart';
-import type { SellForm } from '../form/sellForm';
-import { useSellForm } from '../useSellWizard';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { parseNativeAuctionLocalStart } from '@/features/sell/wizard/form/auctionStart';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { auctionValue } from './auctionTerms';
 import { TermRows } from './TermRows';
 
 /** When bidding begins, in words. */
-export function startInWords({ auctionStartMode, auctionStartDate }: SellForm): string {
+function startInWords({ auctionStartMode, auctionStartDate }: SellForm): string {
   if (auctionStartMode === 'NOW') return 'Once our team has reviewed it';
   const start = parseNativeAuctionLocalStart(auctionStartDate);
   return start ? ukMoment(start) : '—';

@@ -1,5 +1,8 @@
-import { nativeScheduledStartIsValid, parseNativeAuctionLocalStart } from '../form/auctionStart';
-import { EMPTY_SELL_FORM } from '../form/formValues';
+import {
+  nativeScheduledStartIsValid,
+  parseNativeAuctionLocalStart,
+} from '@/features/sell/wizard/form/auctionStart';
+import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
 import { reserveRisk, writeAuctionStart } from './auctionTerms';
 
 test.each([

@@ -1,6 +1,6 @@
 import { readAmount } from '@/core/formats';
 import { getAuctionReserveGuide } from '@/data/auctions/auctionPriceRules';
-import type { SellForm } from '../form/sellForm';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 
 /** What the form holds of a start that was picked: the time that this device's clock will show. */
 export function writeAuctionStart(start: Date): string {

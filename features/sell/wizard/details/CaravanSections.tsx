@@ -1,6 +1,6 @@
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
 
 /** Stands where other vehicles have their registration. */
 export const CaravanSection = () => (

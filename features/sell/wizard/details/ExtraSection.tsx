@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { YesNoRow } from '@/features/sell/wizard/fields/YesNoRow';
+import { SELL_EURO_STANDARDS } from '@/features/sell/wizard/form/sellOptions';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { PickAnswer } from '../fields/PickAnswer';
-import { TextAnswer } from '../fields/TextAnswer';
-import { YesNoRow } from '../fields/YesNoRow';
-import { SELL_EURO_STANDARDS } from '../form/sellOptions';
 import { FeaturesField } from './FeaturesField';
 import { FieldRow } from './FieldRow';
 import { FoldBox } from './FoldBox';

@@ -5,6 +5,7 @@ import {
   findFeatures,
   VEHICLE_FEATURES,
 } from '@/features/browse/offered/catalogue/equipment';
+import { Field } from '@/features/sell/wizard/fields/Field';
 import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -12,13 +13,12 @@ import { Pressable } from '@/ui/Pressable';
 import { SearchField } from '@/ui/SearchField';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
 
 const OWN_GROUP = 'Your own';
 const OWN = 'Additional features (comma separated)';
 
 /** The list with what was typed, each name once. */
-export const withTyped = (features: readonly string[], typed: string): string[] => [
+const withTyped = (features: readonly string[], typed: string): string[] => [
   ...new Set([
     ...features,
     ...typed

@@ -1,13 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
-import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
-import type { SellForm } from '../form/sellForm';
-import { useSellForm, useSellWizard } from '../useSellWizard';
+import { FoldHeading } from '@/ui/FoldHeading';
 import { createFolds, type FoldName } from './folds';
 
 interface FoldBoxProps {
@@ -25,29 +22,20 @@ export function FoldBox({ name, title, summary, children }: FoldBoxProps) {
   const known = useSellForm((form) => (isOpen ? '' : summary(form)));
   return (
     <Card>
-      <Pressable
-        role="button"
-        aria-label={title}
-        aria-expanded={isOpen}
+      <FoldHeading
+        title={title}
+        note={known}
         accessibilityHint={known}
+        isOpen={isOpen}
         onPress={() => folds.toggle(name)}
         style={styles.header}
-      >
-        <View style={styles.texts}>
-          <Words kind="cardTitle" aria-level={2}>
-            {title}
-          </Words>
-          {known ? <Words kind="note">{known}</Words> : null}
-        </View>
-        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
-      </Pressable>
+      />
       {isOpen ? <View style={styles.fields}>{children}</View> : null}
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  header: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-  texts: { flex: 1, gap: 4 },
+  header: { minHeight: 64, padding: 16 },
   fields: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
 });

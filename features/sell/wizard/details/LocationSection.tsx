@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/useAction';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
-import { useSellWizard } from '../useSellWizard';
 import { locate } from './locate';
 
 export function LocationSection() {

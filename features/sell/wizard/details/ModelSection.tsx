@@ -1,11 +1,15 @@
-import { FaultDeclarationField } from '../fields/FaultDeclarationField';
-import { Field } from '../fields/Field';
-import { PickAnswer } from '../fields/PickAnswer';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
-import { SELL_DRIVE_TYPE_OPTIONS, SELL_KEY_OPTIONS, SELL_SERVICE_HISTORY_OPTIONS } from '../form/sellOptions';
-import { isCaravan } from '../form/vehicleWords';
-import { useSellForm } from '../useSellWizard';
+import { FaultDeclarationField } from '@/features/sell/wizard/fields/FaultDeclarationField';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import {
+  SELL_DRIVE_TYPE_OPTIONS,
+  SELL_KEY_OPTIONS,
+  SELL_SERVICE_HISTORY_OPTIONS,
+} from '@/features/sell/wizard/form/sellOptions';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 
 export function ModelSection() {
   const isTowed = useSellForm(isCaravan);

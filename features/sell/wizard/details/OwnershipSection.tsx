@@ -1,11 +1,15 @@
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import {
+  SELL_CONDITION_OPTIONS,
+  SELL_ESTATE_RELATIONSHIPS,
+  SELL_OWNER_OPTIONS,
+} from '@/features/sell/wizard/form/sellOptions';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { PickAnswer } from '../fields/PickAnswer';
-import { SectionBox } from '../fields/SectionBox';
-import { SELL_CONDITION_OPTIONS, SELL_ESTATE_RELATIONSHIPS, SELL_OWNER_OPTIONS } from '../form/sellOptions';
-import { isCaravan } from '../form/vehicleWords';
-import { useSellForm } from '../useSellWizard';
 import { Relationship } from './Relationship';
 
 export function OwnershipSection() {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
+import { SL } from '@/features/sell/wizard/fields/SL';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { MotTestRow } from '@/features/vehicle/offered/facts/MotTestRow';
 import { readMotTests } from '@/features/vehicle/offered/facts/motTests';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
-import { AnswerGrid } from '../fields/AnswerGrid';
-import { SL } from '../fields/SL';
-import { TextAnswer } from '../fields/TextAnswer';
-import type { SellForm } from '../form/sellForm';
-import { useSellForm } from '../useSellWizard';
 import { FieldRow } from './FieldRow';
 import { FoldBox } from './FoldBox';
 
@@ -66,7 +66,7 @@ const RECENT = 5;
 
 function MotTests() {
   const [openId, setOpenId] = useState<string>();
-  const tests = readMotTests([...useSellForm((form) => form.motHistory)]).slice(0, RECENT);
+  const tests = readMotTests(useSellForm((form) => form.motHistory)).slice(0, RECENT);
   if (tests.length === 0) return null;
   return (
     <View>

@@ -1,5 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -7,12 +13,6 @@ import { StateNote } from '@/ui/StateNote';
 import { TextField } from '@/ui/TextField';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
-import { vehicleTitle } from '../form/formValues';
-import { isSettled } from '../form/settled';
-import { useSellWizard } from '../useSellWizard';
 import { createLookup } from './registrationLookup';
 
 /** Where the form begins: most of the rest is known by the registration. */

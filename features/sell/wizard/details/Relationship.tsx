@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Field } from '../fields/Field';
-import { FieldInput } from '../fields/FieldInput';
-import { PillRow } from '../fields/PillRow';
-import { OTHER, type SellOption } from '../form/sellOptions';
-import { useSellWizard } from '../useSellWizard';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
+import { PillRow } from '@/features/sell/wizard/fields/PillRow';
+import { OTHER, type SellOption } from '@/features/sell/wizard/form/sellOptions';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 
 interface RelationshipProps {
   select: 'departedRelSelect' | 'notOwnerRelSelect';

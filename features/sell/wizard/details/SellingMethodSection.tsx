@@ -1,6 +1,6 @@
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { WayAnswer } from '@/features/sell/wizard/fields/WayAnswer';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import { WayAnswer } from '../fields/WayAnswer';
 
 const methods = [
   {

@@ -1,23 +1,23 @@
 import { formatCount } from '@/core/formats';
+import { vehicleName } from '@/data/listings/vehicleName';
 import { CAR_MAKES, getModelsForMake } from '@/features/browse/offered/catalogue/carModels';
-import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { PickAnswer } from '../fields/PickAnswer';
-import { PickerField } from '../fields/PickerField';
-import { TextAnswer } from '../fields/TextAnswer';
-import { readFigure } from '../form/fieldKinds';
-import { vehicleTitle } from '../form/formValues';
-import type { SellForm } from '../form/sellForm';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
+import { PickerField } from '@/features/sell/wizard/fields/PickerField';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import {
   SELL_CAR_BODY_OPTIONS,
   SELL_FUEL_OPTIONS,
   SELL_HGV_BODY_OPTIONS,
   SELL_TRANSMISSION_OPTIONS,
   type SellOption,
-} from '../form/sellOptions';
-import { isCaravanOrCampervan } from '../form/vehicleWords';
-import { useSellForm, useSellWizard } from '../useSellWizard';
+} from '@/features/sell/wizard/form/sellOptions';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import { FoldBox } from './FoldBox';
 
@@ -30,11 +30,7 @@ export function IdentitySection() {
   const wizard = useSellWizard();
   const make = useSellForm((form) => form.make);
   return (
-    <FoldBox
-      name="identity"
-      title="Make / Model / Year"
-      summary={({ year, make, model }) => vehicleTitle({ year, make, model }) || TO_COME}
-    >
+    <FoldBox name="identity" title="Make / Model / Year" summary={(form) => vehicleName(form) || TO_COME}>
       <Field name="make">
         {(field) => (
           <PickerField

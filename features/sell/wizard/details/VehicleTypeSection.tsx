@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import type { VehicleType } from '@/features/sell/wizard/form/sellForm';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import type { VehicleType } from '../form/sellForm';
-import { isSettled } from '../form/settled';
-import { isCaravanOrCampervan } from '../form/vehicleWords';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { createLookup } from './registrationLookup';
 
 /** To the marketplace, a caravan and a campervan are cars with such a body. */

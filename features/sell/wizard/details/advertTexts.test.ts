@@ -1,8 +1,8 @@
 import type { Marketplace } from '@/dev-server/marketplace';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import { sampleForm } from '../sampleForm';
-import { createSellWizard } from '../sellWizard';
 
 jest.mock('@/platform/choose');
 

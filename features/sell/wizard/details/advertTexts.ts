@@ -5,9 +5,9 @@ import { signedInUserId } from '@/core/authState';
 import { useAuthStore } from '@/core/authStore';
 import { saying } from '@/core/errorText';
 import { consentRecord, ensureConsent } from '@/features/browse/offered/ai/aiConsent';
-import { vehicleTitle } from '../form/formValues';
-import type { SellForm } from '../form/sellForm';
-import type { SellWizard } from '../sellWizard';
+import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 const TITLE_LENGTH = 120;
 

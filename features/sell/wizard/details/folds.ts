@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
-import { faultOf, shownFaultOf } from '../faults';
-import type { SellFieldName } from '../form/sellForm';
-import type { SellWizard } from '../sellWizard';
+import { faultOf, shownFaultOf } from '@/features/sell/wizard/faults';
+import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 /** The blocks of the step that stay closed while there is nothing to do in them, with their fields. */
 const folds = {

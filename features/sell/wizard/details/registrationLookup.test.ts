@@ -1,13 +1,13 @@
+import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import type { KnownVehicle, SellForm } from '@/features/sell/wizard/form/sellForm';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
-import { lookUpVehicle } from '../../lookup/vehicleLookup';
-import { startForm } from '../form/formValues';
-import type { KnownVehicle, SellForm } from '../form/sellForm';
-import { sampleForm } from '../sampleForm';
-import { createSellWizard } from '../sellWizard';
 import { createFolds } from './folds';
 import { answersFrom, createLookup } from './registrationLookup';
 
-jest.mock('../../lookup/vehicleLookup');
+jest.mock('@/features/sell/lookup/vehicleLookup');
 jest.mock('@/platform/dialog');
 
 /** The answers that are still to come, by registration. */

@@ -1,16 +1,16 @@
 import { createStore } from 'zustand/vanilla';
 import { errorText } from '@/core/errorText';
-import { alert } from '@/platform/dialog';
-import { lookUpVehicle } from '../../lookup/vehicleLookup';
-import { ALL_FIELDS, withoutRegistration } from '../form/formValues';
-import type { KnownVehicle, SellForm, VehicleType } from '../form/sellForm';
+import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { ALL_FIELDS, withoutRegistration } from '@/features/sell/wizard/form/formValues';
+import type { KnownVehicle, SellForm, VehicleType } from '@/features/sell/wizard/form/sellForm';
 import {
   isCaravan,
   isCaravanOrCampervan,
   normalizeNativeBodyType,
   normalizeNativeRegistration,
-} from '../form/vehicleWords';
-import type { SellWizard } from '../sellWizard';
+} from '@/features/sell/wizard/form/vehicleWords';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { alert } from '@/platform/dialog';
 import { autoTitle, sellerAiConsent } from './advertTexts';
 import { createFolds } from './folds';
 

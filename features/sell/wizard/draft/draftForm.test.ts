@@ -1,6 +1,6 @@
-import { EMPTY_SELL_FORM } from '../form/formValues';
-import { sampleForm } from '../sampleForm';
-import { createSellWizard } from '../sellWizard';
+import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { draftOf, resumedFrom } from './draftForm';
 
 const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];

@@ -1,8 +1,13 @@
 import type { SellWizardDraft } from '@/data/sellDraftStore';
-import { ALL_FIELDS, EMPTY_SELL_FORM, fieldErrorRaw, formFromDraft } from '../form/formValues';
-import type { SellFieldName, SellForm } from '../form/sellForm';
-import { placeOfStep, SELL_STEPS, type SellStepName } from '../form/sellSteps';
-import { fieldsOfStep, type SavedListing, type WizardState } from '../sellWizard';
+import {
+  ALL_FIELDS,
+  EMPTY_SELL_FORM,
+  fieldErrorRaw,
+  formFromDraft,
+} from '@/features/sell/wizard/form/formValues';
+import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
+import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { fieldsOfStep, type SavedListing, type WizardState } from '@/features/sell/wizard/sellWizard';
 
 /** What a draft holds, besides its owner's mark. */
 export const draftOf = ({ form, currentStep, saved }: WizardState): SellWizardDraft => ({

@@ -1,6 +1,6 @@
 import { createUuid } from '@/core/uuid';
 import { useSellWizardStore } from '@/data/sellDraftStore';
-import type { SellWizard } from '../sellWizard';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { draftOf } from './draftForm';
 
 /** So long after the last key press the draft is written. */

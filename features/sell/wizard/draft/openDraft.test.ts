@@ -1,7 +1,7 @@
 import { detachSellWizardDraft, useSellWizardStore } from '@/data/sellDraftStore';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
-import { startForm } from '../form/formValues';
-import { createSellWizard, type SellWizard } from '../sellWizard';
 import { openDraft } from './openDraft';
 
 jest.mock('@/platform/choose');

@@ -1,6 +1,6 @@
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
-import type { SellWizard } from '../sellWizard';
 import { resumedFrom } from './draftForm';
 import { keepDraft } from './keepDraft';
 

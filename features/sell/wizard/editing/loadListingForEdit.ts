@@ -1,10 +1,10 @@
 import { pathSegment } from '@/core/apiClient';
 import { request } from '@/core/request';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
+import { formFromListing } from '@/features/sell/wizard/form/formValues';
+import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 import type { DamageRecord } from '@/features/vehicle/offered/damage/damagePins';
-import { damageRecordToEntry } from '../form/damageEntries';
-import { formFromListing } from '../form/formValues';
-import type { EditedListing } from '../sellWizard';
 
 export async function loadListingForEdit(listingId: string): Promise<EditedListing> {
   const id = pathSegment(listingId);

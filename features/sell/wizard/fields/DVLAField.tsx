@@ -1,5 +1,6 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 interface DVLAFieldProps {
@@ -9,7 +10,7 @@ interface DVLAFieldProps {
 
 /** What a register says, to be read only. Two stand in a row, unless their text is large. */
 export function DVLAField({ label, value }: DVLAFieldProps) {
-  const isAlone = useWindowDimensions().fontScale >= 1.3;
+  const isAlone = useLargeText();
   return (
     <View style={[styles.cell, isAlone && styles.alone]}>
       <Words kind="caption">{label}</Words>

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Words } from '@/ui/Words';
 import {
   type FaultKind,
   isNoKnownFaults,
   isUndeclaredFaults,
   NO_KNOWN_FAULTS,
-} from '../form/faultDeclarations';
-import type { SellOption } from '../form/sellOptions';
+} from '@/features/sell/wizard/form/faultDeclarations';
+import type { SellOption } from '@/features/sell/wizard/form/sellOptions';
+import { Words } from '@/ui/Words';
 import type { FieldControls } from './Field';
 import { FieldInput } from './FieldInput';
 import { PillRow } from './PillRow';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { startForm } from '../form/formValues';
-import { createSellWizard } from '../sellWizard';
-import { SellWizardContext } from '../useSellWizard';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { FaultDeclarationField } from './FaultDeclarationField';
 import { Field } from './Field';
 import { FieldInput } from './FieldInput';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { shownFaultOf } from '../faults';
-import type { SellFieldName, SellForm } from '../form/sellForm';
-import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
+import { shownFaultOf } from '@/features/sell/wizard/faults';
+import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
 export interface FieldControls<Value> {
   value: Value;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import type { SellOption } from '@/features/sell/wizard/form/sellOptions';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Words } from '@/ui/Words';
-import type { SellOption } from '../form/sellOptions';
 import { SL } from './SL';
 
 interface PillRowProps {

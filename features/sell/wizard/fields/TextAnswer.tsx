@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import type { SellFieldName, SellForm } from '../form/sellForm';
+import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
 import { Field } from './Field';
 import { FieldInput } from './FieldInput';
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { ChoiceRow } from '@/ui/ChoiceRow';
-import type { SellForm } from '../form/sellForm';
 import { Field } from './Field';
 
 type WayName = 'listingType' | 'auctionStartMode';

@@ -69,7 +69,7 @@ export const choice = (options: readonly SellOption[], own: Own<string>): SellFi
     ...own,
   });
 
-export interface Bounds {
+interface Bounds {
   min?: number;
   max?: number;
   whole?: boolean;

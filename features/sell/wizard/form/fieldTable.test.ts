@@ -1,4 +1,4 @@
-import { sampleForm } from '../sampleForm';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import {
   ALL_FIELDS,
   EMPTY_SELL_FORM,

@@ -1,5 +1,6 @@
 import { readAmount } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import { vehicleName } from '@/data/listings/vehicleName';
 import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
 import { packageFor } from './listingPackages';
@@ -21,13 +22,8 @@ function readForm(find: (name: SellFieldName, field: SellField<unknown>) => unkn
 export const EMPTY_SELL_FORM = readForm(() => undefined);
 
 /** "2021 BMW M4 Competition" */
-export const vehicleTitle = ({
-  year,
-  make,
-  model,
-  variant,
-}: Pick<KnownVehicle, 'year' | 'make' | 'model' | 'variant'>): string =>
-  [year, make, model, variant].filter(Boolean).join(' ');
+export const vehicleTitle = (vehicle: KnownVehicle): string =>
+  [vehicleName(vehicle), vehicle.variant].filter(Boolean).join(' ');
 
 /** What a new listing starts with: how it is to be sold, and what is known of the vehicle. */
 export function startForm({ listingType, badgeTier, prefill = {} }: SellCarFlowParams = {}): SellForm {

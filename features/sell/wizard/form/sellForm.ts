@@ -1,5 +1,5 @@
 import type { BadgeTier, ListingType } from '@/data/listings/apiListing';
-import type { VehicleValuation } from '../../valuation/vehicleValuation';
+import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import type { DamageEntry } from './damageEntries';
 
 export type VehicleType = 'CAR' | 'HGV' | 'MOTORCYCLE';

@@ -83,7 +83,7 @@ export const SELL_WRITE_OFF_OPTIONS = options({
   CAT_A: 'Cat A',
 });
 
-export interface SellBodyOption extends SellOption {
+interface SellBodyOption extends SellOption {
   icon: IconName;
 }
 

@@ -1,5 +1,5 @@
 import type { ListingStatus } from '@/data/listings/apiListing';
-import type { SellWizard } from '../sellWizard';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { SELL_FIELDS } from './fieldTable';
 import type { SellFieldName } from './sellForm';
 

@@ -1,25 +1,9 @@
+import { BODY_TYPE_LABELS, readTransmission } from '@/data/listings/vehicleCodes';
 import type { SellForm } from './sellForm';
+import { SELL_HGV_BODY_OPTIONS } from './sellOptions';
 
-export const CAR_BODY_VALUES = [
-  ...['SEDAN', 'SUV', 'HATCHBACK', 'COUPE', 'CONVERTIBLE', 'ESTATE', 'CROSSOVER', 'SPORTS_CAR', 'MINIVAN'],
-  ...['PICKUP_TRUCK', 'STATION_WAGON', 'MPV', 'VAN', 'CARAVAN', 'CAMPERVAN'],
-] as const;
-
-export const HGV_BODY_VALUES = [
-  ...['HGV_TRACTOR_UNIT', 'HGV_BOX', 'HGV_CURTAIN_SIDER', 'HGV_FLATBED', 'HGV_TIPPER', 'HGV_DROPSIDE'],
-  ...['HGV_TANKER', 'HGV_REFRIGERATED', 'HGV_CAR_TRANSPORTER'],
-] as const;
-
-const transmissions: Record<string, string> = {
-  MANUAL: 'MANUAL',
-  AUTO: 'AUTOMATIC',
-  AUTOMATIC: 'AUTOMATIC',
-  SEMI_AUTOMATIC: 'SEMI_AUTOMATIC',
-  SEMIAUTOMATIC: 'SEMI_AUTOMATIC',
-  SEMI_AUTO: 'SEMI_AUTOMATIC',
-  CVT: 'CVT',
-  CONTINUOUSLY_VARIABLE: 'CVT',
-};
+export const CAR_BODY_VALUES = Object.keys(BODY_TYPE_LABELS);
+export const HGV_BODY_VALUES = SELL_HGV_BODY_OPTIONS.map(({ v }) => v);
 
 const bodyAliases: Record<string, string> = {
   SALOON: 'SEDAN',
@@ -30,16 +14,13 @@ const bodyAliases: Record<string, string> = {
 };
 
 const asText = (value: unknown) => (typeof value === 'string' ? value.trim().toUpperCase() : '');
-const lookUp = (table: Record<string, string>, word: string) =>
-  Object.hasOwn(table, word) ? table[word] : undefined;
 
 /** "ab12 cde" as it is kept here: "AB12CDE". */
 export const normalizeNativeRegistration = (value: unknown): string =>
   asText(value).replace(/[^A-Z0-9]/g, '');
 
 /** The code of a gearbox in any spelling; empty for a word that names none. */
-export const normalizeNativeTransmission = (value: unknown): string =>
-  lookUp(transmissions, asText(value).replace(/[\s-]+/g, '_')) ?? '';
+export const normalizeNativeTransmission = (value: unknown): string => readTransmission(value) ?? '';
 
 export function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
   if (vehicleType === 'MOTORCYCLE') return [];
@@ -49,7 +30,7 @@ export function allowedNativeBodyTypes(vehicleType?: string): readonly string[] 
 /** The code of a body in any spelling; empty for one that this type of vehicle can't have. */
 export function normalizeNativeBodyType(value: unknown, vehicleType?: string): string {
   const word = asText(value).replace(/[\s/-]+/g, '_');
-  const code = lookUp(bodyAliases, word) ?? word;
+  const code = bodyAliases[word] ?? word;
   return allowedNativeBodyTypes(vehicleType).includes(code) ? code : '';
 }
 

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
+import { faultOf } from '@/features/sell/wizard/faults';
+import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
+import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
+import { useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { faultOf } from '../faults';
-import { SELL_FIELDS } from '../form/fieldTable';
-import type { SellFieldName } from '../form/sellForm';
-import { useSellWizard, useWizardState } from '../useSellWizard';
 
 /** Says what is missing and leads there. It goes as soon as the field is right. */
 export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName) => void }) {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
+import type { SellStep, SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { SellFieldName } from '../form/sellForm';
-import type { SellStep, SellStepName } from '../form/sellSteps';
-import { isSettled } from '../form/settled';
-import { useSellWizard } from '../useSellWizard';
 
 /** The answer that a step's guide asks for. */
 const subjects: Partial<Record<SellStepName, SellFieldName>> = {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { placeOfStep } from '@/features/sell/wizard/form/sellSteps';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
+import { handleNext } from '@/features/sell/wizard/wizardMoves';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FootBar } from '@/ui/FootBar';
 import { Ionicons } from '@/ui/icons';
-import { placeOfStep } from '../form/sellSteps';
-import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
-import { handleNext } from '../wizardMoves';
 
 interface WizardFootProps {
   onBack: () => void;

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { AuctionRetailSheet } from '../publishing/AuctionRetailSheet';
-import { usePublish } from '../publishing/usePublish';
-import type { SellWizard } from '../sellWizard';
-import { SellWizardContext } from '../useSellWizard';
-import { stepBack } from '../wizardMoves';
+import { AuctionRetailSheet } from '@/features/sell/wizard/publishing/AuctionRetailSheet';
+import { usePublish } from '@/features/sell/wizard/publishing/usePublish';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
+import { stepBack } from '@/features/sell/wizard/wizardMoves';
 import { useBackPress } from './useBackPress';
 import { useLeaving } from './useLeaving';
 import { WizardFrame } from './WizardFrame';

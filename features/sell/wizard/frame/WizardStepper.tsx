@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { SellStep } from '@/features/sell/wizard/form/sellSteps';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
-import type { SellStep } from '../form/sellSteps';
 
 interface WizardStepperProps {
   steps: readonly SellStep[];

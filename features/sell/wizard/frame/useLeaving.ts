@@ -1,9 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { changesBody } from '@/features/sell/wizard/form/listingBody';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { useWizardState } from '@/features/sell/wizard/useSellWizard';
+import { isReportingDamage } from '@/features/sell/wizard/wizardMoves';
 import { confirm } from '@/platform/dialog';
-import { changesBody } from '../form/listingBody';
-import type { SellWizard } from '../sellWizard';
-import { useWizardState } from '../useSellWizard';
-import { isReportingDamage } from '../wizardMoves';
 
 /** Whether leaving now would lose what the seller has changed. A new listing is kept as a draft. */
 function hasUnsavedChanges({ edited, getState }: SellWizard): boolean {

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { MAX_PHOTOS, photoSource } from '@/features/sell/wizard/form/photos';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Chips } from '@/ui/Chips';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -8,8 +10,6 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { MAX_PHOTOS, photoSource } from '../form/photos';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { createListingPhotos } from './listingPhotos';
 import { PhotoTile, UploadTile } from './PhotoTile';
 import { PHOTO_TABS, type PhotoTab, photosOfTab } from './photoRules';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { MAX_PHOTOS, photoMinimum } from '@/features/sell/wizard/form/photos';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { MAX_PHOTOS, photoMinimum } from '../form/photos';
-import { useSellForm } from '../useSellWizard';
 
 /** How many photos there are, and how many it takes. */
 export function PhotoTracker({ count }: { count: number }) {

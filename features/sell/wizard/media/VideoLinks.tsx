@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { Button } from '@/ui/Button';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
+import { EntryLine } from '@/ui/EntryLine';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { createVideoLinks, MAX_VIDEOS } from './videoUrls';
 
 const SHOWN_LETTERS = 40;
@@ -47,32 +46,26 @@ function VideoInput({ isFull }: { isFull: boolean }) {
   const videos = useSellWizard().part(createVideoLinks);
   const { videoUrlInput, videoUrlError } = useStore(videos);
   return (
-    <View style={styles.line}>
-      <View style={styles.input}>
-        <TextField
-          hasHiddenLabel
-          label="Video link"
-          placeholder="Paste a YouTube, Instagram or Facebook URL"
-          keyboardType="url"
-          autoCapitalize="none"
-          autoCorrect={false}
-          editable={!isFull}
-          value={videoUrlInput}
-          error={videoUrlError}
-          onChangeText={videos.type}
-          // Nobody has to know that a link only counts once it has been added.
-          onBlur={videos.handleAddVideoUrl}
-          onSubmitEditing={videos.handleAddVideoUrl}
-        />
-      </View>
-      <Button variant="outline" label="Add" disabled={isFull} onPress={videos.handleAddVideoUrl} />
-    </View>
+    <EntryLine
+      label="Video link"
+      placeholder="Paste a YouTube, Instagram or Facebook URL"
+      keyboardType="url"
+      autoCapitalize="none"
+      autoCorrect={false}
+      editable={!isFull}
+      value={videoUrlInput}
+      error={videoUrlError}
+      onChangeText={videos.type}
+      // Nobody has to know that a link only counts once it has been added.
+      onBlur={videos.handleAddVideoUrl}
+      action="Add"
+      canEnter={!isFull}
+      onEnter={videos.handleAddVideoUrl}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
-  input: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
   link: {
     flexDirection: 'row',
     alignItems: 'center',

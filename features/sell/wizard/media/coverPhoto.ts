@@ -1,5 +1,5 @@
 import { request } from '@/core/request';
-import { photoSource } from '../form/photos';
+import { photoSource } from '@/features/sell/wizard/form/photos';
 import { withCover } from './photoRules';
 
 /** So many photos are looked at. */

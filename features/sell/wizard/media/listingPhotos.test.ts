@@ -1,8 +1,8 @@
 import { convertAndCompress, deletePublicStorageObject, uploadToStorage } from '@/data/uploads';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
-import { startForm } from '../form/formValues';
-import { createSellWizard } from '../sellWizard';
 import { selectAutomaticVehicleCover } from './coverPhoto';
 import { createListingPhotos } from './listingPhotos';
 

@@ -1,5 +1,5 @@
+import { photoCategory } from '@/features/sell/wizard/form/photos';
 import type { VehicleImageCategory } from '@/ui/vehicleImagePresentation';
-import { photoCategory } from '../form/photos';
 
 export const PHOTO_TABS = ['Exterior', 'Interior', 'Damage'] as const;
 export type PhotoTab = (typeof PHOTO_TABS)[number];
@@ -7,7 +7,7 @@ export type PhotoTab = (typeof PHOTO_TABS)[number];
 export const categoryOf = (tab: PhotoTab) => tab.toUpperCase() as VehicleImageCategory;
 
 /** Photos of older listings may belong to no group: they stand with those of the outside. */
-export function tabOf(photo: string): PhotoTab {
+function tabOf(photo: string): PhotoTab {
   const category = photoCategory(photo);
   return PHOTO_TABS.find((tab) => categoryOf(tab) === category) ?? 'Exterior';
 }

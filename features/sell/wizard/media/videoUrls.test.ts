@@ -1,5 +1,5 @@
-import { startForm } from '../form/formValues';
-import { createSellWizard } from '../sellWizard';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { createVideoLinks } from './videoUrls';
 
 const held = ['https://x.com/1', 'https://x.com/2', 'https://x.com/3'];

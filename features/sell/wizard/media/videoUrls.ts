@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import type { SellWizard } from '../sellWizard';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 export const MAX_VIDEOS = 5;
 

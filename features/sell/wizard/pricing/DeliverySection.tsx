@@ -1,9 +1,9 @@
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
-import { useSellForm } from '../useSellWizard';
 
 export function DeliverySection() {
   const isOffered = useSellForm((form) => form.deliveryAvailable);

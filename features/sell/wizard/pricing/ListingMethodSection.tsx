@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
+import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
-import { AnswerGrid } from '../fields/AnswerGrid';
-import { SectionBox } from '../fields/SectionBox';
-import { packageOf } from '../form/listingPackages';
-import { isSettled } from '../form/settled';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 
 const methods = [
   { method: 'CLASSIFIED', label: 'Retail Listing' },

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import type { ListingPackage } from '@/features/sell/wizard/form/listingPackages';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { ListingPackage } from '../form/listingPackages';
 
 interface PackageCardProps {
   offer: ListingPackage;

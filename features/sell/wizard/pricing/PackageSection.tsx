@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { packagesFor } from '@/features/sell/wizard/form/listingPackages';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import { packagesFor } from '../form/listingPackages';
-import { isSettled } from '../form/settled';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { PackageCard } from './PackageCard';
 
 /** What the listing comes with, and what it costs. */

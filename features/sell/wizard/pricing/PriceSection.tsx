@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
+import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { AnswerGrid } from '../fields/AnswerGrid';
-import { Field } from '../fields/Field';
-import { FieldInput } from '../fields/FieldInput';
-import { SectionBox } from '../fields/SectionBox';
-import { TextAnswer } from '../fields/TextAnswer';
-import { isSettled } from '../form/settled';
-import { isCaravan } from '../form/vehicleWords';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { RibbonField } from './RibbonField';
 
 const amountInput = { prefix: '£', placeholder: '0', keyboardType: 'decimal-pad', maxLength: 14 } as const;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Field, type FieldControls } from '@/features/sell/wizard/fields/Field';
+import { SL } from '@/features/sell/wizard/fields/SL';
+import { SELL_RIBBON_PRESETS } from '@/features/sell/wizard/form/sellOptions';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
-import { Field, type FieldControls } from '../fields/Field';
-import { SL } from '../fields/SL';
-import { SELL_RIBBON_PRESETS } from '../form/sellOptions';
 
 const presets = SELL_RIBBON_PRESETS.map((label) => ({ value: label as string, label }));
 const isPreset = (text: string) => presets.some(({ value }) => value === text);

@@ -2,17 +2,17 @@ import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { formatPounds } from '@/core/formats';
+import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { VehicleValuation } from '../../valuation/vehicleValuation';
-import { SectionBox } from '../fields/SectionBox';
-import { isSettled } from '../form/settled';
-import { isCaravanOrCampervan } from '../form/vehicleWords';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { canBeValued, createValuationGuide, guidePrice } from './valuationGuide';
 
 /** What the vehicle may fetch. The seller decides what becomes of that. */

@@ -1,10 +1,10 @@
-import { getVehicleValuation } from '../../valuation/valuationApi';
-import type { SellForm } from '../form/sellForm';
-import { sampleForm } from '../sampleForm';
-import { createSellWizard } from '../sellWizard';
+import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { createValuationGuide } from './valuationGuide';
 
-jest.mock('../../valuation/valuationApi');
+jest.mock('@/features/sell/valuation/valuationApi');
 const ask = jest.mocked(getVehicleValuation);
 
 const quoteOf = (low: number) => ({

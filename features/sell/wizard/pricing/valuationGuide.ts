@@ -1,13 +1,20 @@
 import { createStore } from 'zustand/vanilla';
 import { createUuid } from '@/core/uuid';
 import { computeExteriorGradeFromDefectCount } from '@/features/browse/offered/catalogue/exteriorGrades';
-import { applyVehicleValuationAdjustments, type VehicleProfile } from '../../valuation/sellerAdjustments';
-import { getVehicleValuation } from '../../valuation/valuationApi';
-import { nativeQuoteKey, type VehicleValuation, validServerQuote } from '../../valuation/vehicleValuation';
-import { readFigure } from '../form/fieldKinds';
-import type { SellForm } from '../form/sellForm';
-import { isCaravanOrCampervan } from '../form/vehicleWords';
-import type { SellWizard } from '../sellWizard';
+import {
+  applyVehicleValuationAdjustments,
+  type VehicleProfile,
+} from '@/features/sell/valuation/sellerAdjustments';
+import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
+import {
+  nativeQuoteKey,
+  type VehicleValuation,
+  validServerQuote,
+} from '@/features/sell/valuation/vehicleValuation';
+import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 interface Valuation {
   /** The vehicle that it is about. */

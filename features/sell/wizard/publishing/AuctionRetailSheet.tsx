@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { formatPounds, readAmount } from '@/core/formats';
+import { vehicleName } from '@/data/listings/vehicleName';
+import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { vehicleTitle } from '../form/formValues';
-import { packageOf } from '../form/listingPackages';
-import { useSellForm, useSellWizard } from '../useSellWizard';
 import { type AuctionOfVehicle, createRetailQuestion } from './retailQuestion';
 
 /** Asks whether a vehicle that is up for auction stays there when it is listed for retail. */
@@ -38,7 +38,7 @@ interface OptionsProps {
 }
 
 function Options({ candidate, answer }: OptionsProps) {
-  const title = useSellForm((form) => vehicleTitle({ ...form, variant: '' }));
+  const title = useSellForm(vehicleName);
   const price = useSellForm((form) => readAmount(form.price));
   const offer = packageOf(useSellForm((form) => form.badgeTier));
   const [isConfirming, setIsConfirming] = useState(false);

@@ -3,9 +3,9 @@ import { auctionOf } from '@/dev-server/records/auctions';
 import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { pictureAddress, pictureSets } from '@/dev-server/sample/pictures';
 import { callerAs } from '@/dev-server/testCaller';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import type { SellForm } from '../form/sellForm';
-import type { SellWizard } from '../sellWizard';
 
 const mockPresent = jest.fn();
 const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
@@ -19,17 +19,17 @@ const seller = 'seller@velostra.test';
 let market: Marketplace;
 // These read the marketplace's address when they load.
 let publish: typeof import('./publishListing').publishListing;
-let loadListingForEdit: typeof import('../editing/loadListingForEdit').loadListingForEdit;
-let createSellWizard: typeof import('../sellWizard').createSellWizard;
-let sampleForm: typeof import('../sampleForm').sampleForm;
+let loadListingForEdit: typeof import('@/features/sell/wizard/editing/loadListingForEdit').loadListingForEdit;
+let createSellWizard: typeof import('@/features/sell/wizard/sellWizard').createSellWizard;
+let sampleForm: typeof import('@/features/sell/wizard/sampleForm').sampleForm;
 let photos: string[];
 
 beforeAll(async () => {
   market = await connectToMarketplace();
   ({ publishListing: publish } = require('./publishListing'));
-  ({ loadListingForEdit } = require('../editing/loadListingForEdit'));
-  ({ createSellWizard } = require('../sellWizard'));
-  ({ sampleForm } = require('../sampleForm'));
+  ({ loadListingForEdit } = require('@/features/sell/wizard/editing/loadListingForEdit'));
+  ({ createSellWizard } = require('@/features/sell/wizard/sellWizard'));
+  ({ sampleForm } = require('@/features/sell/wizard/sampleForm'));
   photos = pictureSets
     .flatMap(({ files }) => files)
     .slice(0, 10)

@@ -2,12 +2,12 @@ import { pathSegment } from '@/core/apiClient';
 import { request, send } from '@/core/request';
 import { convertAuctionToRetail, getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
-import { nativeScheduledStartIsValid } from '../form/auctionStart';
-import { damageEntryToRecord } from '../form/damageEntries';
-import { auctionTerms, changesBody, newListingBody } from '../form/listingBody';
-import { packageOf } from '../form/listingPackages';
-import type { SellForm } from '../form/sellForm';
-import type { EditedListing, SellWizard } from '../sellWizard';
+import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
+import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
+import { auctionTerms, changesBody, newListingBody } from '@/features/sell/wizard/form/listingBody';
+import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import {
   auctionNotPlanned,
   auctionNotSubmitted,

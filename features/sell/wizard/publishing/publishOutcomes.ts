@@ -16,7 +16,7 @@ export interface PublishOutcome {
 const listings = { button: 'View Listings', opens: { name: 'SellerListings' } } as const;
 const auctions = { button: 'View Auctions', opens: { name: 'SellerAuctions' } } as const;
 
-export const NOT_SUBMITTED = 'The listing could not be submitted for review.';
+const NOT_SUBMITTED = 'The listing could not be submitted for review.';
 
 /** The outcomes whose words are always the same. */
 export const outcomes = {

@@ -1,8 +1,8 @@
+import { photoMinimum } from '@/features/sell/wizard/form/photos';
+import type { SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { validateStep } from '@/features/sell/wizard/wizardMoves';
 import { alert } from '@/platform/dialog';
-import { photoMinimum } from '../form/photos';
-import type { SellStepName } from '../form/sellSteps';
-import type { SellWizard } from '../sellWizard';
-import { validateStep } from '../wizardMoves';
 
 const checks: [step: SellStepName, title: string, message: string][] = [
   ['DETAILS', 'Review vehicle details', 'Please correct the highlighted vehicle details before publishing.'],

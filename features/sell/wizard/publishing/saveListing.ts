@@ -2,11 +2,11 @@ import { ApiError, isSessionOver, pathSegment } from '@/core/apiClient';
 import { request, requestPage, send } from '@/core/request';
 import { serverNow } from '@/core/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { auctionTerms, newListingBody, wholeListingBody } from '../form/listingBody';
-import { photoSource } from '../form/photos';
-import type { SellForm } from '../form/sellForm';
-import { normalizeNativeRegistration } from '../form/vehicleWords';
-import { fieldsOfStep, type SavedListing, type SellWizard } from '../sellWizard';
+import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
+import { photoSource } from '@/features/sell/wizard/form/photos';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
+import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
 
 /** A listing has many photos to be looked at. */
 const CREATION_MS = 30_000;

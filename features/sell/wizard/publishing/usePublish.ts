@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { haptics } from '@/platform/haptics';
-import type { SellWizard } from '../sellWizard';
 import { publishListing } from './publishListing';
 import type { PublishOutcome } from './publishOutcomes';
 import { isReadyToPublish } from './readyToPublish';

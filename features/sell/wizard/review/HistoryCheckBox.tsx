@@ -2,6 +2,10 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/useAction';
 import { useEvery } from '@/core/useEvery';
 import { useLoad } from '@/core/useLoad';
+import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useAccountNotice } from '@/features/sell/wizard/useAccountNotice';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
 import { alert } from '@/platform/dialog';
 import { Badge, type Tone } from '@/ui/Badge';
@@ -10,10 +14,6 @@ import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
-import { packageOf } from '../form/listingPackages';
-import type { SellForm } from '../form/sellForm';
-import { useAccountNotice } from '../useAccountNotice';
-import { useSellForm, useSellWizard, useWizardState } from '../useSellWizard';
 import { handleUnlockHpi, listingOfForm, readHistoryStage } from './historyCheck';
 
 /** So often somebody who waits for a report is shown how far it is. */

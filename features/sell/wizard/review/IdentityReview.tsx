@@ -1,5 +1,5 @@
-import { AnswerGrid, spaced } from '../fields/AnswerGrid';
-import { useSellForm } from '../useSellWizard';
+import { AnswerGrid, spaced } from '@/features/sell/wizard/fields/AnswerGrid';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { ReviewSection } from './ReviewSection';
 
 export function IdentityReview() {

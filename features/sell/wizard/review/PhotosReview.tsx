@@ -1,8 +1,8 @@
 import { FlatList, StyleSheet } from 'react-native';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { useSellForm } from '../useSellWizard';
 import { ReviewSection } from './ReviewSection';
 
 export function PhotosReview() {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
+import { DVLAField } from '@/features/sell/wizard/fields/DVLAField';
+import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Words } from '@/ui/Words';
-import { DVLAField } from '../fields/DVLAField';
-import { packageOf } from '../form/listingPackages';
-import { useSellForm } from '../useSellWizard';
 import { ReviewSection } from './ReviewSection';
 
 /** "£12,500"; nothing for a price that isn't set. */

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import type { SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { goToStep } from '@/features/sell/wizard/wizardMoves';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
-import { SectionBox } from '../fields/SectionBox';
-import type { SellStepName } from '../form/sellSteps';
-import { useSellWizard } from '../useSellWizard';
-import { goToStep } from '../wizardMoves';
 
 interface ReviewSectionProps {
   title: string;

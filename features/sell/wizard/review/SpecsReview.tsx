@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, readAmount } from '@/core/formats';
+import { AnswerGrid, spaced } from '@/features/sell/wizard/fields/AnswerGrid';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { Badge } from '@/ui/Badge';
 import { Words } from '@/ui/Words';
-import { AnswerGrid, spaced } from '../fields/AnswerGrid';
-import { useSellForm } from '../useSellWizard';
 import { ReviewSection } from './ReviewSection';
 
 export function SpecsReview() {

@@ -2,9 +2,9 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { historyCheckOf } from '@/dev-server/records/historyChecks';
 import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { callerAs } from '@/dev-server/testCaller';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import type { SellForm } from '../form/sellForm';
-import type { SellWizard } from '../sellWizard';
 
 const mockPresent = jest.fn();
 const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
@@ -17,20 +17,20 @@ jest.mock('@stripe/stripe-react-native', () => ({
 let market: Marketplace;
 // These read the marketplace's address when they load.
 let check: typeof import('./historyCheck');
-let publishing: typeof import('../publishing/saveListing');
-let publish: typeof import('../publishing/publishListing').publishListing;
-let loadListingForEdit: typeof import('../editing/loadListingForEdit').loadListingForEdit;
-let createSellWizard: typeof import('../sellWizard').createSellWizard;
-let sampleForm: typeof import('../sampleForm').sampleForm;
+let publishing: typeof import('@/features/sell/wizard/publishing/saveListing');
+let publish: typeof import('@/features/sell/wizard/publishing/publishListing').publishListing;
+let loadListingForEdit: typeof import('@/features/sell/wizard/editing/loadListingForEdit').loadListingForEdit;
+let createSellWizard: typeof import('@/features/sell/wizard/sellWizard').createSellWizard;
+let sampleForm: typeof import('@/features/sell/wizard/sampleForm').sampleForm;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
   check = require('./historyCheck');
-  publishing = require('../publishing/saveListing');
-  ({ publishListing: publish } = require('../publishing/publishListing'));
-  ({ loadListingForEdit } = require('../editing/loadListingForEdit'));
-  ({ createSellWizard } = require('../sellWizard'));
-  ({ sampleForm } = require('../sampleForm'));
+  publishing = require('@/features/sell/wizard/publishing/saveListing');
+  ({ publishListing: publish } = require('@/features/sell/wizard/publishing/publishListing'));
+  ({ loadListingForEdit } = require('@/features/sell/wizard/editing/loadListingForEdit'));
+  ({ createSellWizard } = require('@/features/sell/wizard/sellWizard'));
+  ({ sampleForm } = require('@/features/sell/wizard/sampleForm'));
   const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });

@@ -1,12 +1,12 @@
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
+import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
+import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
+import { createListing, sendAlone, updateSavedListing } from '@/features/sell/wizard/publishing/saveListing';
+import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 import { readHistoryCheck } from '@/features/vehicle/offered/history/buyHistoryCheck';
 import { historyPayments } from '@/features/vehicle/offered/history/historyPayments';
 import { type HistoryStage, historyStage } from '@/features/vehicle/offered/history/historyRules';
-import { partnerAcceptance } from '../form/partnerDisclosure';
-import { normalizeNativeRegistration } from '../form/vehicleWords';
-import { createListing, sendAlone, updateSavedListing } from '../publishing/saveListing';
-import type { SellWizard, WizardState } from '../sellWizard';
 
 const PRICE = 9.99;
 

@@ -1,11 +1,11 @@
+import { FixedTerms } from '@/features/sell/wizard/auction/FixedTerms';
+import { PriceSection } from '@/features/sell/wizard/auction/PriceSection';
+import { StartSection } from '@/features/sell/wizard/auction/StartSection';
+import { SummarySection } from '@/features/sell/wizard/auction/SummarySection';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
-import { FixedTerms } from '../auction/FixedTerms';
-import { PriceSection } from '../auction/PriceSection';
-import { StartSection } from '../auction/StartSection';
-import { SummarySection } from '../auction/SummarySection';
-import { SectionBox } from '../fields/SectionBox';
-import { useSellWizard } from '../useSellWizard';
 
 /** When bidding begins, and on what terms. */
 export function AuctionStep() {

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { fieldErrorRaw, startForm } from '../form/formValues';
-import type { SellForm } from '../form/sellForm';
-import { createSellWizard, fieldsOfStep } from '../sellWizard';
-import { SellWizardContext } from '../useSellWizard';
-import { validateStep } from '../wizardMoves';
+import { fieldErrorRaw, startForm } from '@/features/sell/wizard/form/formValues';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
+import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
+import { validateStep } from '@/features/sell/wizard/wizardMoves';
 import { DetailsStep } from './DetailsStep';
 
 jest.mock('@react-navigation/native', () => ({

@@ -1,17 +1,25 @@
-import { AdvertSection } from '../details/AdvertSection';
-import { CaravanAppearanceSection, CaravanIdentitySection, CaravanSection } from '../details/CaravanSections';
-import { DeclarationSection } from '../details/DeclarationSection';
-import { ExtraSection } from '../details/ExtraSection';
-import { LocationSection } from '../details/LocationSection';
-import { ModelSection } from '../details/ModelSection';
-import { OwnershipSection } from '../details/OwnershipSection';
-import { RegisterSection } from '../details/RegisterSection';
-import { RegistrationSection } from '../details/RegistrationSection';
-import { SellingMethodSection } from '../details/SellingMethodSection';
-import { BodySection, IdentitySection, TechnicalSection } from '../details/VehicleSections';
-import { VehicleTypeSection } from '../details/VehicleTypeSection';
-import { isCaravan } from '../form/vehicleWords';
-import { useSellForm, useSellWizard } from '../useSellWizard';
+import { AdvertSection } from '@/features/sell/wizard/details/AdvertSection';
+import {
+  CaravanAppearanceSection,
+  CaravanIdentitySection,
+  CaravanSection,
+} from '@/features/sell/wizard/details/CaravanSections';
+import { DeclarationSection } from '@/features/sell/wizard/details/DeclarationSection';
+import { ExtraSection } from '@/features/sell/wizard/details/ExtraSection';
+import { LocationSection } from '@/features/sell/wizard/details/LocationSection';
+import { ModelSection } from '@/features/sell/wizard/details/ModelSection';
+import { OwnershipSection } from '@/features/sell/wizard/details/OwnershipSection';
+import { RegisterSection } from '@/features/sell/wizard/details/RegisterSection';
+import { RegistrationSection } from '@/features/sell/wizard/details/RegistrationSection';
+import { SellingMethodSection } from '@/features/sell/wizard/details/SellingMethodSection';
+import {
+  BodySection,
+  IdentitySection,
+  TechnicalSection,
+} from '@/features/sell/wizard/details/VehicleSections';
+import { VehicleTypeSection } from '@/features/sell/wizard/details/VehicleTypeSection';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 
 /** How the vehicle is sold, what it is, and whose it is. */
 export function DetailsStep() {

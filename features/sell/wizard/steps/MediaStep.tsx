@@ -1,13 +1,13 @@
+import { Field } from '@/features/sell/wizard/fields/Field';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { Damage3DMapper } from '@/features/sell/wizard/media/damage/Damage3DMapper';
+import { PhotoGroups } from '@/features/sell/wizard/media/PhotoGroups';
+import { PhotoTracker } from '@/features/sell/wizard/media/PhotoTracker';
+import { VideoLinks } from '@/features/sell/wizard/media/VideoLinks';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
-import { Field } from '../fields/Field';
-import { SectionBox } from '../fields/SectionBox';
-import { isCaravanOrCampervan } from '../form/vehicleWords';
-import { Damage3DMapper } from '../media/damage/Damage3DMapper';
-import { PhotoGroups } from '../media/PhotoGroups';
-import { PhotoTracker } from '../media/PhotoTracker';
-import { VideoLinks } from '../media/VideoLinks';
-import { useSellForm } from '../useSellWizard';
 
 /** What buyers see of the vehicle. */
 export function MediaStep() {

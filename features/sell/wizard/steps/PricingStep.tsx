@@ -1,8 +1,8 @@
-import { DeliverySection } from '../pricing/DeliverySection';
-import { ListingMethodSection } from '../pricing/ListingMethodSection';
-import { PackageSection } from '../pricing/PackageSection';
-import { PriceSection } from '../pricing/PriceSection';
-import { ValuationSection } from '../pricing/ValuationSection';
+import { DeliverySection } from '@/features/sell/wizard/pricing/DeliverySection';
+import { ListingMethodSection } from '@/features/sell/wizard/pricing/ListingMethodSection';
+import { PackageSection } from '@/features/sell/wizard/pricing/PackageSection';
+import { PriceSection } from '@/features/sell/wizard/pricing/PriceSection';
+import { ValuationSection } from '@/features/sell/wizard/pricing/ValuationSection';
 
 /** How the vehicle is sold, for how much, and with which package. */
 export const PricingStep = () => (

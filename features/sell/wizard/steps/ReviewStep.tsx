@@ -1,11 +1,11 @@
+import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { HistoryCheckBox } from '@/features/sell/wizard/review/HistoryCheckBox';
+import { IdentityReview } from '@/features/sell/wizard/review/IdentityReview';
+import { PhotosReview } from '@/features/sell/wizard/review/PhotosReview';
+import { PricingReview } from '@/features/sell/wizard/review/PricingReview';
+import { SpecsReview } from '@/features/sell/wizard/review/SpecsReview';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Words } from '@/ui/Words';
-import { isCaravan } from '../form/vehicleWords';
-import { HistoryCheckBox } from '../review/HistoryCheckBox';
-import { IdentityReview } from '../review/IdentityReview';
-import { PhotosReview } from '../review/PhotosReview';
-import { PricingReview } from '../review/PricingReview';
-import { SpecsReview } from '../review/SpecsReview';
-import { useSellForm } from '../useSellWizard';
 
 /** The listing as it is about to be sent. */
 export function ReviewStep() {

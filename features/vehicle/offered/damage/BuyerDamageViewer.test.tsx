@@ -1,6 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { BuyerDamageViewer } from './BuyerDamageViewer';
 import type { DamageRecord } from './damagePins';
 import { formatPart, severityOf } from './damageRows';
@@ -35,16 +34,8 @@ const records = [
   record('c', 'roof'),
 ];
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const show = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = {}) =>
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <BuyerDamageViewer records={records} isLoading={false} {...props} />
-    </SafeAreaProvider>,
-  );
+  render(<BuyerDamageViewer records={records} isLoading={false} {...props} />);
 const marks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
 const row = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
 

@@ -10,7 +10,7 @@ export function formatPart(part: string | null | undefined): string {
 export const damageCount = (count: number) =>
   `${count} damage report${count === 1 ? '' : 's'} from seller — tap a marked point or its report to see details`;
 
-export type Severity = 'minor' | 'light' | 'serious' | 'unknown';
+type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 
 const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor', DENT: 'serious' };
 

@@ -10,7 +10,7 @@ export interface ZonePosition {
   visible: boolean;
 }
 
-export type ViewerMessage =
+type ViewerMessage =
   | { type: 'viewerReady' | 'viewerError' | 'modelReady' }
   | { type: 'surfaceTap'; point: SurfacePoint }
   | { type: 'zonePositions'; positions: ZonePosition[] };

@@ -1,7 +1,7 @@
 import { formatCount, numberFrom } from '@/core/formats';
 import { displayDate } from './displayDate';
 
-export interface MotDefect {
+interface MotDefect {
   type: string;
   text: string;
   isSerious: boolean;

@@ -11,7 +11,7 @@ type Saved = ApiListing & Partial<Omit<CarListing, keyof ApiListing>>;
 
 type Row = [label: string, value: unknown];
 
-export interface FactSection {
+interface FactSection {
   title: string;
   rows: Fact[];
 }

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { SL } from '@/features/sell/wizard/fields/SL';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { DAMAGE_ZONE_SECTIONS, DAMAGE_ZONES_3D } from '@/features/vehicle/offered/damage/damageZones';
-import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { TextField } from '@/ui/TextField';
+import { EntryLine } from '@/ui/EntryLine';
 import { Words } from '@/ui/Words';
-import { SL } from '../../fields/SL';
-import { useSellForm, useSellWizard } from '../../useSellWizard';
 import { createDamageReport } from './damageReport';
 
 /** All parts by their names, and room for another. */
@@ -50,20 +49,16 @@ function CustomArea() {
   return (
     <View style={styles.section}>
       <SL label="OTHER DAMAGE AREA" />
-      <View style={styles.line}>
-        <View style={styles.input}>
-          <TextField
-            hasHiddenLabel
-            label="Other damage area"
-            placeholder="e.g. Interior — Driver Seat, Engine Bay..."
-            maxLength={200}
-            value={customArea}
-            onChangeText={(text) => report.setState({ customArea: text })}
-            onSubmitEditing={mark}
-          />
-        </View>
-        <Button variant="outline" label="Mark" disabled={!area} onPress={mark} />
-      </View>
+      <EntryLine
+        label="Other damage area"
+        placeholder="e.g. Interior — Driver Seat, Engine Bay..."
+        maxLength={200}
+        value={customArea}
+        onChangeText={(text) => report.setState({ customArea: text })}
+        action="Mark"
+        canEnter={area !== ''}
+        onEnter={mark}
+      />
       <Words kind="note">Not in the list above? Type any area and press Mark to describe the damage.</Words>
     </View>
   );
@@ -72,6 +67,4 @@ function CustomArea() {
 const styles = StyleSheet.create({
   areas: { gap: 16 },
   section: { gap: 8 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  input: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
 });

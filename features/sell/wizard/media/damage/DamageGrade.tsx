@@ -3,10 +3,10 @@ import {
   computeExteriorGradeFromDefectCount,
   EXTERIOR_GRADE_OPTIONS,
 } from '@/features/browse/offered/catalogue/exteriorGrades';
+import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { useSellForm } from '../../useSellWizard';
 
 /** What buyers read of the vehicle's outside. */
 export function DamageGrade() {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { SL } from '@/features/sell/wizard/fields/SL';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { SL } from '../../fields/SL';
-import { useSellForm, useSellWizard, useWizardState } from '../../useSellWizard';
 import { createDamageReport } from './damageReport';
 
 /** What has been reported so far. */

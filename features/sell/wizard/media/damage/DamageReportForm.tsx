@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
+import { PillRow } from '@/features/sell/wizard/fields/PillRow';
+import { type DamageType, SELL_DAMAGE_TYPES } from '@/features/sell/wizard/form/damageEntries';
+import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { FieldInput } from '../../fields/FieldInput';
-import { PillRow } from '../../fields/PillRow';
-import { type DamageType, SELL_DAMAGE_TYPES } from '../../form/damageEntries';
-import { useSellWizard } from '../../useSellWizard';
 import { createDamageReport } from './damageReport';
 
 const types = SELL_DAMAGE_TYPES.map((type) => ({ v: type, l: type }));

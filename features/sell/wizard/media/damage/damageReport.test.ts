@@ -1,9 +1,9 @@
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
+import { damageEntryToRecord, damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
-import { damageEntryToRecord, damageRecordToEntry } from '../../form/damageEntries';
-import { startForm } from '../../form/formValues';
-import { createSellWizard } from '../../sellWizard';
 import { createDamageReport } from './damageReport';
 
 jest.mock('@/data/uploads');

@@ -1,4 +1,4 @@
-import type { DamageEntry } from '../../form/damageEntries';
+import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
 
 export const MAX_DAMAGE_RECORDS = 100;
 

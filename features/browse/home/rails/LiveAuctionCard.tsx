@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import { mapTransmission } from '@/data/listings/vehicleCodes';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
 import { liveBid } from './auctionCardRules';
-import { PhotoBadge } from './PhotoBadge';
 
 /** A running auction in a rail of the home page. */
 export function LiveAuctionCard({ auction, onPress }: AuctionCardProps) {

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { CardTitle } from '@/features/browse/offered/cards/CardTitle';
+import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
 import { Words } from '@/ui/Words';
-import { VehiclePhotos } from '../photos/VehiclePhotos';
-import { CardFrame } from './CardFrame';
-import { CardTitle } from './CardTitle';
-import { GradeChip } from './GradeChip';
-import { PhotoBadge } from './PhotoBadge';
-import { WishlistHeart } from './WishlistHeart';
 
 interface HomeListingCardProps {
   listing: CarListing;

@@ -6,13 +6,18 @@ import { errorText } from '@/core/errorText';
 import { useAction } from '@/core/useAction';
 import { useLoad } from '@/core/useLoad';
 import type { CarListing } from '@/data/listings/carListing';
+import {
+  findNextStep,
+  notePayment,
+  readHistoryCheck,
+  waitForHistoryCheck,
+} from '@/features/vehicle/offered/history/buyHistoryCheck';
+import type { HpiSummary } from '@/features/vehicle/offered/history/historyApi';
+import { historyPayments } from '@/features/vehicle/offered/history/historyPayments';
+import { historyStage } from '@/features/vehicle/offered/history/historyRules';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { haptics } from '@/platform/haptics';
 import { useSheet } from '@/ui/useSheet';
-import { findNextStep, notePayment, readHistoryCheck, waitForHistoryCheck } from './buyHistoryCheck';
-import type { HpiSummary } from './historyApi';
-import { historyPayments } from './historyPayments';
-import { historyStage } from './historyRules';
 import { openHpiPdf } from './openHpiPdf';
 
 export type HistoryCheck = ReturnType<typeof useHistoryCheck>;

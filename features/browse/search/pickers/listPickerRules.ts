@@ -1,4 +1,4 @@
-import { optionKey } from '../catalogue/searchOptions';
+import { optionKey } from '@/features/browse/offered/catalogue/searchOptions';
 
 export interface PickerSection {
   /** A capital letter, or "#" for what begins with none. */

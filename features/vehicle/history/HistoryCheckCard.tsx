@@ -1,17 +1,24 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { HistoryStage } from './historyRules';
 import type { HistoryCheck } from './useHistoryCheck';
 
+interface HistoryCheckCardProps {
+  history: HistoryCheck;
+  /** The seller's package brings a report, which guests can't read yet. */
+  isIncluded: boolean;
+}
+
 /** The way to the report of a vehicle's past, or to buying it. */
-export function HistoryCheckCard({ history }: { history: HistoryCheck }) {
+export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps) {
   const { stage, isBuying, handleHpiCheck } = history;
-  const { icon, title, subtitle, ink, isTinted } = looks[stage];
+  const { icon, title, subtitle, ink, isTinted } =
+    stage === 'unknown' && isIncluded ? included : looks[stage];
   return (
     <Pressable
       role="button"
@@ -52,6 +59,12 @@ const forSale: Look = {
   ink: Colors.infoBlue,
 };
 const report = { title: 'Vehicle History Report' };
+const included: Look = {
+  ...report,
+  icon: 'shield-checkmark-outline',
+  subtitle: 'Included by the seller · tap to view',
+  ink: Colors.infoBlue,
+};
 const waiting = { ...report, icon: 'time-outline', ink: Colors.warning, isTinted: true } as const;
 
 const looks: Record<HistoryStage, Look> = {

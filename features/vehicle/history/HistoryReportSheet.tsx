@@ -1,6 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useEvery } from '@/core/useEvery';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import type { HpiSummary } from '@/features/vehicle/offered/history/historyApi';
+import {
+  type CheckResult,
+  checkResults,
+  isReportReady,
+  reportSubject,
+} from '@/features/vehicle/offered/history/historyRules';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
@@ -9,8 +16,6 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { HpiSummary } from './historyApi';
-import { type CheckResult, checkResults, isReportReady, reportSubject } from './historyRules';
 import type { HistoryCheck } from './useHistoryCheck';
 
 const READ_AGAIN_AFTER_MS = 10_000;

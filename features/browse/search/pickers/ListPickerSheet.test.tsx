@@ -1,22 +1,17 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { press, type } from '@/scripts/jest/openApp';
 import { ListPickerSheet } from './ListPickerSheet';
 
 const makes = ['Audi', 'BMW', 'Citroën', 'Dacia', 'Fiat', 'Honda', 'Kia'];
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const handleClose = jest.fn();
 beforeEach(() => jest.clearAllMocks());
 
 function Owner({ multi }: { multi?: boolean }) {
   const [selected, setSelected] = useState(['Audi']);
   return (
-    <SafeAreaProvider initialMetrics={metrics}>
+    <>
       <Text testID="selected">{`Chosen: ${selected.join(', ')}`}</Text>
       <ListPickerSheet
         visible
@@ -30,7 +25,7 @@ function Owner({ multi }: { multi?: boolean }) {
         onChange={setSelected}
         onClose={handleClose}
       />
-    </SafeAreaProvider>
+    </>
   );
 }
 

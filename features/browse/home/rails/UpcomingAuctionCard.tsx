@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice, numberFrom } from '@/core/formats';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
-import { PhotoBadge } from './PhotoBadge';
 
 /** An auction that has yet to start, in a rail of the home page. */
 export function UpcomingAuctionCard({ auction, onPress }: AuctionCardProps) {

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { AuctionCardChips } from '@/features/browse/offered/cards/AuctionCardChips';
+import { AuctionCardTrustBadges } from '@/features/browse/offered/cards/AuctionCardTrustBadges';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { CardTitle } from '@/features/browse/offered/cards/CardTitle';
+import { CountdownText } from '@/features/browse/offered/cards/CountdownText';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { ImageCarousel } from '@/features/browse/offered/photos/ImageCarousel';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
-import { ImageCarousel } from '../photos/ImageCarousel';
-import { AuctionCardChips } from './AuctionCardChips';
-import { AuctionCardTrustBadges } from './AuctionCardTrustBadges';
-import { CardFrame } from './CardFrame';
-import { CardTitle } from './CardTitle';
-import { CountdownText } from './CountdownText';
-import { WishlistHeart } from './WishlistHeart';
 
 export interface AuctionCardProps {
   auction: Auction;

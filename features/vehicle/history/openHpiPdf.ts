@@ -2,8 +2,8 @@ import { ApiError } from '@/core/apiClient';
 import { getAccessToken } from '@/core/authClient';
 import { settings } from '@/core/settings';
 import { endAfter } from '@/core/within';
+import { historyPath } from '@/features/vehicle/offered/history/historyApi';
 import { openPdf } from '@/platform/openDocument';
-import { historyPath } from './historyApi';
 
 const TIME_LIMIT = 60_000;
 

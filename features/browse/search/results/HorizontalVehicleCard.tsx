@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
+import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
+import { lines } from '@/features/browse/offered/cards/lines';
+import { getNativeListingPrice } from '@/features/browse/offered/cards/listingPriceRules';
+import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
+import { useMilesAway } from '@/features/browse/offered/cards/useMilesAway';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { CardFrame } from './CardFrame';
-import { GradeChip } from './GradeChip';
-import { lines } from './lines';
-import { getNativeListingPrice } from './listingPriceRules';
 import { ResultPhotos } from './ResultPhotos';
 import { leadLabel, resultFacts } from './resultCardRules';
-import { SellerServiceBadges } from './SellerServiceBadges';
-import { useMilesAway } from './useMilesAway';
 
 interface HorizontalVehicleCardProps {
   listing: CarListing;

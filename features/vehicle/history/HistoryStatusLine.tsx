@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import type { HistoryStage } from './historyRules';
 import type { HistoryCheck } from './useHistoryCheck';
 
 /** One line on how the history check stands. */

@@ -2,13 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/Card';
 import { Skeleton } from '@/ui/Skeleton';
 
-/** Four vehicles that are on their way. */
-export const ResultSkeletons = () => (
+interface CarSkeletonsProps {
+  count: number;
+  photoHeight: number;
+}
+
+/** The cards of vehicles that are on their way. */
+export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
   <View aria-label="Loading" style={styles.cards}>
-    {[1, 2, 3, 4].map((card) => (
-      <Card key={card} style={styles.card}>
-        <Skeleton w="100%" h={220} r={18} />
-        <View style={styles.facts}>
+    {Array.from({ length: count }, (_, place) => place).map((place) => (
+      <Card key={place} style={styles.card}>
+        <Skeleton w="100%" h={photoHeight} r={18} />
+        <View style={styles.texts}>
           <Skeleton w="75%" h={20} r={6} />
           <Skeleton w="55%" h={14} r={6} />
           <Skeleton w="40%" h={26} r={6} />
@@ -22,5 +27,5 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   // Side by side where the cards to come are.
   card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
-  facts: { gap: 12, padding: 16 },
+  texts: { gap: 12, padding: 16 },
 });

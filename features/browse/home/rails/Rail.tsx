@@ -43,29 +43,17 @@ interface RailProps<T> {
   /** Blocks in the size of the cards to come. */
   skeleton: ReactNode;
   empty?: ReactElement;
-  /** The room between the page's edge and its content, through which the cards scroll. */
-  margin?: number;
 }
 
 /** Cards side by side, drawn as they come near the screen. */
-export function Rail<T>({
-  data,
-  loading,
-  renderItem,
-  keyExtractor,
-  skeleton,
-  empty,
-  margin = 20,
-}: RailProps<T>) {
-  const bleed = { marginHorizontal: -margin };
-  const content = [styles.cards, { paddingHorizontal: margin }];
+export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, empty }: RailProps<T>) {
   if (loading) {
     return (
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        style={bleed}
-        contentContainerStyle={content}
+        style={styles.rail}
+        contentContainerStyle={styles.cards}
       >
         {skeleton}
       </ScrollView>
@@ -82,8 +70,8 @@ export function Rail<T>({
       initialNumToRender={3}
       maxToRenderPerBatch={3}
       windowSize={5}
-      style={bleed}
-      contentContainerStyle={content}
+      style={styles.rail}
+      contentContainerStyle={styles.cards}
     />
   );
 }
@@ -117,7 +105,9 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.accent,
     color: Colors.onAccent,
   },
-  cards: { gap: 12 },
+  // Cards scroll out to the edges of the page.
+  rail: { marginHorizontal: -20 },
+  cards: { gap: 12, paddingHorizontal: 20 },
   empty: {
     width: 240,
     minHeight: 100,

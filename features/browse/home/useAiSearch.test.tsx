@@ -82,7 +82,9 @@ test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks agai
 });
 
 test('each account answers for itself, and a record that fails is no consent', async () => {
-  const { ensureAiSearchConsent }: typeof import('./aiConsent') = require('./aiConsent');
+  const {
+    ensureAiSearchConsent,
+  }: typeof import('@/features/browse/offered/ai/aiConsent') = require('@/features/browse/offered/ai/aiConsent');
   question.mockResolvedValue('consent');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
   useAuthStore.setState({ user: { id: 'u1' } as never });

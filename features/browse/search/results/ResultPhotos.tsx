@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
+import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { VehiclePhotos } from '../photos/VehiclePhotos';
-import { PhotoBadge } from './PhotoBadge';
 import { ribbonColour, writeOffLetter } from './resultCardRules';
-import { WishlistHeart } from './WishlistHeart';
 
 interface ResultPhotosProps {
   listing: CarListing;

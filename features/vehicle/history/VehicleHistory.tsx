@@ -1,12 +1,12 @@
 import type { CarListing } from '@/data/listings/carListing';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
+import { declaredHistory } from '@/features/vehicle/offered/history/historyRules';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Skeleton } from '@/ui/Skeleton';
 import { HistoryCheckCard } from './HistoryCheckCard';
 import { HistoryReportSheet } from './HistoryReportSheet';
-import { declaredHistory } from './historyRules';
 import type { HistoryCheck } from './useHistoryCheck';
 
 interface VehicleHistoryProps {
@@ -26,7 +26,14 @@ export function VehicleHistory({ vehicle, history, isCaravan }: VehicleHistoryPr
           {history.message ? (
             <ErrorBanner message={history.message} onRetry={history.handleHpiCheck} />
           ) : null}
-          {history.isLoading ? <Skeleton w="100%" h={72} r={18} /> : <HistoryCheckCard history={history} />}
+          {history.isLoading ? (
+            <Skeleton w="100%" h={72} r={18} />
+          ) : (
+            <HistoryCheckCard
+              history={history}
+              isIncluded={vehicle.badgeTier === 'STANDARD' || vehicle.badgeTier === 'PREMIUM'}
+            />
+          )}
           <StripeCheckoutModal
             title="Vehicle History Check Checkout"
             url={history.checkoutUrl}

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useAuthStore } from '@/core/authStore';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
+import { liveBadge, moreCars } from '@/features/browse/home/homeRules';
 import { openSearch } from '@/navigation/openSearch';
 import { Skeleton } from '@/ui/Skeleton';
-import { HomeListingCard } from '../offered/cards/HomeListingCard';
-import { LiveAuctionCard } from '../offered/cards/LiveAuctionCard';
-import { EmptyRail, Rail, Section } from '../offered/cards/Rail';
-import { UpcomingAuctionCard } from '../offered/cards/UpcomingAuctionCard';
-import { liveBadge, moreCars } from './homeRules';
+import { HomeListingCard } from './HomeListingCard';
+import { LiveAuctionCard } from './LiveAuctionCard';
+import { EmptyRail, Rail, Section } from './Rail';
+import { UpcomingAuctionCard } from './UpcomingAuctionCard';
 import type { HomeRailLoads } from './useHomeRails';
 
 const idOf = ({ id }: { id: string }) => id;

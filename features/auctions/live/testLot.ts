@@ -1,0 +1,13 @@
+import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { auctionAt } from '@/features/auctions/detail/testAuction';
+import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
+
+/** For tests: an auction in the list, with these bids. */
+export const lot = (
+  listing: Partial<AuctionListing> = {},
+  auction: Partial<Auction> = {},
+  ...amounts: number[]
+) =>
+  toLiveAuctionItems([
+    auctionAt({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
+  ])[0] as LiveAuctionItem;

@@ -1,0 +1,17 @@
+import { render, screen } from '@testing-library/react-native';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { press } from '@/scripts/jest/openApp';
+import { LiveAuctionCard } from './LiveAuctionCard';
+
+test('an auction is told and opened even without its vehicle', () => {
+  const handlePress = jest.fn();
+  render(
+    <LiveAuctionCard
+      auction={{ id: 'a', startingBid: '500', endTime: 'soon' } as Auction}
+      onPress={handlePress}
+    />,
+  );
+  for (const text of ['LIVE', 'STARTING BID', '£500', '00:00:00']) screen.getByText(text);
+  press('Vehicle photo unavailable');
+  expect(handlePress).toHaveBeenCalledTimes(1);
+});

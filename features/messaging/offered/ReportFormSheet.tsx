@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Actions } from '@/core/useAction';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Ionicons } from '@/ui/icons';
+import { TextField } from '@/ui/TextField';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+const LONGEST = 1000;
+
+interface ReportFormSheetProps<Reason extends string> {
+  visible: boolean;
+  onClose: () => void;
+  eyebrow: string;
+  /** What is reported: "message". */
+  subject: string;
+  closeLabel: string;
+  /** Who gets to see what. */
+  note: string;
+  /** What was said. */
+  quote: string;
+  quoteLines: number;
+  reasons: readonly { value: Reason; label: string }[];
+  placeholder: string;
+  reporting: Actions;
+  onSubmit: (reason: Reason, details: string) => void;
+}
+
+/** Asks what is wrong with a message, for the moderators. */
+export function ReportFormSheet<Reason extends string>({
+  visible,
+  onClose,
+  eyebrow,
+  subject,
+  closeLabel,
+  note,
+  quote,
+  quoteLines,
+  reasons,
+  placeholder,
+  reporting: { busy, error },
+  onSubmit,
+}: ReportFormSheetProps<Reason>) {
+  const [reason, setReason] = useState<Reason | null>(null);
+  const [details, setDetails] = useState('');
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      visible={visible}
+      busy={busy}
+      eyebrow={eyebrow}
+      title={`Report ${subject}`}
+      closeLabel={closeLabel}
+      onClose={onClose}
+      footer={
+        <>
+          {error ? <Words kind="fault">{error}</Words> : null}
+          <Button
+            fullWidth
+            label="Submit report"
+            accessibilityLabel={`Submit ${subject} report`}
+            icon={<Ionicons name="flag-outline" size={18} color={Colors.onAccent} />}
+            iconPosition="left"
+            loading={busy}
+            disabled={!reason}
+            onPress={() => reason && onSubmit(reason, details)}
+          />
+          <Button
+            fullWidth
+            variant="ghost"
+            label="Cancel"
+            accessibilityLabel={`Cancel ${subject} report`}
+            disabled={busy}
+            onPress={onClose}
+          />
+        </>
+      }
+    >
+      <Words kind="note">{note}</Words>
+      <View style={styles.quote}>
+        <Words numberOfLines={quoteLines}>{quote}</Words>
+      </View>
+      <View style={styles.group}>
+        <FieldLabel text="Reason" />
+        <ChoiceChips label="Reason" options={reasons} chosen={reason} onPress={setReason} />
+      </View>
+      <TextField
+        label="Additional details (optional)"
+        placeholder={placeholder}
+        multiline
+        value={details}
+        onChangeText={(text) => setDetails(text.slice(0, LONGEST))}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  quote: { padding: 12, borderRadius: Radius.inline, backgroundColor: Colors.bgSurface },
+  group: { gap: 8 },
+});

@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+
+interface BackBarProps {
+  hasBack?: boolean;
+  /** What the page is about, and its own controls. */
+  children: ReactNode;
+}
+
+/** The top of a page that keeps to one task, where the site's own bar would lead away from it. */
+export function BackBar({ hasBack = true, children }: BackBarProps) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingTop: top + 8 }]}>
+      {hasBack ? (
+        <IconButton
+          accessibilityLabel="Go back"
+          icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
+          onPress={() => navigation.goBack()}
+        />
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 61,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 8,
+    paddingBottom: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgElevated,
+  },
+});

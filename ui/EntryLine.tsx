@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from './Button';
+import { TextField, type TextFieldProps } from './TextField';
+
+interface EntryLineProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubmitEditing'> {
+  /** What the button says. */
+  action: string;
+  /** Takes the text, by the button or the keyboard's action key. */
+  onEnter: () => void;
+  canEnter: boolean;
+  busy?: boolean;
+}
+
+/** A field with the button that takes its text beside it, or below where large text needs the room. */
+export const EntryLine = ({ action, onEnter, canEnter, busy, ...field }: EntryLineProps) => (
+  <View style={styles.line}>
+    <View style={styles.field}>
+      <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
+    </View>
+    <Button variant="outline" label={action} loading={busy} disabled={!canEnter} onPress={onEnter} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
+  field: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+});

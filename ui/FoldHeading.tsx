@@ -1,0 +1,39 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { Words } from './Words';
+
+interface FoldHeadingProps extends Omit<ComponentProps<typeof Pressable>, 'children'> {
+  title: string;
+  /** What is in it. */
+  note?: string;
+  icon?: IconName;
+  isOpen: boolean;
+}
+
+/** The title over something that a press unfolds, and the next one folds away. */
+export const FoldHeading = ({ title, note, icon, isOpen, style, ...press }: FoldHeadingProps) => (
+  <Pressable
+    role="button"
+    aria-label={title}
+    aria-expanded={isOpen}
+    {...press}
+    style={[styles.heading, style]}
+  >
+    {icon ? <Ionicons name={icon} size={22} color={Colors.textMuted} /> : null}
+    <View style={styles.texts}>
+      <Words kind="cardTitle" role="none">
+        {title}
+      </Words>
+      {note ? <Words kind="note">{note}</Words> : null}
+    </View>
+    <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+});
