@@ -188,6 +188,14 @@ test.each<[AccountRole, PreviewRole, string, string[]]>([
   expect(screen.queryByLabelText('Go back')).toBeNull();
 });
 
+test('a dealer who changes sides on some page is taken to the tabs', async () => {
+  openApp('dealer', 'dealer');
+  await press('Account menu', 'Open all account settings');
+  await press('Account menu', 'Switch to personal view');
+  expect(useAuthStore.getState().role).toBe('buyer');
+  expect(currentRoute()?.name).toBe('Home');
+});
+
 test.each([
   [' hannah', 'x@velostra.test', 'buyer', 'H'],
   [null, ' owen@velostra.test', 'dealer', 'O'],

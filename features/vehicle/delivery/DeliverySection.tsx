@@ -12,6 +12,7 @@ import type { OfferStatus } from '@/features/vehicle/offer/offerApi';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { useControlArea } from '@/ui/controlAreas';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
@@ -58,7 +59,8 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
             <Words kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</Words>
           ) : null}
         </View>
-        <View style={styles.fee}>
+        {/* The last price on the page: nobody could scroll it out from under the assistant. */}
+        <View ref={useControlArea()} style={styles.fee}>
           {priced.busy ? (
             <ActivityIndicator size="small" color={Colors.accent} />
           ) : (

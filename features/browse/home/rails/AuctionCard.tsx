@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { mapCategory, mapFuelType } from '@/data/listings/vehicleCodes';
 import { AuctionCardChips } from '@/features/browse/offered/cards/AuctionCardChips';
 import { AuctionCardTrustBadges } from '@/features/browse/offered/cards/AuctionCardTrustBadges';
 import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
@@ -86,9 +87,9 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
         grade={listing?.exteriorGrade}
       />
       <AuctionCardChips
-        fuelType={listing?.fuelType}
+        fuelType={listing?.fuelType && mapFuelType(listing.fuelType)}
         transmission={listing?.transmission}
-        bodyType={listing?.bodyType}
+        bodyType={listing?.bodyType && mapCategory(listing.bodyType)}
         location={listing?.location}
         deliveryAvailable={listing?.deliveryAvailable}
       />
