@@ -5,7 +5,7 @@ module.exports = {
   preset: 'jest-expo',
   reporters: ['default', './scripts/jest/nameRunning.js'],
   testEnvironment: './scripts/jest/environment.js',
-  resolver: 'react-native-worklets/jest/resolver.js',
+  resolver: 'react-native-reanimated/jest/resolver.js',
   setupFiles: ['./scripts/jest/setup.js'],
   setupFilesAfterEnv: ['./scripts/jest/patience.js'],
   // The form of the icons that needs no translation.
@@ -14,6 +14,7 @@ module.exports = {
   },
   // Screens are pressed through against the local marketplace; a busy machine with an empty cache takes its time.
   testTimeout: 60_000,
+  testMatch: ['**/*.test.ts?(x)'],
   transform: {
     '\\.[jt]sx?$': [
       babelJest,

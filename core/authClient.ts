@@ -1,4 +1,4 @@
-import { createClient, isAuthRetryableFetchError, processLock, type Session } from '@supabase/supabase-js';
+import { createClient, isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
 import { secureStorage } from '@/platform/secureStorage';
 import { sessionDetails } from '@/platform/sessionDetails';
 import type { KeyValueStore } from '@/platform/storage';
@@ -56,7 +56,7 @@ export const hybridStorageAdapter: KeyValueStore = {
 };
 
 /**
- * The client lets one request at a time touch the session, so one that never ends would hold up every later one.
+ * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
  * Uploads use the same client and may take as long as they need.
  */
 const boundedFetch: typeof fetch = (input, init) =>
@@ -72,9 +72,6 @@ export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PU
     // Sign-in links are read by signInLinks.ts.
     detectSessionInUrl: false,
     flowType: 'implicit',
-    // Each device, and each tab of a browser, has a session of its own: nobody else needs to wait for it.
-    lock: processLock,
-    lockAcquireTimeout: AUTH_REQUEST_TIMEOUT,
   },
   global: { fetch: boundedFetch },
 });

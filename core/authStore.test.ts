@@ -287,6 +287,23 @@ describe('signing out', () => {
     expect(reply.status).toBe(401);
   });
 
+  test('isn’t undone by a renewal of the session that ends after it', async () => {
+    await login('buyer');
+    const delay = jest.spyOn(marketplace.faults, 'delay');
+    let release = () => {};
+    delay.mockImplementationOnce(() => new Promise((resolve) => (release = resolve)));
+    const renewal = client.supabase.auth.refreshSession();
+    while (!delay.mock.calls.length) await wait(5);
+    await store().logout();
+    release();
+    await renewal;
+    await wait(50);
+    expect(await client.getAccessToken()).toBeNull();
+    restart();
+    await store().initializeAuth();
+    expect(store().isAuthenticated).toBe(false);
+  });
+
   test('isn’t undone by late events of the old session', async () => {
     const stop = store().subscribeToAuthChanges();
     await login('buyer');

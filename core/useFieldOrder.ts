@@ -1,9 +1,9 @@
 import { useRef } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 
 /** Leads through the text fields of a form: with the keyboard's action key, and to one that is wrong. */
 export function useFieldOrder<Name extends string>(order: readonly Name[]) {
-  const inputs = useRef<Partial<Record<Name, TextInput | null>>>({});
+  const inputs = useRef<Partial<Record<Name, TextInputInstance | null>>>({});
   const focus = (name: Name) => inputs.current[name]?.focus();
   return {
     focus,
@@ -11,7 +11,7 @@ export function useFieldOrder<Name extends string>(order: readonly Name[]) {
     place: (name: Name) => {
       const next = order.includes(name) ? order[order.indexOf(name) + 1] : undefined;
       return {
-        ref: (input: TextInput | null) => {
+        ref: (input: TextInputInstance | null) => {
           inputs.current[name] = input;
         },
         ...(next && { onNext: () => focus(next) }),

@@ -33,7 +33,7 @@ export function WebFrame({
   style,
   ref,
 }: WebFrameProps) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({
     call(...calls) {
       const script = calls.map(([name, ...values]) => `window.${name}?.(${values.map(asScript).join()});`);
@@ -42,7 +42,7 @@ export function WebFrame({
   }));
   const kind = 'html' in source ? ownPage : othersPage;
   return (
-    <WebView
+    <WebView<object>
       {...kind}
       ref={view}
       source={source}

@@ -14,12 +14,12 @@ const asBuild = (value: unknown) => {
 };
 
 /** By pieces, since Android gives an app too little memory of its own kind for a whole package. */
-function readWhole(file: File): Uint8Array<ArrayBuffer> {
+async function readWhole(file: File) {
   const content = new Uint8Array(file.size);
   const handle = file.open();
   try {
     for (let at = 0; at < content.length; ) {
-      const piece = handle.readBytes(PIECE_BYTES);
+      const piece = await handle.readBytes(PIECE_BYTES);
       if (!piece.length) break;
       content.set(piece, at);
       at += piece.length;
@@ -32,7 +32,7 @@ function readWhole(file: File): Uint8Array<ArrayBuffer> {
 
 const packageFile = (file: File): others.PackageFile => ({
   async sha256() {
-    const sum = new Uint8Array(await digest(CryptoDigestAlgorithm.SHA256, readWhole(file)));
+    const sum = new Uint8Array(await digest(CryptoDigestAlgorithm.SHA256, await readWhole(file)));
     return Array.from(sum, (byte) => byte.toString(16).padStart(2, '0')).join('');
   },
   async install() {

@@ -1,11 +1,14 @@
-import { Dimensions } from 'react-native';
+import { Dimensions, type DimensionsPayload } from 'react-native';
 import { isRelease } from './build';
 import type * as phone from './developerConsole';
 import { tapNotification } from './push.web';
 
 /** A browser has no text size of its own: whatever asks for the person's gets this one. */
 function setFontScale(fontScale: number) {
-  Dimensions.addEventListener('change', ({ window }) => void Object.assign(window, { fontScale }));
+  Dimensions.addEventListener(
+    'change',
+    ({ window }: DimensionsPayload) => void Object.assign(window ?? {}, { fontScale }),
+  );
   (window.visualViewport ?? window).dispatchEvent(new Event('resize'));
 }
 

@@ -6,6 +6,8 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { BottomSheet } from './BottomSheet';
 
+/** Its types name the browser's form, which takes nothing. */
+const styleOf = getAnimatedStyle as unknown as (view: object) => object;
 const onClose = jest.fn();
 
 function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean }) {
@@ -68,7 +70,7 @@ test('a sheet whose owner keeps it open comes back to its place', () => {
   render(<Owner stubborn />);
   drag(200);
   expect(onClose).toHaveBeenCalledTimes(1);
-  expect(getAnimatedStyle(screen.getByTestId('sheet') as never)).toMatchObject({
+  expect(styleOf(screen.getByTestId('sheet'))).toMatchObject({
     transform: [{ translateY: 0 }],
   });
 });

@@ -1,5 +1,12 @@
 import { useRef } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { ChipButton } from './ChipButton';
 
 export interface Chip<Id extends string> {
@@ -21,7 +28,7 @@ interface ChipsProps<Id extends string> {
 
 /** The tabs or the filter of a page, in one line that scrolls sideways. */
 export function Chips<Id extends string>({ label, chips, chosen, onChoose, margin = 20 }: ChipsProps<Id>) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const { width } = useWindowDimensions();
 
   /** What a link has chosen may stand beyond the edge of the screen. */

@@ -1,10 +1,10 @@
 import type { Ref } from 'react';
-import type { ScrollView, ScrollViewProps } from 'react-native';
+import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
 import Animated, { type SharedValue, useAnimatedScrollHandler } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
 interface FollowedScrollViewProps extends ScrollViewProps {
-  ref: Ref<ScrollView>;
+  ref: Ref<ScrollViewInstance>;
   /** Has the offset in the very frame that is drawn. */
   x: SharedValue<number>;
   onMove: (offset: number) => void;

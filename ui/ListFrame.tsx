@@ -120,7 +120,7 @@ export function ListFrame<T>({
       ListEmptyComponent={
         load.loading ? (
           (skeleton ?? <SkeletonRows />)
-        ) : load.error || load.moreError || !empty ? null : (
+        ) : load.error || load.moreError || !empty ? undefined : (
           <EmptyState {...empty} />
         )
       }
@@ -133,7 +133,7 @@ export function ListFrame<T>({
           <ActivityIndicator color={Colors.accent} style={styles.footer} />
         ) : footer ? (
           <View style={styles.footer}>{footer}</View>
-        ) : null
+        ) : undefined
       }
     />
   );

@@ -1,5 +1,11 @@
 import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewProps, View, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  type ScrollViewProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { FollowedScrollView } from './FollowedScrollView';
 
@@ -44,7 +50,7 @@ export function PagedScroller<T>({
   overlay,
   x,
 }: PagedScrollerProps<T>) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const movement = useRef({
     offset: 0,
     width: 0,

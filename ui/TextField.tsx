@@ -3,6 +3,7 @@ import {
   type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   View,
@@ -28,7 +29,7 @@ export interface TextFieldProps extends TextInputProps {
   onNext?: () => void;
   /** Stands at the end of the field. */
   trailing?: ReactNode;
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
 }
 
 /** A label over a text input, which may have an icon. */

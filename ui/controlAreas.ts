@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 
 export type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
 
@@ -8,12 +8,12 @@ interface Screen {
   isFocused: () => boolean;
 }
 
-const controls = new Map<View, Screen>();
+const controls = new Map<ViewInstance, Screen>();
 
 /** The ref of whatever can be pressed: what floats above the screens keeps clear of it. */
 export function useControlArea() {
   const screen = use(NavigationContext);
-  const ref = useRef<View>(null);
+  const ref = useRef<ViewInstance>(null);
   useEffect(() => {
     const control = ref.current;
     // What isn't on a screen floats above them all.

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useState } from 'react';
-import { Keyboard, type KeyboardEventListener, Platform } from 'react-native';
+import { Keyboard, type KeyboardEvent, Platform } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 /** How much of the window's bottom the on-screen keyboard covers, in points. */
@@ -8,7 +8,7 @@ export function useKeyboardHeight() {
   const navigationBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
 
   useEffect(() => {
-    const show: KeyboardEventListener = (event) => setHeight(event.endCoordinates.height);
+    const show = (event: KeyboardEvent) => setHeight(event.endCoordinates.height);
     const hide = () => setHeight(0);
     // iOS tells of the movement before it starts, Android only when it is over.
     const when = Platform.OS === 'ios' ? 'Will' : 'Did';

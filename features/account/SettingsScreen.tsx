@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Activity, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/authStore';
@@ -35,7 +35,7 @@ function SettingsPage() {
   const { isDealerOwner } = useSettingsRoles();
   const account = useSettingsAccount();
   const images = useAccountImages(account);
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
 
   const [selected, setSelected] = useSettingsCategory(params?.section, isDealerOwner);
   const [visited, setVisited] = useState([selected]);

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { openTarget } from '@/core/navigationRef';
 import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
@@ -38,7 +38,7 @@ function scrollSoon(scroll: () => void) {
 /** The conversation with the assistant. */
 export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
   const { entries, pending, hasConsent, reported } = useStore(assistant);
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const sheet = useSheet();
   const [reply, setReply] = useState<AiChatEntry>();
 

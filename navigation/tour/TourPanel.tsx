@@ -1,5 +1,12 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AccountRole, UserRole } from '@/core/accountMapping';
 import { navigationRef, openTarget } from '@/core/navigationRef';
@@ -29,7 +36,7 @@ function openPage({ screen, params }: TourDestination) {
 export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, onComplete }: Props) {
   const [wanted, setWanted] = useState(0);
   const [showsTopics, setShowsTopics] = useState(false);
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
 

@@ -8,6 +8,9 @@ require('react-native').AppState.currentState = 'active';
 
 // The device's own modules have no native side in tests.
 require('react-native-gesture-handler/jestSetup');
+jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
+  installUIRuntimeBindings() {},
+}));
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
@@ -40,10 +43,9 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// Phones and browsers have one; Node.js 20 does not yet.
-globalThis.WebSocket ??= require('ws');
-
 // Requests go out by Node.js. Its failures come from outside the test's realm, where `instanceof Error` is false.
+// Expo would put its own in their place whenever a mock is made from a module of the device.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 const { fetch, ...companions } = globalThis.nodeNetwork;
 Object.assign(globalThis, companions, {
   fetch: (...request) =>

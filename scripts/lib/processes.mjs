@@ -1,9 +1,13 @@
 import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { constants } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
+
+/** Installed where the machine's own is too old; npm's scripts find it first, but the very first one began without it. */
+export const newerNode = join(root, 'node_modules/.bin/node');
 
 const onWindows = process.platform === 'win32';
 const tools = {
@@ -28,7 +32,10 @@ export function start(name, args, { env, cwd = root, onOutput } = {}) {
   const [file, before] =
     name === 'npm'
       ? ['npm', []]
-      : [process.execPath, tools[name] ? [join(root, 'node_modules', tools[name])] : []];
+      : [
+          existsSync(newerNode) ? newerNode : process.execPath,
+          tools[name] ? [join(root, 'node_modules', tools[name])] : [],
+        ];
   const child = spawn(file, [...before, ...args], {
     cwd,
     detached: !onWindows,

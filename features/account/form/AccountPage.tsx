@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -20,7 +20,7 @@ interface AccountPageProps {
 /** The frame of the account screens: a page that scrolls and stays above the keyboard. */
 export function AccountPage({ onBack, logo = true, failure, children }: AccountPageProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
 
   useEffect(() => {
     if (failure) page.current?.scrollTo({ y: 0 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { type TextInput, View } from 'react-native';
+import { type TextInputInstance, View } from 'react-native';
 import { useAction } from '@/core/useAction';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
@@ -30,7 +30,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   const { form, edit, text, dealerProfile, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
-  const nameField = useRef<TextInput>(null);
+  const nameField = useRef<TextInputInstance>(null);
   const isPrivate = isSoleTrader(dealerProfile);
   const nameLabel = isPrivate ? 'Trading name' : 'Company name';
   const companyName = text('companyName');

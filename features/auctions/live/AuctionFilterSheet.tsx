@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { BODY_TYPE_ICONS } from '@/features/browse/offered/cards/bodyTypeIcons';
 import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
@@ -39,7 +39,7 @@ export function AuctionFilterSheet({
 }: AuctionFilterSheetProps) {
   const [draft, setDraft] = useState(value);
   const [hasMore, setHasMore] = useState(false);
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   // What unfolds at the foot of the sheet would else stay out of sight.
   useEffect(() => {
     if (hasMore) scroller.current?.scrollToEnd();

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import type { AiReply } from '@/features/browse/offered/ai/aiApi';
 import { openSearch } from '@/navigation/openSearch';
 import { Button } from '@/ui/Button';
@@ -20,7 +20,7 @@ const examples = ['Automatic under £5,000', '7-seat family car', 'Small first c
 /** Finds cars by what the person says of them. */
 export function AiSearchPanel() {
   const [text, setText] = useState('');
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   const { reply, error, busy, search, clear } = useAiSearch();
 
   function type(words: string) {

@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ApiListing } from '@/data/listings/apiListing';
 import {
@@ -67,7 +67,7 @@ export interface SellWizard extends StoreApi<WizardState> {
   /** The addresses of photos that a listing on the marketplace shows. The form deletes none of them. */
   savedPhotos: Set<string>;
   /** Where the fields that are on the screen stand. */
-  places: Map<SellFieldName, View>;
+  places: Map<SellFieldName, ViewInstance>;
 }
 
 interface WizardOptions {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
 import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { InitialsBadge } from '@/features/vehicle/page/InitialsBadge';
@@ -35,7 +35,7 @@ interface Turn {
 export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: SellerChatSheetProps) {
   const [turns, setTurns] = useState<Turn[]>([]);
   const [isTyping, setIsTyping] = useState(false);
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const messages: CannedChatMessage[] = [
     { id: '1', text: greeting(vehicle), isUser: false },
     // Answers follow what becomes known of the vehicle later.

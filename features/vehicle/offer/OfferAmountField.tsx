@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
@@ -19,7 +19,7 @@ interface OfferAmountFieldProps {
   error: string | null;
   onChangeText: (text: string) => void;
   onBlur: () => void;
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
 }
 
 /** What the person offers: typed, or found in steps. */

@@ -1,5 +1,5 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { type PanGesture, State } from 'react-native-gesture-handler';
+import { type LegacyPanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { VehiclePhotos } from './VehiclePhotos';
@@ -27,7 +27,7 @@ const gesture = (name: string, ...events: object[]) =>
   });
 /** The system tells of each finger apart from the movement. */
 const touch = (numberOfTouches: number) =>
-  (getByGestureTestId('photo-pan') as PanGesture).handlers.onTouchesDown?.(
+  (getByGestureTestId('photo-pan') as LegacyPanGesture).handlers.onTouchesDown?.(
     { numberOfTouches } as never,
     {} as never,
   );
@@ -40,8 +40,10 @@ const swipe = (translationX: number, translationY = 0, fingers = 1) => {
   );
 };
 const doubleTap = (x: number, y: number) => gesture('photo-double-tap', { x, y });
+/** Its types name the browser's form, which takes nothing. */
+const styleOf = getAnimatedStyle as unknown as (view: object) => object;
 const isAt = (translateX: number, translateY: number, scale: number) =>
-  expect(getAnimatedStyle(screen.getByTestId('photo') as never)).toMatchObject({
+  expect(styleOf(screen.getByTestId('photo'))).toMatchObject({
     transform: [{ translateX }, { translateY }, { scale }],
   });
 

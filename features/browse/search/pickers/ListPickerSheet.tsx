@@ -126,7 +126,7 @@ function Picker({
           keyboardDismissMode="on-drag"
           contentContainerStyle={{ paddingBottom: bottom + 24 }}
           ListHeaderComponent={
-            typed ? null : (
+            typed ? undefined : (
               <PickerRow
                 label={allLabel}
                 isChosen={selected.length === 0}

@@ -1,5 +1,5 @@
 import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/useLoad';
 import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
@@ -86,7 +86,7 @@ function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
   // The sheet comes up with what can be seen first. A hundred chips follow.
   const isOpen = useDeferredValue(true, false);
 
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const moreTop = useRef(0);
   // What unfolds at the foot of the sheet would else stay out of sight.
   useEffect(() => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import { shownFaultOf } from '@/features/sell/wizard/faults';
 import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
@@ -29,7 +29,7 @@ export function Field<Name extends SellFieldName>({ name, style, children }: Fie
   const value = useSellForm((form) => form[name]);
   const error = useWizardState(() => shownFaultOf(wizard, name));
 
-  function place(view: View | null) {
+  function place(view: ViewInstance | null) {
     if (!view) return;
     wizard.places.set(name, view);
     return () => {

@@ -65,10 +65,10 @@ export function PickerSheet({ visible, title, options, value, onChoose, onClose 
               style={styles.ownRow}
               onPress={() => choose(own)}
             />
-          ) : null
+          ) : undefined
         }
         ListEmptyComponent={
-          own ? null : (
+          own ? undefined : (
             <Words kind="note" style={styles.nothing}>
               No preset list for this — type your own above.
             </Words>

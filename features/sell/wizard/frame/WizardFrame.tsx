@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
@@ -48,8 +48,8 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
   const listingType = useSellForm((form) => form.listingType);
   const isLocked = useScrollLocked();
   const isTyping = useKeyboardHeight() > 0;
-  const scroller = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const content = useRef<ViewInstance>(null);
   const { index, step } = placeOfStep(listingType, currentStep);
   const Step = contents[step.name];
 
