@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { startNetworkMonitor } from '@/core/networkMonitor';
 import { watchNotificationTaps } from '@/core/notificationTaps';
-import { handleSignInLink } from '@/core/signInLinks';
+import { startNetworkMonitor } from '@/core/requests/networkMonitor';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { handleSignInLink } from '@/core/session/signInLinks';
 import { reportFirstOpenOnce, sendOnlineHeartbeat } from '@/core/telemetry';
 import { useAppActive } from '@/core/useAppActive';
 import { useEvery } from '@/core/useEvery';

@@ -1,7 +1,7 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { useAuthStore } from './authStore';
 import { navigationRef, openTarget } from './navigationRef';
 import { watchNotificationTaps } from './notificationTaps';
+import { useAuthStore } from './session/authStore';
 
 jest.mock('@/platform/push', () => ({ watchPushTaps: jest.fn() }));
 jest.mock('./navigationRef', () => ({ navigationRef: { isReady: jest.fn() }, openTarget: jest.fn() }));

@@ -1,8 +1,8 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import type { AccountRole } from './accountMapping';
-import { useAuthStore } from './authStore';
-import { createLaunchMemory } from './launchMemory';
 import { navigationRef, openTarget } from './navigationRef';
+import type { AccountRole } from './session/accountMapping';
+import { useAuthStore } from './session/authStore';
+import { createLaunchMemory } from './session/launchMemory';
 
 const ATTEMPTS = 120;
 const ATTEMPT_INTERVAL = 100;

@@ -1,8 +1,8 @@
 import { storage } from '@/platform/storage';
-import { apiClient } from './apiClient';
+import { apiClient } from './requests/apiClient';
 import { getProblemReports, reportFirstOpenOnce, submitProblemReport } from './telemetry';
 
-jest.mock('./apiClient');
+jest.mock('./requests/apiClient');
 
 const client = jest.mocked(apiClient);
 const sent = () => client.mock.calls.map(([, options]) => JSON.parse(String(options?.body)));

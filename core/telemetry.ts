@@ -1,8 +1,8 @@
 import Constants from 'expo-constants';
 import { deviceParts } from '@/platform/device';
 import { storage } from '@/platform/storage';
-import { apiClient, pathSegment } from './apiClient';
-import { send } from './request';
+import { apiClient, pathSegment } from './requests/apiClient';
+import { send } from './requests/request';
 import { createUuid } from './uuid';
 
 const INSTALL_ID_KEY = 'velostra.installId';

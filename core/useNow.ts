@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
-import { serverNow } from './serverClock';
+import { serverNow } from './requests/serverClock';
 
 const SECOND = 1000;
 const listeners = new Set<() => void>();

@@ -2,16 +2,16 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
-let api: typeof import('./deliveryRequestsApi');
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let api: typeof import('./deliveries/deliveryRequestsApi');
 let notifications: typeof import('@/data/notifications/notificationsApi');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
-  api = require('./deliveryRequestsApi');
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  api = require('./deliveries/deliveryRequestsApi');
   notifications = require('@/data/notifications/notificationsApi');
 });
 afterAll(() => marketplace.close());

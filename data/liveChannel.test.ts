@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import type { Socket } from 'socket.io-client';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { loginByEmail } from '@/dev-server/records/logins';
+import { loginByEmail } from '@/dev-server/signIn/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
@@ -20,7 +20,7 @@ const event = (channel: Socket, name: string) =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
   ({ openLiveChannel } = require('./liveChannel'));
 });

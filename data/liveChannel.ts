@@ -1,6 +1,6 @@
 import type { Socket } from 'socket.io-client';
-import { getAccessToken } from '@/core/authClient';
-import { subscribeToConnectivity } from '@/core/networkMonitor';
+import { subscribeToConnectivity } from '@/core/requests/networkMonitor';
+import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
 
 type ChannelName = '/chat' | '/notifications' | '/auctions';

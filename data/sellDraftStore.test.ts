@@ -1,4 +1,4 @@
-import { putAwayAll } from '@/core/putAway';
+import { putAwayAll } from '@/core/session/putAway';
 import { storage } from '@/platform/storage';
 import {
   loadSellWizardDraftForUser as bind,

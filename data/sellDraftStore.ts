@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { putAwayAtSignOut } from '@/core/putAway';
 import { createQueue } from '@/core/queue';
+import { putAwayAtSignOut } from '@/core/session/putAway';
 import { storage } from '@/platform/storage';
 
 /** An unfinished listing as it is stored. The sell wizard knows what stands in it, and in those of older versions. */

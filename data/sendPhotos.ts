@@ -1,6 +1,6 @@
-import { attempt } from '@/core/attempt';
-import { errorText } from '@/core/errorText';
-import { within } from '@/core/within';
+import { attempt } from '@/core/loading/attempt';
+import { errorText } from '@/core/requests/errorText';
+import { within } from '@/core/requests/within';
 import { convertAndCompress } from './uploads';
 
 /** How long one photo may take, on a slow line too. */

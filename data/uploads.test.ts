@@ -28,7 +28,7 @@ let me: string;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  const { supabase }: typeof import('@/core/authClient') = require('@/core/authClient');
+  const { supabase }: typeof import('@/core/session/authClient') = require('@/core/session/authClient');
   uploads = require('./uploads');
   const { data } = await supabase.auth.signInWithPassword({
     email: 'seller@velostra.test',

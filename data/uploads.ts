@@ -1,4 +1,4 @@
-import { supabase } from '@/core/authClient';
+import { supabase } from '@/core/session/authClient';
 import { openPicture } from '@/platform/imageFile';
 import { fileBody, fileSize } from '@/platform/localFile';
 

@@ -1,48 +1,48 @@
-import { accounts } from './areas/accounts';
-import { analytics } from './areas/analytics';
-import { appVersion } from './areas/appVersion';
-import { assistant } from './areas/assistant';
-import { auctions } from './areas/auctions';
-import { bids } from './areas/bids';
-import { blog } from './areas/blog';
-import { chat } from './areas/chat';
-import { damageReports } from './areas/damageReports';
-import { dashboard } from './areas/dashboard';
-import { dealers } from './areas/dealers';
-import { deliveries } from './areas/deliveries';
-import { development } from './areas/development';
-import { historyChecks } from './areas/historyChecks';
-import { legal } from './areas/legal';
-import { listingImport } from './areas/listingImport';
-import { listingMethods } from './areas/listingMethods';
-import { listingReview } from './areas/listingReview';
-import { listings } from './areas/listings';
-import { listingWrites } from './areas/listingWrites';
-import { notifications } from './areas/notifications';
-import { offers } from './areas/offers';
-import { payments } from './areas/payments';
-import { payouts } from './areas/payouts';
-import { pictures } from './areas/pictures';
-import { postcodes } from './areas/postcodes';
-import { profiles } from './areas/profiles';
-import { referrals } from './areas/referrals';
-import { saleCancellations } from './areas/saleCancellations';
-import { sellerReviews } from './areas/sellerReviews';
-import { sellers } from './areas/sellers';
-import { serviceCases } from './areas/serviceCases';
-import { serviceProviders } from './areas/serviceProviders';
-import { serviceRequests } from './areas/serviceRequests';
-import { serviceWork } from './areas/serviceWork';
-import { signIn } from './areas/signIn';
-import { storage } from './areas/storage';
-import { tour } from './areas/tour';
-import { vehicleLookup } from './areas/vehicleLookup';
-import { watchlist } from './areas/watchlist';
+import { accounts } from './accounts/routes';
+import { appVersion } from './analytics/appVersionRoutes';
+import { analytics } from './analytics/routes';
+import { assistant } from './assistant/routes';
+import { bids } from './auctions/bidRoutes';
+import { auctions } from './auctions/routes';
+import { chat } from './chat/routes';
+import { blog } from './content/guideRoutes';
+import { legal } from './content/legalRoutes';
+import { tour } from './content/tourRoutes';
+import { dashboard } from './dashboard/routes';
+import { dealers } from './dealerships/routes';
+import { deliveries } from './deliveries/routes';
+import { pictures } from './files/pictureRoutes';
+import { storage } from './files/routes';
+import { referrals } from './finance/routes';
+import { historyChecks } from './historyChecks/routes';
+import { development } from './kit/developmentRoutes';
 import type { Area } from './kit/routes';
+import { damageReports } from './listings/damageRoutes';
+import { listingImport } from './listings/importRoutes';
+import { listingMethods } from './listings/methodRoutes';
+import { listingReview } from './listings/reviewRoutes';
+import { listings } from './listings/routes';
+import { listingWrites } from './listings/writeRoutes';
+import { notifications } from './notifications/routes';
+import { offers } from './offers/routes';
+import { payouts } from './payments/payoutRoutes';
+import { payments } from './payments/routes';
+import { postcodes } from './postcodes/routes';
+import { saleCancellations } from './sales/cancellationRoutes';
+import { profiles } from './sellers/profileRoutes';
+import { sellerReviews } from './sellers/reviewRoutes';
+import { sellers } from './sellers/routes';
+import { serviceCases } from './services/caseRoutes';
+import { serviceProviders } from './services/providerRoutes';
+import { serviceRequests } from './services/requestRoutes';
+import { serviceWork } from './services/workRoutes';
+import { signIn } from './signIn/routes';
+import { vehicleLookup } from './vehicleRegister/routes';
+import { watchlist } from './watchlist/routes';
 
 /**
- * Every part of the marketplace. A new one needs its file in areas/ and a line here. What other parts work with, too,
- * stands in records/, and what there is at the start in sample/.
+ * Every part of the marketplace. A new one needs its routes in the folder of its subject and a line here. What other
+ * subjects work with, too, stands in records.ts, and what there is at the start in sample.ts.
  */
 export const areas: Area[] = [
   development,

@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
+import { roleOf, sampleAccounts, samplePassword } from './accounts/sample';
 import { startMarketplace } from './marketplace';
-import { roleOf, sampleAccounts, samplePassword } from './sample/accounts';
 
 const { values } = parseArgs({ options: { port: { type: 'string', default: '4100' } } });
 

@@ -6,7 +6,7 @@ import { liveServer } from './kit/live';
 import { Outbox } from './kit/outbox';
 import { serve } from './kit/server';
 import { makeRecords, type World } from './kit/world';
-import { addSampleNotifications } from './sample/notifications';
+import { addSampleNotifications } from './notifications/sample';
 
 type Options = {
   /** 0 takes any free port. */

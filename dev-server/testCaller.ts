@@ -1,5 +1,5 @@
 import type { Marketplace } from './marketplace';
-import { type Login, loginByEmail, startSession } from './records/logins';
+import { type Login, loginByEmail, startSession } from './signIn/records';
 
 type Sent = { method?: string; body?: unknown };
 

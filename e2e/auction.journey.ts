@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { type Auction, auctionsIn, listingOf } from '@/dev-server/records/auctions';
+import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { auctionsIn } from '@/dev-server/records/auctions';
-import { type Payment, paymentById } from '@/dev-server/records/payments';
+import { auctionsIn } from '@/dev-server/auctions/records';
+import { type Payment, paymentById } from '@/dev-server/payments/records';
 import { idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { join } from 'node:path';
-import { type Auction, auctionsIn, listingOf } from '@/dev-server/records/auctions';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
-import { pictureAddress, pictureSets } from '@/dev-server/sample/pictures';
+import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';

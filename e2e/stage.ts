@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright-core';
+import { type SampleEmail, samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type SampleEmail, samplePassword } from '@/dev-server/sample/accounts';
 import { Visitor } from './visitor';
 
 type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;

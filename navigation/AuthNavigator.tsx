@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { FaultFrame } from '@/navigation/frames/FaultFrame';
 import { Colors } from '@/ui/colors';
 import type { AuthRoutes } from './routeParams';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { subscribeToConnectivity } from '@/core/networkMonitor';
+import { subscribeToConnectivity } from '@/core/requests/networkMonitor';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily, FontSize } from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { useWaitingLink } from '@/navigation/links/useWaitingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';

@@ -43,12 +43,12 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     animation: 'slide_from_bottom',
   },
   DealerAnalytics: {
-    screen: () => require('@/features/trading/DealerAnalyticsScreen').DealerAnalyticsScreen,
+    screen: () => require('@/features/earnings/DealerAnalyticsScreen').DealerAnalyticsScreen,
     dealer: 'VIEW_ANALYTICS',
     animation: 'slide_from_bottom',
   },
   DealerInventory: {
-    screen: () => require('@/features/dealer/DealerInventoryScreen').DealerInventoryScreen,
+    screen: () => require('@/features/stock/DealerInventoryScreen').DealerInventoryScreen,
     dealer: 'VIEW_INVENTORY',
     animation: 'slide_from_bottom',
   },
@@ -73,33 +73,33 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     animation: 'slide_from_bottom',
   },
   DealerOffers: {
-    screen: () => require('@/features/trading/DealerOffersScreen').DealerOffersScreen,
+    screen: () => require('@/features/offers/DealerOffersScreen').DealerOffersScreen,
     dealer: 'MANAGE_OFFERS',
     animation: 'slide_from_bottom',
   },
   DealerSaved: { screen: () => require('@/features/browse/DealerSavedScreen').DealerSavedScreen },
   DealerMyOffers: {
-    screen: () => require('@/features/trading/DealerMyOffersScreen').DealerMyOffersScreen,
+    screen: () => require('@/features/offers/DealerMyOffersScreen').DealerMyOffersScreen,
     dealer: 'MANAGE_OFFERS',
     animation: 'slide_from_bottom',
   },
   DealerPurchases: {
-    screen: () => require('@/features/trading/DealerPurchasesScreen').DealerPurchasesScreen,
+    screen: () => require('@/features/purchases/DealerPurchasesScreen').DealerPurchasesScreen,
     dealer: 'VIEW_PURCHASES',
     animation: 'slide_from_bottom',
   },
   DealerPurchaseDetail: {
-    screen: () => require('@/features/trading/DealerPurchaseDetailScreen').DealerPurchaseDetailScreen,
+    screen: () => require('@/features/purchases/DealerPurchaseDetailScreen').DealerPurchaseDetailScreen,
     dealer: 'VIEW_PURCHASES',
   },
   DealerEarnings: {
-    screen: () => require('@/features/trading/DealerEarningsScreen').DealerEarningsScreen,
+    screen: () => require('@/features/earnings/DealerEarningsScreen').DealerEarningsScreen,
     dealer: 'VIEW_ANALYTICS',
     animation: 'slide_from_bottom',
   },
-  FinancePreferences: { screen: () => require('@/features/trading/DealerFinanceScreen').DealerFinanceScreen },
+  FinancePreferences: { screen: () => require('@/features/finance/DealerFinanceScreen').DealerFinanceScreen },
   DealerFinance: {
-    screen: () => require('@/features/trading/DealerFinanceScreen').DealerFinanceScreen,
+    screen: () => require('@/features/finance/DealerFinanceScreen').DealerFinanceScreen,
     dealer: true,
     animation: 'slide_from_bottom',
   },
@@ -189,14 +189,14 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     screen: () => require('@/features/content/CookiePolicyScreen').CookiePolicyScreen,
     guest: true,
   },
-  Warranty: { screen: () => require('@/features/buyer/WarrantyScreen').WarrantyScreen, guest: true },
+  Warranty: { screen: () => require('@/features/finance/WarrantyScreen').WarrantyScreen, guest: true },
   WarrantyOrder: {
-    screen: () => require('@/features/buyer/WarrantyOrderScreen').WarrantyOrderScreen,
+    screen: () => require('@/features/finance/WarrantyOrderScreen').WarrantyOrderScreen,
     guest: true,
   },
-  GuestEnquiries: { screen: () => require('@/features/seller/GuestEnquiriesScreen').GuestEnquiriesScreen },
-  WarrantyOrders: { screen: () => require('@/features/buyer/WarrantyOrdersScreen').WarrantyOrdersScreen },
-  Finance: { screen: () => require('@/features/buyer/FinanceScreen').FinanceScreen, guest: true },
+  GuestEnquiries: { screen: () => require('@/features/messaging/GuestEnquiriesScreen').GuestEnquiriesScreen },
+  WarrantyOrders: { screen: () => require('@/features/finance/WarrantyOrdersScreen').WarrantyOrdersScreen },
+  Finance: { screen: () => require('@/features/finance/FinanceScreen').FinanceScreen, guest: true },
   AuctionComplete: {
     screen: () => require('@/features/auctions/AuctionCompleteScreen').AuctionCompleteScreen,
     animation: 'slide_from_bottom',
@@ -207,7 +207,7 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     animation: 'slide_from_bottom',
   },
   MyListingDashboard: {
-    screen: () => require('@/features/seller/MyListingDashboardScreen').MyListingDashboardScreen,
+    screen: () => require('@/features/stock/MyListingDashboardScreen').MyListingDashboardScreen,
     animation: 'slide_from_bottom',
   },
   PurchaseFlow: {
@@ -227,30 +227,32 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     screen: () => require('@/features/sell/SellCarFlowScreen').SellCarFlowScreen,
     animation: 'slide_from_bottom',
   },
-  SellerListings: { screen: () => require('@/features/seller/SellerListingsScreen').SellerListingsScreen },
-  MyCars: { screen: () => require('@/features/seller/MyCarsScreen').MyCarsScreen },
-  SellerAuctions: { screen: () => require('@/features/seller/SellerAuctionsScreen').SellerAuctionsScreen },
+  SellerListings: { screen: () => require('@/features/stock/SellerListingsScreen').SellerListingsScreen },
+  MyCars: { screen: () => require('@/features/stock/MyCarsScreen').MyCarsScreen },
+  SellerAuctions: {
+    screen: () => require('@/features/auctions/own/SellerAuctionsScreen').SellerAuctionsScreen,
+  },
   BuyerDashboard: {
     screen: () => require('@/navigation/dashboard/UnifiedDashboardScreen').BuyerDashboardScreen,
     animation: 'slide_from_bottom',
   },
   SellerDashboard: {
-    screen: () => require('@/features/seller/SellerDashboardScreen').SellerDashboardScreen,
+    screen: () => require('@/features/stock/SellerDashboardScreen').SellerDashboardScreen,
     animation: 'slide_from_bottom',
   },
   UnifiedDashboard: {
     screen: () => require('@/navigation/dashboard/UnifiedDashboardScreen').UnifiedDashboardScreen,
     animation: 'slide_from_bottom',
   },
-  SellerOffers: { screen: () => require('@/features/seller/SellerOffersScreen').SellerOffersScreen },
-  BuyerOffers: { screen: () => require('@/features/buyer/BuyerOffersScreen').BuyerOffersScreen },
-  Earnings: { screen: () => require('@/features/seller/EarningsScreen').EarningsScreen },
-  BuyerBids: { screen: () => require('@/features/buyer/BuyerBidsScreen').BuyerBidsScreen },
+  SellerOffers: { screen: () => require('@/features/offers/SellerOffersScreen').SellerOffersScreen },
+  BuyerOffers: { screen: () => require('@/features/offers/BuyerOffersScreen').BuyerOffersScreen },
+  Earnings: { screen: () => require('@/features/earnings/EarningsScreen').EarningsScreen },
+  BuyerBids: { screen: () => require('@/features/auctions/own/BuyerBidsScreen').BuyerBidsScreen },
   BuyerPurchaseHistory: {
-    screen: () => require('@/features/buyer/BuyerPurchaseHistoryScreen').BuyerPurchaseHistoryScreen,
+    screen: () => require('@/features/purchases/BuyerPurchaseHistoryScreen').BuyerPurchaseHistoryScreen,
   },
   BuyerDeliveryRequests: {
-    screen: () => require('@/features/buyer/BuyerDeliveryRequestsScreen').BuyerDeliveryRequestsScreen,
+    screen: () => require('@/features/purchases/BuyerDeliveryRequestsScreen').BuyerDeliveryRequestsScreen,
   },
   SellerProfile: {
     screen: () => require('@/features/seller/SellerProfileScreen').SellerProfileScreen,
@@ -261,11 +263,11 @@ export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
     guest: true,
   },
   SellerPerformance: {
-    screen: () => require('@/features/seller/SellerPerformanceScreen').SellerPerformanceScreen,
+    screen: () => require('@/features/earnings/SellerPerformanceScreen').SellerPerformanceScreen,
   },
-  PaymentHistory: { screen: () => require('@/features/seller/PaymentHistoryScreen').PaymentHistoryScreen },
+  PaymentHistory: { screen: () => require('@/features/earnings/PaymentHistoryScreen').PaymentHistoryScreen },
   SaleCancellations: {
-    screen: () => require('@/features/seller/SaleCancellationsScreen').SaleCancellationsScreen,
+    screen: () => require('@/features/purchases/SaleCancellationsScreen').SaleCancellationsScreen,
   },
   AcceptInvite: {
     screen: () => require('@/features/dealer/AcceptInviteScreen').AcceptInviteScreen,

@@ -1,4 +1,4 @@
-import type { AuthState } from '@/core/authState';
+import type { AuthState } from '@/core/session/authState';
 import type { RootRoutes } from './routeParams';
 
 type Session = Pick<

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useAuthStore } from '@/core/authStore';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 
 const REPLAY_DELAY = 300;
 

@@ -60,7 +60,7 @@ function mustBeOneOf(choices, option) {
 }
 
 await prepare();
-const { sampleAccounts } = await load('dev-server/sample/accounts.ts');
+const { sampleAccounts } = await load('dev-server/accounts/sample.ts');
 mustBeOneOf(
   sampleAccounts.map(({ email }) => email.split('@')[0]),
   'as',

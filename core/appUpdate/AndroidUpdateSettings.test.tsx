@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { publish } from '@/dev-server/areas/appVersion';
+import { publish } from '@/dev-server/analytics/appVersionRoutes';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { asAndroidPhone, installer } from '@/scripts/jest/androidPhone';
 import { connectToMarketplace } from '@/scripts/jest/connect';

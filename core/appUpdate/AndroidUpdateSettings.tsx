@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { errorText } from '@/core/errorText';
+import { errorText } from '@/core/requests/errorText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { publish } from '@/dev-server/areas/appVersion';
+import { publish } from '@/dev-server/analytics/appVersionRoutes';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { asAndroidPhone, installer } from '@/scripts/jest/androidPhone';
 import { connectToMarketplace } from '@/scripts/jest/connect';

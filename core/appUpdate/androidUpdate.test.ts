@@ -1,4 +1,4 @@
-import { publish } from '@/dev-server/areas/appVersion';
+import { publish } from '@/dev-server/analytics/appVersionRoutes';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { asAndroidPhone, cachedFiles, installer } from '@/scripts/jest/androidPhone';
 import { connectToMarketplace } from '@/scripts/jest/connect';

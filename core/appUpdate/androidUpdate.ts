@@ -1,5 +1,5 @@
+import { endAfter } from '@/core/requests/within';
 import { settings } from '@/core/settings';
-import { endAfter } from '@/core/within';
 import { androidPackage } from '@/platform/androidPackage';
 
 const MAX_VERSION_CODE = 2 ** 31 - 1;

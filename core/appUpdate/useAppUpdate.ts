@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
-import { errorText } from '@/core/errorText';
+import { errorText } from '@/core/requests/errorText';
 import { useAppReturn } from '@/core/useAppReturn';
 import { useEvery } from '@/core/useEvery';
 import {

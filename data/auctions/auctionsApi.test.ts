@@ -1,8 +1,8 @@
-import { apiClient } from '@/core/apiClient';
+import { apiClient } from '@/core/requests/apiClient';
 import { getAuctionFirstOfferFloor, getAuctionReserveGuide, getMinimumAuctionBid } from './auctionPriceRules';
 import { auctionToListingParam, getAllScheduledAuctions } from './auctionsApi';
 
-jest.mock('@/core/apiClient');
+jest.mock('@/core/requests/apiClient');
 
 const page = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: `auction-${from + index}` }));

@@ -1,6 +1,6 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
 import { numberFrom } from '@/core/formats';
-import { request, send } from '@/core/request';
+import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 import { sellerName } from '@/data/listings/carListing';
 import { mapCategory, mapTransmission } from '@/data/listings/vehicleCodes';

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { readCountedCollection } from '@/data/wholeCollection';
 import type { Auction } from './auctionsApi';
 

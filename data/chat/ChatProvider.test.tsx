@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { loginByEmail, startSession } from '@/dev-server/records/logins';
+import { loginByEmail, startSession } from '@/dev-server/signIn/records';
 import { callerAs } from '@/dev-server/testCaller';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { ChatMessage, ChatRoom } from './chatApi';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let provider: typeof import('./ChatProvider');
 let deliverMessage: typeof import('./deliverMessage').deliverMessage;
 let ChatSendError: typeof import('./chatStore').ChatSendError;
@@ -38,7 +38,7 @@ function openChat() {
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   provider = require('./ChatProvider');
   ({ deliverMessage } = require('./deliverMessage'));
   ({ ChatSendError } = require('./chatStore'));

@@ -1,7 +1,7 @@
 import { createContext, type PropsWithChildren, use, useEffect, useState } from 'react';
 import { type StoreApi, useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { type Chat, createChatStore } from './chatStore';
 // They go at sign-out, also where no conversation has been opened since the start.
 import './unsentMessages';

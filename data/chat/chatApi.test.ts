@@ -1,4 +1,4 @@
-import { apiClient } from '@/core/apiClient';
+import { apiClient } from '@/core/requests/apiClient';
 import {
   blockChatRoom,
   createChatAttachmentUpload,
@@ -7,8 +7,8 @@ import {
   reportChatMessage,
 } from './chatApi';
 
-jest.mock('@/core/apiClient', () => ({
-  ...jest.requireActual('@/core/apiClient'),
+jest.mock('@/core/requests/apiClient', () => ({
+  ...jest.requireActual('@/core/requests/apiClient'),
   apiClient: jest.fn(async () => ({ success: true, data: { room: { id: 'r1' } } })),
 }));
 

@@ -1,5 +1,5 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 
 export interface ChatPerson {
   id: string;

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { createStore } from 'zustand';
-import { useAuthStore } from '@/core/authStore';
-import { errorText } from '@/core/errorText';
+import { errorText } from '@/core/requests/errorText';
+import { useAuthStore } from '@/core/session/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { type ChatMessage, type ChatRoom, getChatRooms } from './chatApi';
 

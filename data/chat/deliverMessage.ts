@@ -1,5 +1,5 @@
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { type ChatMessage, sendChatMessage } from './chatApi';
 import { type Chat, ChatSendError } from './chatStore';
 

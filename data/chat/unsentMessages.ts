@@ -1,4 +1,4 @@
-import { putAwayAtSignOut } from '@/core/putAway';
+import { putAwayAtSignOut } from '@/core/session/putAway';
 import { storage } from '@/platform/storage';
 import type { ChatMessage } from './chatApi';
 

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
+import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 
 /** What waits for an account, whether it buys or sells. */
 export interface UnifiedDashboardSummary {

@@ -1,5 +1,5 @@
-import { fullName } from '@/core/accountMapping';
 import { numberFrom } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 

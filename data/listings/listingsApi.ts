@@ -1,5 +1,5 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
 import { toBackendBodyType, toBackendFuelType } from './vehicleCodes';

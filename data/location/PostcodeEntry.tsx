@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { EntryLine } from '@/ui/EntryLine';
 import { useLocation } from './LocationProvider';
 import { normalisePostcode } from './userLocation';

@@ -1,5 +1,5 @@
+import { within } from '@/core/requests/within';
 import { settings } from '@/core/settings';
-import { within } from '@/core/within';
 import { deviceStorage } from '@/platform/deviceStorage';
 
 /** Where the user wants distances to be measured from. */

@@ -3,12 +3,12 @@ import { use } from 'react';
 import { Text } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { loginByEmail } from '@/dev-server/records/logins';
-import { newNotification, notify } from '@/dev-server/records/notifications';
+import { newNotification, notify } from '@/dev-server/notifications/records';
+import { loginByEmail } from '@/dev-server/signIn/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let useWatchlistStore: typeof import('@/data/watchlist/watchlistStore').useWatchlistStore;
 let toasts: typeof import('./GlobalToastProvider');
 let car: CarListing;
@@ -34,7 +34,7 @@ const open = () =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ useWatchlistStore } = require('@/data/watchlist/watchlistStore'));
   toasts = require('./GlobalToastProvider');
   const {

@@ -1,7 +1,7 @@
 import { createContext, type PropsWithChildren, useEffect } from 'react';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { currentTarget } from '@/core/navigationRef';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { Toast, type ToastType, useToast } from '@/ui/Toast';

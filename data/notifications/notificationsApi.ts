@@ -1,5 +1,5 @@
-import { pathSegment } from '@/core/apiClient';
-import { requestPage, send } from '@/core/request';
+import { pathSegment } from '@/core/requests/apiClient';
+import { requestPage, send } from '@/core/requests/request';
 
 /** The types that the app knows. The server may send others. */
 export type NotificationType =

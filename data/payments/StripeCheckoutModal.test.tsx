@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
+import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { listingsIn } from '@/dev-server/records/listings';
-import { loginByEmail } from '@/dev-server/records/logins';
+import { loginByEmail } from '@/dev-server/signIn/records';
 import { callerAs, press } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { StripeCheckoutModal } from './StripeCheckoutModal';

@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 import { rememberPayments } from './begunPayments';
 

@@ -1,6 +1,6 @@
+import { auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { auctionsIn } from '@/dev-server/records/auctions';
-import { loginByEmail } from '@/dev-server/records/logins';
+import { loginByEmail } from '@/dev-server/signIn/records';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -26,7 +26,7 @@ async function payWith(outcome: 'paid' | 'declined') {
 }
 
 test('the winner of an auction pays its buyer fee in the sheet', async () => {
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   const { payByCard }: typeof import('./cardPayment') = require('./cardPayment');
   const { reconcileAuctionFeeIntent }: typeof import('./paymentsApi') = require('./paymentsApi');
 

@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request } from '@/core/requests/request';
 import type { BadgeTier } from '@/data/listings/apiListing';
 
 /** What is paid for. The amount is the price in pounds as the person saw it; the marketplace charges its own. */

@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request } from '@/core/requests/request';
 
 /** Where the signed-in user stands with the business partner agreement. */
 export interface PartnerAgreementStatus {

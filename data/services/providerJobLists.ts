@@ -1,4 +1,4 @@
-import { errorText } from '@/core/errorText';
+import { errorText } from '@/core/requests/errorText';
 import { readWholeCollection } from '@/data/wholeCollection';
 import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 

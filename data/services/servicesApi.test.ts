@@ -4,8 +4,8 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 import { classifyServiceCheckoutTarget, servicePaymentEvidence } from './serviceRules';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
-let apiClient: typeof import('@/core/apiClient').apiClient;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let apiClient: typeof import('@/core/requests/apiClient').apiClient;
 let api: typeof import('./servicesApi');
 let lists: typeof import('./providerJobLists');
 
@@ -13,8 +13,8 @@ const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
-  ({ apiClient } = require('@/core/apiClient'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  ({ apiClient } = require('@/core/requests/apiClient'));
   api = require('./servicesApi');
   lists = require('./providerJobLists');
 });

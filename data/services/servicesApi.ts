@@ -1,6 +1,6 @@
-import type { UserAccount } from '@/core/accountMapping';
-import { apiClient, pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { apiClient, pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
+import type { UserAccount } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
 import type {
   InspectionOutcome,

@@ -1,5 +1,5 @@
-import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/apiClient';
-import { send } from '@/core/request';
+import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 

@@ -4,7 +4,7 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let useWatchlistStore: typeof import('./watchlistStore').useWatchlistStore;
 let watchlistApi: typeof import('./watchlistApi');
 let onOffer: CarListing[];
@@ -31,7 +31,7 @@ const idsAtServer = async () =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ useWatchlistStore } = require('./watchlistStore'));
   watchlistApi = require('./watchlistApi');
   const {

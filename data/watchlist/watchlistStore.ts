@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { currentTarget, navigationRef } from '@/core/navigationRef';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { readWholeCollection } from '@/data/wholeCollection';

@@ -1,7 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
-import { accountFor } from '../records/accounts';
-import { readSession } from '../records/logins';
+import { accountFor } from '../accounts/records';
+import { readSession } from '../signIn/records';
 import { isLocalAddress } from './addresses';
 import type { Area } from './routes';
 import { type LiveEvents, liveSpaces, type World } from './world';

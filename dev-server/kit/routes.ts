@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Socket } from 'socket.io';
-import type { Account, Role } from '../records/accounts';
-import type { DealerPermission } from '../records/dealerships';
+import type { Account, Role } from '../accounts/records';
+import type { DealerPermission } from '../dealerships/records';
 import type { Fields, Values } from './fields';
 import type { Uploads } from './requests';
 import type { LiveSpace, World } from './world';

@@ -1,8 +1,8 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { URL } from 'node:url';
-import { type Account, accountFor } from '../records/accounts';
-import { dealerAccess } from '../records/dealerships';
-import { readSession } from '../records/logins';
+import { type Account, accountFor } from '../accounts/records';
+import { dealerAccess } from '../dealerships/records';
+import { readSession } from '../signIn/records';
 import { isLocalAddress } from './addresses';
 import { FieldError, openBody, readFields, readQuery } from './fields';
 import { readContent } from './requests';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { supabase } from '@/core/authClient';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { supabase } from '@/core/session/authClient';
 import { returnAddress } from '@/platform/returnAddress';
 import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';

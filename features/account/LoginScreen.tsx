@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
-import { useForm } from '@/core/useForm';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';

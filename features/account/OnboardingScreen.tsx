@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { PagedScroller } from '@/ui/PagedScroller';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, Spacing } from '@/ui/tokens';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, AppState } from 'react-native';
-import { accountByEmail } from '@/dev-server/records/accounts';
-import { dealershipsIn, newDealership } from '@/dev-server/records/dealerships';
-import { partnerAgreement } from '@/dev-server/sample/agreements';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { partnerAgreement } from '@/dev-server/content/agreements';
+import { dealershipsIn, newDealership } from '@/dev-server/dealerships/records';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 import { signatureFrom } from './agreement/signatureRules';
 

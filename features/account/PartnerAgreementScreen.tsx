@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
 import { useAppReturn } from '@/core/useAppReturn';
-import { useLoad } from '@/core/useLoad';
 import {
   fetchPartnerAgreementStatus,
   isAgreementSettled,

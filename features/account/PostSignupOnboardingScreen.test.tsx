@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { accountByEmail } from '@/dev-server/records/accounts';
-import { type Login, loginByEmail } from '@/dev-server/records/logins';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { type Login, loginByEmail } from '@/dev-server/signIn/records';
 import { button, currentRoute, field, press, pressEnter, startApp, type } from '@/scripts/jest/openApp';
 
 const app = startApp();

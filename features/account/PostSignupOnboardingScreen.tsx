@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { AccountPage } from './form/AccountPage';
 import { ContactStep } from './onboarding/ContactStep';
 import type { ContactDetails } from './onboarding/contactRules';

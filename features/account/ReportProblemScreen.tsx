@@ -1,10 +1,10 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
-import { useAction } from '@/core/useAction';
-import { useForm } from '@/core/useForm';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';

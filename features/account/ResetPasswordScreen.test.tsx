@@ -14,7 +14,9 @@ const app = startApp();
 
 /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
 async function openResetLink() {
-  const { handleSignInLink }: typeof import('@/core/signInLinks') = require('@/core/signInLinks');
+  const {
+    handleSignInLink,
+  }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
   const address = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
   const reply = await fetch(address, { redirect: 'manual' });
   await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
@@ -102,7 +104,7 @@ test('leaving the form without a new password ends the session of the link', asy
   await openResetLink();
   follow('Back to sign in');
   await waitFor(() => expect(currentRoute()).toBe('Login'));
-  const { getAccessToken }: typeof import('@/core/authClient') = require('@/core/authClient');
+  const { getAccessToken }: typeof import('@/core/session/authClient') = require('@/core/session/authClient');
   await waitFor(async () => expect(await getAccessToken()).toBeNull());
   expect(app.useAuthStore.getState().isRecovering).toBe(false);
 });

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { accountByEmail } from '@/dev-server/records/accounts';
-import { ownDealership } from '@/dev-server/records/dealerships';
-import type { SampleEmail } from '@/dev-server/sample/accounts';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import type { SampleEmail } from '@/dev-server/accounts/sample';
+import { ownDealership } from '@/dev-server/dealerships/records';
 import { alert, confirm } from '@/platform/dialog';
 import { openReturningPage } from '@/platform/openAddress';
 import { pickPhotos } from '@/platform/photoPicker';

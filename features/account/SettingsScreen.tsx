@@ -4,7 +4,7 @@ import { Activity, useRef, useState } from 'react';
 import { Keyboard, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { cardTint } from '@/ui/cardTint';

@@ -31,7 +31,9 @@ test('goes on by itself once the link has been followed', async () => {
   press('Resend verification email');
   await screen.findByText('Resend in 60s');
 
-  const { handleSignInLink }: typeof import('@/core/signInLinks') = require('@/core/signInLinks');
+  const {
+    handleSignInLink,
+  }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
   const reply = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
     redirect: 'manual',
   });

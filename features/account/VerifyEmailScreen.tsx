@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getAccessToken, readSession } from '@/core/authClient';
-import { subscribeDeferredAuthChanges } from '@/core/authEvents';
-import { useAuthStore } from '@/core/authStore';
+import { getAccessToken, readSession } from '@/core/session/authClient';
+import { subscribeDeferredAuthChanges } from '@/core/session/authEvents';
+import { useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';

@@ -1,5 +1,5 @@
-import { useAction } from '@/core/useAction';
-import { type AiReport, reportAiResponse } from '@/features/browse/offered/ai/aiApi';
+import { useAction } from '@/core/loading/useAction';
+import { type AiReport, reportAiResponse } from '@/data/assistant/aiApi';
 import { ReportFormSheet } from '@/features/messaging/offered/ReportFormSheet';
 import { alert } from '@/platform/dialog';
 import type { AiChatEntry } from './assistant';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { openTarget } from '@/core/navigationRef';
-import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
+import type { FilterCard } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
 import { choose } from '@/platform/choose';
 import { TextLink } from '@/ui/TextLink';

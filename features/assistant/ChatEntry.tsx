@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
+import type { FilterCard } from '@/data/assistant/aiApi';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';

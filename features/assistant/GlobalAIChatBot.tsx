@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { navigationRef } from '@/core/navigationRef';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { AssistantButton } from './AssistantButton';
 import { createAssistant } from './assistant';
 import { getDailyQuickReplies } from './quickReplies';

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
-import { attempt } from '@/core/attempt';
-import { type AiChatMessage, type FilterCard, sendAiChatMessage } from '@/features/browse/offered/ai/aiApi';
-import { quilloConsent } from '@/features/browse/offered/ai/aiConsent';
+import { attempt } from '@/core/loading/attempt';
+import { type AiChatMessage, type FilterCard, sendAiChatMessage } from '@/data/assistant/aiApi';
+import { quilloConsent } from '@/data/assistant/aiConsent';
 import { alert } from '@/platform/dialog';
 
 export interface AiChatEntry {

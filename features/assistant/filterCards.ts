@@ -1,4 +1,4 @@
-import type { FilterCard } from '@/features/browse/offered/ai/aiApi';
+import type { FilterCard } from '@/data/assistant/aiApi';
 
 /** Of what the assistant suggests, the values that a search can use. */
 export const usableFilters = (params: FilterCard['params']): Record<string, string | number> =>

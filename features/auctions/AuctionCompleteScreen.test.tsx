@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
-import { type Payment, paymentBySecret } from '@/dev-server/records/payments';
-import { reviewsIn } from '@/dev-server/records/reviews';
+import { type Payment, paymentBySecret } from '@/dev-server/payments/records';
+import { reviewsIn } from '@/dev-server/sellers/reviews';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -35,7 +35,7 @@ afterAll(() => market.close());
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   const { AuctionCompleteScreen }: typeof import('./AuctionCompleteScreen') =
     require('./AuctionCompleteScreen');
   await useAuthStore.getState().login('dealer@velostra.test', 'velostra');

@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { getAuction } from '@/data/auctions/auctionsApi';
+import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
-import { SaleCancellationSheet } from './offered/cancellation/SaleCancellationSheet';
 import { readWin, type Win } from './purchase/auctionCompleteRules';
 import { FeeDue } from './purchase/FeeDue';
 import { FeePaid } from './purchase/FeePaid';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
-import { auctionOf } from '@/dev-server/records/auctions';
-import { savedCarsIn } from '@/dev-server/records/savedCars';
+import { auctionOf } from '@/dev-server/auctions/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
+import { savedCarsIn } from '@/dev-server/watchlist/records';
 import type { TabRoutes } from '@/navigation/routeParams';
 import { choose } from '@/platform/choose';
 import { currentRoute, press, startApp } from '@/scripts/jest/openApp';

@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
-import { useDealerAccess } from '@/data/dealerAccess';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { Page } from '@/navigation/frames/Page';
 import type { TabRoutes } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Text as MockText } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
-import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
+import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 

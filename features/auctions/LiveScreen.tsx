@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { Page } from '@/navigation/frames/Page';
 import { AuctionGate } from './live/AuctionGate';
 import { LiveAuctions } from './live/LiveAuctions';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
 import { getListingById } from '@/data/listings/listingsApi';
 import { removeFromWatchlist } from '@/data/watchlist/watchlistApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';

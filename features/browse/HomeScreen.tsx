@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { useLater } from '@/core/useLater';
+import { useLater } from '@/core/loading/useLater';
 import { Page } from '@/navigation/frames/Page';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';

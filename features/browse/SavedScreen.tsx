@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { openSearch } from '@/navigation/openSearch';

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { fullName } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
-import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
+import { fullName } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
+import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
-import { useDealerAccess } from '@/data/dealerAccess';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { AttentionPanel } from '@/navigation/dashboard/AttentionPanel';
 import { DashboardCards } from '@/navigation/dashboard/DashboardCards';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { auctionOf } from '@/dev-server/records/auctions';
-import { type Room, roomsOf } from '@/dev-server/records/conversations';
-import type { SampleEmail } from '@/dev-server/sample/accounts';
+import type { SampleEmail } from '@/dev-server/accounts/sample';
+import { auctionOf } from '@/dev-server/auctions/records';
+import { type Room, roomsOf } from '@/dev-server/chat/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { field, press, startApp, type } from '@/scripts/jest/openApp';
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
 import { useChat } from '@/data/chat/ChatProvider';
 import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
 import { ListPage } from '@/navigation/frames/ListPage';

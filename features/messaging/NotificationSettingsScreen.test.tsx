@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { accountByEmail } from '@/dev-server/records/accounts';
+import { accountByEmail } from '@/dev-server/accounts/records';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
 const app = startApp();

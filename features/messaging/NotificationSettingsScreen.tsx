@@ -1,9 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { use, useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { saying } from '@/core/errorText';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { useAuthStore } from '@/core/session/authStore';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { Button } from '@/ui/Button';

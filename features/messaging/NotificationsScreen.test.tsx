@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { accountByEmail } from '@/dev-server/records/accounts';
-import { notificationsOf } from '@/dev-server/records/notifications';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { notificationsOf } from '@/dev-server/notifications/records';
 import { alert } from '@/platform/dialog';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
 

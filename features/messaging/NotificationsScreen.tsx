@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { saying } from '@/core/errorText';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
-import { usePages } from '@/core/usePages';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { usePages } from '@/core/loading/usePages';
+import { saying } from '@/core/requests/errorText';
+import { useAuthStore } from '@/core/session/authStore';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import {
   getNotifications,

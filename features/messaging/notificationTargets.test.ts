@@ -1,8 +1,8 @@
-import type { AccountRole } from '@/core/accountMapping';
+import type { AccountRole } from '@/core/session/accountMapping';
 import { getAuction } from '@/data/auctions/auctionsApi';
+import { accountsIn } from '@/dev-server/accounts/records';
 import { startMarketplace } from '@/dev-server/marketplace';
-import { accountsIn } from '@/dev-server/records/accounts';
-import { notificationsOf } from '@/dev-server/records/notifications';
+import { notificationsOf } from '@/dev-server/notifications/records';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 
 jest.mock('@/data/auctions/auctionsApi', () => ({

@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/accountMapping';
+import type { AccountRole } from '@/core/session/accountMapping';
 import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainRoutes } from '@/navigation/routeParams';
 

@@ -1,6 +1,6 @@
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { accountByEmail } from '@/dev-server/records/accounts';
-import { samplePassword } from '@/dev-server/sample/accounts';
 import { requestPushToken } from '@/platform/push';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -8,12 +8,12 @@ jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn() }));
 const phone = jest.mocked(requestPushToken);
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let registerForPushNotifications: typeof import('./pushRegistration').registerForPushNotifications;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ registerForPushNotifications } = require('./pushRegistration'));
 });
 afterAll(() => marketplace.close());

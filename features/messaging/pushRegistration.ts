@@ -1,8 +1,8 @@
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { sayAtSignOut } from '@/core/putAway';
-import { send } from '@/core/request';
+import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
+import { send } from '@/core/requests/request';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { sayAtSignOut } from '@/core/session/putAway';
 import { type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps, ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
 import { formatPence } from '@/core/formats';
-import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
+import { useAuthStore } from '@/core/session/authStore';
+import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { loadAllProviderJobs, loadProviderJobLists } from '@/data/services/providerJobLists';
 import { getAssignedJobsPage, getJobFeedPage, getMyCapabilities } from '@/data/services/servicesApi';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';

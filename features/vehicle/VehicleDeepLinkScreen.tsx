@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ApiError } from '@/core/apiClient';
+import { ApiError } from '@/core/requests/apiClient';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { vehicleTarget } from '@/features/browse/offered/vehicleTarget';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { LinkLanding } from './landing/LinkLanding';
+import { vehicleTarget } from './offered/vehicleTarget';
 import { getVehicle } from './page/vehicleApi';
 
 const findVehicle = (slug: string) =>

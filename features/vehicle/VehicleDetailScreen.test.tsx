@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { listingsIn } from '@/dev-server/records/listings';
+import { listingsIn } from '@/dev-server/listings/records';
 import { alert } from '@/platform/dialog';
 import { openAddress } from '@/platform/openAddress';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { VehiclePage } from './page/VehiclePage';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useDealerAccess } from '@/data/dealerAccess';
+import { useAuthStore } from '@/core/session/authStore';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { settleChecks, useAccountCheck } from '@/core/useAccountCheck';
+import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
-import { getReceivedDeliveryRequests } from '@/data/deliveryRequestsApi';
+import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { Words } from '@/ui/Words';
 import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';

@@ -1,4 +1,4 @@
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { isDealerItemShown, menuItemTarget } from './roleMenuRules';
 import { DEALER_ITEMS, USER_ITEMS } from './roleMenus';
 

@@ -1,5 +1,5 @@
 import type { RouteTarget } from '@/core/navigationRef';
-import type { DealerAccessLoad } from '@/data/dealerAccess';
+import type { DealerAccessLoad } from '@/data/dealership/dealerAccess';
 import type { DashboardMenuItem } from './roleMenus';
 
 /** Whether a member of a dealership sees a shortcut. Until it's known what they may do, only the open ones show. */

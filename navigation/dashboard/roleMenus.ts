@@ -1,4 +1,4 @@
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 

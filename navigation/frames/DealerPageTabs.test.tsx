@@ -2,11 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { DealerPageTabs } from './DealerPageTabs';
 
 let mockAccess: { loading: boolean; held: DealerPermission[] };
-jest.mock('@/data/dealerAccess', () => ({
+jest.mock('@/data/dealership/dealerAccess', () => ({
   useDealerAccess: () => ({
     loading: mockAccess.loading,
     hasPermission: (permission: DealerPermission) => mockAccess.held.includes(permission),

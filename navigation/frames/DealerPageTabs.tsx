@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type DealerPermission, useDealerAccess } from '@/data/dealerAccess';
+import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealerAccess';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';

@@ -2,10 +2,10 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { apiClient } from '@/core/apiClient';
+import { apiClient } from '@/core/requests/apiClient';
 import { FaultFrame } from './FaultFrame';
 
-jest.mock('@/core/apiClient');
+jest.mock('@/core/requests/apiClient');
 
 const Stack = createNativeStackNavigator();
 let offers: string[] | null = null;

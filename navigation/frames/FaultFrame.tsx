@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { reportFault } from '@/core/telemetry';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { useShallow } from 'zustand/react/shallow';
-import { useAuthStore } from '@/core/authStore';
-import { type DealerPermission, useDealerAccess } from '@/data/dealerAccess';
+import { useAuthStore } from '@/core/session/authStore';
+import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealerAccess';
 import { DealerLockScreen } from './DealerLockScreen';
 import { type DealerGateOptions, dealerLock, needsDealerAccess } from './dealerGateRules';
 

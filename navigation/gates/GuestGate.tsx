@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useAuthStore } from '@/core/authStore';
 import { toRouteTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { SignInRequired } from './SignInRequired';
 
 interface GateProps {

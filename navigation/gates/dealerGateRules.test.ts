@@ -1,4 +1,4 @@
-import type { DealerAccess, DealerPermission } from '@/data/dealerAccess';
+import type { DealerAccess, DealerPermission } from '@/data/dealership/dealerAccess';
 import { dealerLock, needsDealerAccess } from './dealerGateRules';
 
 type Member = Parameters<typeof dealerLock>[0];

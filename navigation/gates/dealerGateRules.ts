@@ -1,5 +1,5 @@
-import type { AuthState } from '@/core/authState';
-import type { DealerAccessLoad, DealerPermission } from '@/data/dealerAccess';
+import type { AuthState } from '@/core/session/authState';
+import type { DealerAccessLoad, DealerPermission } from '@/data/dealership/dealerAccess';
 
 export interface DealerGateOptions {
   requiredPermission?: DealerPermission;

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { withAdminGate } from './AdminGate';
 import { withDealerGate } from './DealerGate';
 

@@ -1,6 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
-import { useAuthStore } from '@/core/authStore';
 import type { RouteTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 
 /** Opens the sign-in stack. `redirect` is where the person goes from there; without it an earlier one is dropped. */
 export function openSignIn(

@@ -1,6 +1,6 @@
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { currentTarget, navigationRef } from '@/core/navigationRef';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from './openSignIn';
 
 /**

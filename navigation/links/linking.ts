@@ -1,7 +1,7 @@
 import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 import type { RouteTarget } from '@/core/navigationRef';
+import { isSignInLink } from '@/core/session/signInLinks';
 import { settings } from '@/core/settings';
-import { isSignInLink } from '@/core/signInLinks';
 import type { MainRoutes, RootRoutes } from '@/navigation/routeParams';
 import { returnAddress } from '@/platform/returnAddress';
 import { nativeContentTarget } from './nativeContentTarget';

@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import { nativeContentTarget } from './nativeContentTarget';
 

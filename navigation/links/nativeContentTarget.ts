@@ -1,5 +1,5 @@
-import { useAuthStore } from '@/core/authStore';
 import type { RouteTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
 import { isDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';

@@ -6,12 +6,12 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let RootNavigator: typeof import('@/navigation/RootNavigator').RootNavigator;
 let linking: typeof import('./linking').linking;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ RootNavigator } = require('@/navigation/RootNavigator'));
   ({ linking } = require('./linking'));
 });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAuthStore } from '@/core/authStore';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { getActiveTab } from '@/navigation/tabs/activeTab';
 import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';

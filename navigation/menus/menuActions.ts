@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { getThemePreference, resolveThemeMode } from '@/core/themePreference';
 import { confirm } from '@/platform/dialog';
 

@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useDealerAccess } from '@/data/dealerAccess';
+import { useAuthStore } from '@/core/session/authStore';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import type { TabRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import type { AccountRole } from '@/core/accountMapping';
 import { openTarget, toRouteTarget } from '@/core/navigationRef';
+import type { AccountRole } from '@/core/session/accountMapping';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';

@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import type { AccountRole, PreviewRole } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
+import type { AccountRole, PreviewRole } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Screen } from '@/navigation/gates/gatedScreen';
 
 const dashboards = {
   provider: () => require('@/features/services/ProviderOverviewScreen').ProviderOverviewScreen,
-  partner: () => require('@/features/buyer/LegacyPartnerDashboardScreen').LegacyPartnerDashboardScreen,
+  partner: () => require('@/features/finance/LegacyPartnerDashboardScreen').LegacyPartnerDashboardScreen,
   admin: () => require('@/features/admin/AdminDashboardScreen').AdminDashboardScreen,
   dealer: () => require('@/features/dealer/DealerProfileScreen').DealerProfileScreen,
   personal: () => require('@/navigation/dashboard/UnifiedDashboardScreen').UnifiedDashboardScreen,

@@ -5,11 +5,11 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let TabNavigator: typeof import('./TabNavigator').TabNavigator;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ TabNavigator } = require('./TabNavigator'));
 });
 afterAll(() => marketplace.close());

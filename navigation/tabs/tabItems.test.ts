@@ -1,4 +1,4 @@
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { isTabShown, selectedTab, TAB_ITEMS } from './tabItems';
 
 const marketplace = ['Home', 'Search', 'Live', 'Saved', 'Profile'];

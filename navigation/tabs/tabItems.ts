@@ -1,6 +1,6 @@
-import type { AccountRole } from '@/core/accountMapping';
-import type { AuthState } from '@/core/authState';
-import type { DealerPermission } from '@/data/dealerAccess';
+import type { AccountRole } from '@/core/session/accountMapping';
+import type { AuthState } from '@/core/session/authState';
+import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import type { GatedScreen } from '@/navigation/gates/gatedScreen';
 import type { TabRoutes } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
@@ -56,7 +56,7 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     ...grid,
   },
   DealerStock: {
-    screen: () => require('@/features/dealer/DealerInventoryScreen').DealerInventoryScreen,
+    screen: () => require('@/features/stock/DealerInventoryScreen').DealerInventoryScreen,
     dealer: 'VIEW_INVENTORY',
     label: 'Stock',
     ...car,

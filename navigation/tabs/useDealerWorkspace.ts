@@ -1,5 +1,5 @@
-import type { AuthState } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
+import type { AuthState } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 
 /** A dealer who hasn't switched to the buyer's view has tabs of their own. */
 export const isDealerWorkspace = ({ role, accountRole }: Pick<AuthState, 'role' | 'accountRole'>): boolean =>

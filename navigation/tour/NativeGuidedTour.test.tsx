@@ -11,12 +11,12 @@ const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: async (notice: object) => mockAlert(notice) }));
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let useGuidedTourStore: typeof import('./guidedTourStore').useGuidedTourStore;
 let openApp: () => void;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ useGuidedTourStore } = require('./guidedTourStore'));
   const { RootNavigator } = require('@/navigation/RootNavigator');
   const { NativeGuidedTour } = require('./NativeGuidedTour');

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useAuthStore } from '@/core/authStore';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
 import { Modal } from '@/ui/Modal';

@@ -40,7 +40,7 @@ jest.mock('expo-crypto', () => ({
   digestStringAsync: async (_: unknown, text: string) => `digest-of-${text}`,
 }));
 const mockToken = jest.fn();
-jest.mock('@/core/authClient', () => ({ getAccessToken: () => mockToken() }));
+jest.mock('@/core/session/authClient', () => ({ getAccessToken: () => mockToken() }));
 
 beforeEach(() => {
   mockPlayer.addresses = [];

@@ -8,8 +8,8 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { AccountRole, UserRole } from '@/core/accountMapping';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import type { AccountRole, UserRole } from '@/core/session/accountMapping';
 import { Colors } from '@/ui/colors';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { NativeTourVoice } from './NativeTourVoice';

@@ -1,4 +1,4 @@
-import { send } from '@/core/request';
+import { send } from '@/core/requests/request';
 
 export const NATIVE_GUIDED_TOUR_VERSION = 3;
 

@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/accountMapping';
+import type { AccountRole } from '@/core/session/accountMapping';
 import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
 
 /** A screen of the main stack, or `Tabs` with the wanted tab in `params`. */

@@ -1,5 +1,5 @@
-import type { AccountRole, UserRole } from '@/core/accountMapping';
-import { tourTexts } from '@/dev-server/sample/tour';
+import type { AccountRole, UserRole } from '@/core/session/accountMapping';
+import { tourTexts } from '@/dev-server/content/tourWords';
 import { nativeTourDestination, nativeTourRouteMatches } from './tourDestinations';
 import { getGuidedWebsiteSteps } from './tourSteps';
 

@@ -1,4 +1,4 @@
-import type { UserRole } from '@/core/accountMapping';
+import type { UserRole } from '@/core/session/accountMapping';
 import { adminSteps, dealerSteps, personalSteps, serviceSteps, step, type TourStep } from './tourPages';
 
 const dashboards: { [Role in UserRole]?: string } = {

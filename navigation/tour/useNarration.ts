@@ -1,9 +1,9 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { getAccessToken } from '@/core/authClient';
+import { within } from '@/core/requests/within';
+import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
-import { within } from '@/core/within';
 import { useSound } from '@/platform/audio';
 
 const LOAD_LIMIT = 60_000;

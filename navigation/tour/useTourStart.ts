@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 import { useGuidedTourStore } from './guidedTourStore';
 import { nativeGuidedTourKey, shouldAutoRunNativeTour } from './tourChoice';

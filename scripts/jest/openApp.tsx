@@ -8,7 +8,7 @@ import '@/ui/Sheet';
 async function start() {
   const marketplace = await connectToMarketplace();
   // These read the marketplace's address when they load.
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   const {
     RootNavigator,
   }: typeof import('@/navigation/RootNavigator') = require('@/navigation/RootNavigator');

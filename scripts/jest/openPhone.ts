@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import { samplePassword } from '@/dev-server/sample/accounts';
+import { samplePassword } from '@/dev-server/accounts/sample';
 
 // Only the pause before the line is tried again is shorter than a person's.
 jest.mock('socket.io-client', () => {
@@ -8,7 +8,7 @@ jest.mock('socket.io-client', () => {
   return { ...rest, io: (address: string, options: object) => io(address, { ...options, ...soon }) };
 });
 
-type App = typeof import('@/core/authStore') &
+type App = typeof import('@/core/session/authStore') &
   typeof import('@/data/chat/chatStore') &
   typeof import('@/features/messaging/conversation/conversation');
 
@@ -21,7 +21,7 @@ export async function openPhone(email: string) {
     Object.assign(require('@/core/settings').settings, settings);
     Object.assign(
       app,
-      require('@/core/authStore'),
+      require('@/core/session/authStore'),
       require('@/data/chat/chatStore'),
       require('@/features/messaging/conversation/conversation'),
     );

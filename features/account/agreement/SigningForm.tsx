@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fullName } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
+import { fullName } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { FieldLabel } from '@/ui/FieldLabel';

@@ -1,4 +1,4 @@
-import { request, send } from '@/core/request';
+import { request, send } from '@/core/requests/request';
 
 export interface PartnerAgreement {
   title: string;

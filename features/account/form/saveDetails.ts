@@ -1,6 +1,6 @@
-import type { AuthUser } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
-import { send } from '@/core/request';
+import { send } from '@/core/requests/request';
+import type { AuthUser } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 
 type Details = Partial<Pick<AuthUser, 'firstName' | 'lastName' | 'phone' | 'location' | 'postcode'>>;
 

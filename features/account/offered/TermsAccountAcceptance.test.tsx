@@ -1,16 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { accountByEmail } from '@/dev-server/records/accounts';
+import { accountByEmail } from '@/dev-server/accounts/records';
 import { openAddress } from '@/platform/openAddress';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 jest.mock('@/platform/openAddress');
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
-let auth: typeof import('@/core/authStore').useAuthStore;
+let auth: typeof import('@/core/session/authStore').useAuthStore;
 let Panel: typeof import('./TermsAccountAcceptance').TermsAccountAcceptance;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  auth = require('@/core/authStore').useAuthStore;
+  auth = require('@/core/session/authStore').useAuthStore;
   Panel = require('./TermsAccountAcceptance').TermsAccountAcceptance;
 });
 afterAll(() => marketplace.close());

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { ukDate } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
 import { openAddress } from '@/platform/openAddress';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';

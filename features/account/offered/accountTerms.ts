@@ -1,4 +1,4 @@
-import { request, send } from '@/core/request';
+import { request, send } from '@/core/requests/request';
 
 /** What the account is told about the partner that may show its listings. */
 export interface AccountNotice {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useForm } from '@/core/useForm';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';

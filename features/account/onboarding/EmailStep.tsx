@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { supabase } from '@/core/authClient';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
-import { within } from '@/core/within';
+import { useAction } from '@/core/loading/useAction';
+import { within } from '@/core/requests/within';
+import { supabase } from '@/core/session/authClient';
+import { useAuthStore } from '@/core/session/authStore';
 import { resendConfirmation } from '@/features/account/signIn/resendConfirmation';
 import { useCountdown } from '@/features/account/signIn/useCountdown';
 import { Button } from '@/ui/Button';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AccountRole } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import type { AccountRole } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 import { normalisePostcode } from '@/data/location/userLocation';
 import { saveDetails } from '@/features/account/form/saveDetails';
 import { hasAcceptedTerms } from '@/features/account/offered/accountTerms';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
-import { useForm } from '@/core/useForm';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import { saveDetails } from '@/features/account/form/saveDetails';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';

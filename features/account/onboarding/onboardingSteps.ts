@@ -1,4 +1,4 @@
-import type { AuthUser } from '@/core/accountMapping';
+import type { AuthUser } from '@/core/session/accountMapping';
 
 type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
 

@@ -1,4 +1,4 @@
-import type { AccountRole } from '@/core/accountMapping';
+import type { AccountRole } from '@/core/session/accountMapping';
 
 interface RoleGuide {
   eyebrow: string;

@@ -1,4 +1,4 @@
-import { useForm } from '@/core/useForm';
+import { useForm } from '@/core/loading/useForm';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useForm } from '@/core/useForm';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';

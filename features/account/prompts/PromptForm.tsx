@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useAuthStore } from '@/core/session/authStore';
 import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
 import { Button } from '@/ui/Button';
 import type { IconName } from '@/ui/icons';

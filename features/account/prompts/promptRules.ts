@@ -1,4 +1,4 @@
-import type { AuthState } from '@/core/authState';
+import type { AuthState } from '@/core/session/authState';
 
 type Session = Pick<AuthState, 'isAuthenticated' | 'hasCompletedOnboarding' | 'accountRole' | 'user'>;
 

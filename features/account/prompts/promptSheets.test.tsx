@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { accountByEmail } from '@/dev-server/records/accounts';
+import { accountByEmail } from '@/dev-server/accounts/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
-let auth: typeof import('@/core/authStore').useAuthStore;
+let auth: typeof import('@/core/session/authStore').useAuthStore;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  auth = require('@/core/authStore').useAuthStore;
+  auth = require('@/core/session/authStore').useAuthStore;
 });
 afterAll(() => marketplace.close());
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { missingDetails } from './promptRules';
 
 /** The prompts that have been answered or put off. Each is shown once while the app runs, whoever uses it. */

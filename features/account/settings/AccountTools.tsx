@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Card } from '@/ui/Card';

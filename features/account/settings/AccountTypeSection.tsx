@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { elevateAccount } from '@/core/accountApi';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { elevateAccount } from '@/core/session/accountApi';
+import { useAuthStore } from '@/core/session/authStore';
 import { alert, confirm } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
 import { RowsCard } from '@/ui/RowsCard';

@@ -1,5 +1,5 @@
-import { useAction } from '@/core/useAction';
-import { useFieldOrder } from '@/core/useFieldOrder';
+import { useAction } from '@/core/loading/useAction';
+import { useFieldOrder } from '@/core/loading/useFieldOrder';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

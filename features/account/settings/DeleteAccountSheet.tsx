@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useAuthStore } from '@/core/session/authStore';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useAction } from '@/core/useAction';
-import { useForm } from '@/core/useForm';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
 import { PasswordField } from '@/features/account/form/PasswordField';
 import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
 import { alert } from '@/platform/dialog';

@@ -1,7 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
 import { useAppReturn } from '@/core/useAppReturn';
-import { useLoad } from '@/core/useLoad';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { Button } from '@/ui/Button';

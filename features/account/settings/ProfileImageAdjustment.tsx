@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import type { Framing } from '@/ui/framing';

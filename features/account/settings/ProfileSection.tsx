@@ -1,6 +1,6 @@
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
-import { useFieldOrder } from '@/core/useFieldOrder';
+import { useAction } from '@/core/loading/useAction';
+import { useFieldOrder } from '@/core/loading/useFieldOrder';
+import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { fullName } from '@/core/accountMapping';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { fullName } from '@/core/session/accountMapping';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ukDate } from '@/core/formats';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Stars } from '@/ui/Stars';

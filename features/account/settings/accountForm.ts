@@ -1,4 +1,4 @@
-import type { AuthUser } from '@/core/accountMapping';
+import type { AuthUser } from '@/core/session/accountMapping';
 import type { DealerProfile, SettingsAccount, Weekday } from './settingsApi';
 import { weekdays } from './settingsApi';
 

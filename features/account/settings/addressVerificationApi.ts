@@ -1,4 +1,4 @@
-import { send } from '@/core/request';
+import { send } from '@/core/requests/request';
 
 const path = '/users/me/address-verification';
 

@@ -1,4 +1,4 @@
-import type { AuthUser } from '@/core/accountMapping';
+import type { AuthUser } from '@/core/session/accountMapping';
 import type { AccountForm } from './accountForm';
 
 /** How the form differs from the account as it was loaded. */

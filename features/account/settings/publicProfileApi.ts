@@ -1,5 +1,5 @@
-import { pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 
 export interface Rating {
   /** The mean number of stars, out of 5. */

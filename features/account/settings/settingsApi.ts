@@ -1,5 +1,5 @@
-import type { UserAccount } from '@/core/accountMapping';
-import { request, send } from '@/core/request';
+import { request, send } from '@/core/requests/request';
+import type { UserAccount } from '@/core/session/accountMapping';
 
 export const weekdays = [
   'monday',

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useAuthStore } from '@/core/session/authStore';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { confirm } from '@/platform/dialog';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import type { AuthUser } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import type { AuthUser } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
 import { settleSave, takeOver, unchanged } from './formChanges';
 import { loadSettingsAccount } from './settingsApi';

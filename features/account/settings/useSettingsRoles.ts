@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 
 /** What the signed-in person is, as the settings tell people apart. */
 export function useSettingsRoles() {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { supabase } from '@/core/authClient';
-import { useAuthStore } from '@/core/authStore';
-import { errorText } from '@/core/errorText';
-import { keepRedirect } from '@/core/redirectMemory';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { errorText } from '@/core/requests/errorText';
+import { supabase } from '@/core/session/authClient';
+import { useAuthStore } from '@/core/session/authStore';
+import { keepRedirect } from '@/core/session/redirectMemory';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { Button } from '@/ui/Button';
 import { resendConfirmation } from './resendConfirmation';
 import { useCountdown } from './useCountdown';

@@ -1,4 +1,4 @@
-import { send } from '@/core/request';
+import { send } from '@/core/requests/request';
 import { returnAddress } from '@/platform/returnAddress';
 
 /** Has the e-mail that confirms a new address sent once more. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
 import { BackBar } from '@/navigation/frames/BackBar';
 import { Badge } from '@/ui/Badge';

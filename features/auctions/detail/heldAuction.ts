@@ -1,5 +1,5 @@
-import { personInitials } from '@/core/accountMapping';
 import { numberFrom } from '@/core/formats';
+import { personInitials } from '@/core/session/accountMapping';
 import type { Auction, Bid } from '@/data/auctions/auctionsApi';
 
 /** One line of the bid list. */

@@ -1,7 +1,7 @@
 import { act, render, waitFor } from '@testing-library/react-native';
 import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
+import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/records/auctions';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -17,7 +17,7 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/dialog');
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let engine: typeof import('./useAuction');
 let bidding: typeof import('./useBidding');
 let auctionToListingParam: typeof import('@/data/auctions/auctionsApi').auctionToListingParam;
@@ -82,7 +82,7 @@ const ids = (bids: { id: string }[]) => bids.map(({ id }) => id);
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   engine = require('./useAuction');
   bidding = require('./useBidding');
   ({ auctionToListingParam } = require('@/data/auctions/auctionsApi'));

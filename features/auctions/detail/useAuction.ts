@@ -1,10 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
-import { saying } from '@/core/errorText';
-import { serverNow } from '@/core/serverClock';
+import { type Loaded, readLoader, useLoader } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { serverNow } from '@/core/requests/serverClock';
 import { useEvery } from '@/core/useEvery';
-import { type Loaded, readLoader, useLoader } from '@/core/useLoad';
 import { useLastMoment } from '@/core/useNow';
 import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
 import { haptics } from '@/platform/haptics';

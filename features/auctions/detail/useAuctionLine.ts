@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Socket } from 'socket.io-client';
-import { serverNow } from '@/core/serverClock';
+import { serverNow } from '@/core/requests/serverClock';
 import { useAppReturn } from '@/core/useAppReturn';
 import { openLiveChannel } from '@/data/liveChannel';
 import { type AuctionEventName, type AuctionSocketEvent, eventUpdates, type Update } from './heldAuction';

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { ApiError } from '@/core/apiClient';
 import { formatPounds } from '@/core/formats';
-import { serverNow } from '@/core/serverClock';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { ApiError } from '@/core/requests/apiClient';
+import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment } from '@/core/useNow';
 import { placeBid } from '@/data/auctions/auctionsApi';
 import { choose } from '@/platform/choose';

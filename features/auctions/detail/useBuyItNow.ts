@@ -1,5 +1,5 @@
 import { formatPounds } from '@/core/formats';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { confirmBuyItNow, declineBuyItNow, triggerBuyItNow } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
 import type { AuctionFacts } from './auctionRules';

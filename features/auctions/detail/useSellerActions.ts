@@ -1,4 +1,4 @@
-import { type Actions, useAction } from '@/core/useAction';
+import { type Actions, useAction } from '@/core/loading/useAction';
 import { acceptBid, closeAuction, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
 import type { AuctionFacts } from './auctionRules';

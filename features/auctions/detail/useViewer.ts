@@ -1,6 +1,6 @@
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { useDealerAccess } from '@/data/dealerAccess';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 
 /** Somebody who looks at an auction, and their rights in any auction. */
 export interface Viewer {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { createChatRoom } from '@/data/chat/chatApi';
 import { createInspectionFromAuction } from '@/data/services/servicesApi';
 import type { AuctionFacts } from './auctionRules';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
-import { serverNow } from '@/core/serverClock';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment, useNow } from '@/core/useNow';
 import { cancelBid } from '@/data/auctions/auctionsApi';
 import { vehicleName } from '@/data/listings/vehicleName';
 import { formatCancelWindowRemaining } from '@/features/auctions/detail/timeLeft';
-import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { alert, confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

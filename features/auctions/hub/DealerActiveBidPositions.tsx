@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';

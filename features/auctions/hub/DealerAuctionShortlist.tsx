@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { requestNumberedPage } from '@/core/request';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { requestNumberedPage } from '@/core/requests/request';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Chips } from '@/ui/Chips';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/core/useLoad';
+import type { Loaded } from '@/core/loading/useLoad';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';

@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request } from '@/core/requests/request';
 
 /** How the dealership stands in a running auction in which it has bid. */
 export interface ActiveBidPosition {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { BODY_TYPE_ICONS } from '@/features/browse/offered/cards/bodyTypeIcons';
+import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons';
 import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';

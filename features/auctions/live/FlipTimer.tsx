@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useTimeLeft } from '@/features/browse/offered/cards/CountdownText';
+import { useTimeLeft } from '@/features/vehicle/offered/cards/CountdownText';
 import { Colors } from '@/ui/colors';
 import { Words } from '@/ui/Words';
 

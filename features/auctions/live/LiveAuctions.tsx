@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { isValidElement, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
 import { useViewer } from '@/features/auctions/detail/useViewer';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';

@@ -1,4 +1,4 @@
-import type { AuthState } from '@/core/authState';
+import type { AuthState } from '@/core/session/authState';
 import { auctionAt } from '@/features/auctions/detail/testAuction';
 import { INITIAL_AUCTION_FILTERS } from './auctionFilters';
 import { firstOffer, toLiveAuctionItems } from './liveAuctionItem';

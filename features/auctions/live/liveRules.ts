@@ -1,5 +1,5 @@
-import type { AuthState } from '@/core/authState';
 import { formatPounds, formatPrice } from '@/core/formats';
+import type { AuthState } from '@/core/session/authState';
 import { type AuctionFilters, compareAuctions, matchesAuctionFilters } from './auctionFilters';
 import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
 import { getRawListingById } from '@/data/listings/listingsApi';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -1,5 +1,5 @@
+import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type Auction, auctionsIn } from '@/dev-server/records/auctions';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -11,11 +11,11 @@ jest.mock('@/platform/paymentSheet', () => ({
 
 let market: Marketplace;
 let fees: typeof import('./feePayment');
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   fees = require('./feePayment');
 });
 beforeEach(async () => {

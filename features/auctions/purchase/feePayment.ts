@@ -1,5 +1,5 @@
-import { ApiError } from '@/core/apiClient';
-import { errorText } from '@/core/errorText';
+import { ApiError } from '@/core/requests/apiClient';
+import { errorText } from '@/core/requests/errorText';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { rememberPayments } from '@/data/payments/begunPayments';
 import { prepareCardPayment } from '@/data/payments/cardPayment';

@@ -1,4 +1,4 @@
-import { send } from '@/core/request';
+import { send } from '@/core/requests/request';
 
 interface SellerReview {
   /** The id of the seller's profile, which isn't that of their account. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
 import { alert } from '@/platform/dialog';
 import { isFeeInTransit, payBuyerFee, type StatusWords, type WonLot } from './feePayment';
 

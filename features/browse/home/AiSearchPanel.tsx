@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
-import type { AiReply } from '@/features/browse/offered/ai/aiApi';
+import type { AiReply } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { LinkButton } from '@/ui/LinkButton';
 import { SearchField } from '@/ui/SearchField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
 import { homeColours } from './homeColours';
-import { LinkButton } from './LinkButton';
 import { ShortcutChips } from './ShortcutChips';
 import { useAiSearch } from './useAiSearch';
 

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { LinkButton } from '@/ui/LinkButton';
 import { FontFamily, Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
 import { homeColours } from './homeColours';
-import { LinkButton } from './LinkButton';
 
 const steps = [
   {

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
+import { LinkButton } from '@/ui/LinkButton';
 import { Words } from '@/ui/Words';
-import { LinkButton } from './LinkButton';
 import { openWebsitePage } from './openWebsitePage';
 
 export function HomeFooter() {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { pathSegment } from '@/core/apiClient';
-import { requestPage } from '@/core/request';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { pathSegment } from '@/core/requests/apiClient';
+import { requestPage } from '@/core/requests/request';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';

@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { LinkButton } from '@/ui/LinkButton';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
-import { LinkButton } from './LinkButton';
 import { openWebsitePage } from './openWebsitePage';
 
 const features = [

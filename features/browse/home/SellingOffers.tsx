@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
+import { LinkButton } from '@/ui/LinkButton';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
-import { LinkButton } from './LinkButton';
 
 /** The ways to sell, and what they cost. */
 export function SellingOffers() {

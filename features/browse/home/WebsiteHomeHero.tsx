@@ -1,18 +1,18 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useLater } from '@/core/loading/useLater';
 import { useAppActive } from '@/core/useAppActive';
-import { useLater } from '@/core/useLater';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { LinkButton } from '@/ui/LinkButton';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { Words } from '@/ui/Words';
 import { heroLayout } from './heroLayout';
 import { homeColours } from './homeColours';
-import { LinkButton } from './LinkButton';
 import { heroScene } from './readHeroScene';
 
 /** What Velostra is, in a few words and a picture that comes to life while it can be seen. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { openSearch } from '@/navigation/openSearch';
+import { LinkButton } from '@/ui/LinkButton';
 import { BuyingSteps } from './BuyingSteps';
 import { HomeFooter } from './HomeFooter';
 import { HomeHeading } from './HomeHeading';
 import { LatestPosts } from './LatestPosts';
-import { LinkButton } from './LinkButton';
 import { openWebsitePage } from './openWebsitePage';
 import { PartnerCard } from './PartnerCard';
 import { SellingOffers } from './SellingOffers';

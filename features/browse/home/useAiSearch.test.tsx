@@ -15,12 +15,12 @@ const question = jest.mocked(choose);
 const GUEST = 'quillo_ai_consent_v1:anonymous';
 let marketplace: Marketplace;
 let useAiSearch: typeof import('./useAiSearch').useAiSearch;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
   ({ useAiSearch } = require('./useAiSearch'));
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterEach(async () => {
   marketplace.faults.set();
@@ -84,7 +84,7 @@ test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks agai
 test('each account answers for itself, and a record that fails is no consent', async () => {
   const {
     ensureAiSearchConsent,
-  }: typeof import('@/features/browse/offered/ai/aiConsent') = require('@/features/browse/offered/ai/aiConsent');
+  }: typeof import('@/data/assistant/aiConsent') = require('@/data/assistant/aiConsent');
   question.mockResolvedValue('consent');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
   useAuthStore.setState({ user: { id: 'u1' } as never });

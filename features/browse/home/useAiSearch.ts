@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAction } from '@/core/useAction';
-import { type AiReply, naturalLanguageSearch } from '@/features/browse/offered/ai/aiApi';
-import { ensureAiSearchConsent } from '@/features/browse/offered/ai/aiConsent';
+import { useAction } from '@/core/loading/useAction';
+import { type AiReply, naturalLanguageSearch } from '@/data/assistant/aiApi';
+import { ensureAiSearchConsent } from '@/data/assistant/aiConsent';
 
 /** A search in the person's own words: one at a time, and none without their consent. */
 export function useAiSearch() {

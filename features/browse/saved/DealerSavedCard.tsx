@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, numberFrom } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
-import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Photo } from '@/ui/Photo';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/authStore';
 import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { useAuthStore } from '@/core/session/authStore';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
-import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';

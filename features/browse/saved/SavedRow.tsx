@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage, formatPrice } from '@/core/formats';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
-import { lines } from '@/features/browse/offered/cards/lines';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { lines } from '@/features/vehicle/offered/cards/lines';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';

@@ -1,4 +1,4 @@
-import { requestNumberedPage } from '@/core/request';
+import { requestNumberedPage } from '@/core/requests/request';
 import type { AuctionListing } from '@/data/auctions/auctionsApi';
 
 export type SavedKind = 'auctions' | 'retail';

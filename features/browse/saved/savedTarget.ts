@@ -1,5 +1,5 @@
-import type { AccountRole } from '@/core/accountMapping';
 import type { RouteTarget } from '@/core/navigationRef';
+import type { AccountRole } from '@/core/session/accountMapping';
 import { getListingById } from '@/data/listings/listingsApi';
 import { getSavedAuctionIdForListing } from '@/data/watchlist/watchlistApi';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { saying } from '@/core/errorText';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { saying } from '@/core/requests/errorText';
 import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
 import { SortButton } from '@/features/browse/offered/filters/SortButton';
 import { share } from '@/platform/share';

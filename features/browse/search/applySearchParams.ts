@@ -1,5 +1,5 @@
+import { canonicalMake } from '@/data/listings/catalogue/makeNames';
 import { formatTransmission, toBackendBodyType } from '@/data/listings/vehicleCodes';
-import { canonicalMake } from '@/features/browse/offered/catalogue/makeNames';
 import {
   DRIVE_TYPE_OPTIONS,
   type FilterOption,

@@ -1,5 +1,5 @@
 import type { BodyType, FuelType, TransmissionType } from '@/data/listings/vehicleCodes';
-import { BODY_TYPE_ICONS } from '@/features/browse/offered/cards/bodyTypeIcons';
+import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons';
 
 /** One answer to a filter: the marketplace's word for it, and the person's. */
 export interface FilterOption<Value extends string | number = string> {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
-import { saying } from '@/core/errorText';
-import { readLoader, useLoader } from '@/core/useLoad';
+import { readLoader, useLoader } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings, searchQuery } from '@/data/listings/listingsApi';
 import { useLocation } from '@/data/location/LocationProvider';

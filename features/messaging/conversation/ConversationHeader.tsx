@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { getInitials } from '@/core/accountMapping';
+import { getInitials } from '@/core/session/accountMapping';
 import { useChat } from '@/data/chat/ChatProvider';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { BackBar } from '@/navigation/frames/BackBar';

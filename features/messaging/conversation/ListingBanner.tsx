@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { getListingById } from '@/data/listings/listingsApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';

@@ -2,7 +2,7 @@ import { use } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { pickPhotos } from '@/platform/photoPicker';
 import { Colors } from '@/ui/colors';

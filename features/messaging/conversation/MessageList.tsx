@@ -1,9 +1,9 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { getInitials } from '@/core/accountMapping';
-import { useAuthStore } from '@/core/authStore';
 import { openTarget } from '@/core/navigationRef';
+import { getInitials } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
 import { useNow } from '@/core/useNow';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';

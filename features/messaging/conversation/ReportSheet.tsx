@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { type ChatMessage, type ChatReportReason, reportChatMessage } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { ReportFormSheet } from '@/features/messaging/offered/ReportFormSheet';

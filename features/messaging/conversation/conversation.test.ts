@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { waitFor } from '@testing-library/react-native';
+import { newMessage } from '@/dev-server/chat/newConversation';
+import { type Message, type Room, roomsIn } from '@/dev-server/chat/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type Message, type Room, roomsIn } from '@/dev-server/records/conversations';
-import { newMessage } from '@/dev-server/records/newConversation';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { openPhone, type Phone } from '@/scripts/jest/openPhone';

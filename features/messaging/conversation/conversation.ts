@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { serverNow } from '@/core/serverClock';
+import { serverNow } from '@/core/requests/serverClock';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { type ChatCursor, markMessagesAsRead } from '@/data/chat/chatApi';
 import type { Chat } from '@/data/chat/chatStore';
 import { createHistory, type History } from './history';

@@ -1,6 +1,6 @@
 import type { StoreApi } from 'zustand/vanilla';
-import { ApiError } from '@/core/apiClient';
-import { errorText } from '@/core/errorText';
+import { ApiError } from '@/core/requests/apiClient';
+import { errorText } from '@/core/requests/errorText';
 import { type ChatCursor, type ChatMessage, getChatMessages } from '@/data/chat/chatApi';
 import type { ConversationState } from './conversation';
 import { type MessageList, merge } from './messageList';

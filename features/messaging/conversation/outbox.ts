@@ -1,8 +1,8 @@
 import type { StoreApi } from 'zustand/vanilla';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { createQueue } from '@/core/queue';
-import { serverNow } from '@/core/serverClock';
+import { serverNow } from '@/core/requests/serverClock';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { createUuid as createClientMessageId } from '@/core/uuid';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { deliverMessage } from '@/data/chat/deliverMessage';

@@ -1,4 +1,4 @@
-import { getInitials } from '@/core/accountMapping';
+import { getInitials } from '@/core/session/accountMapping';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
 import { canReport, feeDebtor, getDisplayName, isStaffedSupport, priceLine } from './roomRules';
 

@@ -1,4 +1,4 @@
-import { within } from '@/core/within';
+import { within } from '@/core/requests/within';
 import { type ChatMessage, createChatAttachmentUpload, sendChatAttachment } from '@/data/chat/chatApi';
 import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
 import { fileSize } from '@/platform/localFile';

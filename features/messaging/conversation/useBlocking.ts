@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { useChat } from '@/data/chat/ChatProvider';
 import { blockChatRoom, type ChatRoom, unblockChatRoom } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';

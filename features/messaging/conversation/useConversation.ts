@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { useReconnect } from '@/core/useReconnect';
+import { useReconnect } from '@/core/requests/useReconnect';
 import { useChat } from '@/data/chat/ChatProvider';
 import { conversationIn } from './conversation';
 

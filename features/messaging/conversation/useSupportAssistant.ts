@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { use, useState } from 'react';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { useLastMoment } from '@/core/useNow';
 import { useChat } from '@/data/chat/ChatProvider';
 import { type ChatRoom, setSupportAiEnabled } from '@/data/chat/chatApi';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { saying } from '@/core/errorText';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { loadPreferences, savePreferences } from './notificationPreferences';

@@ -1,4 +1,4 @@
-import { request, send } from '@/core/request';
+import { request, send } from '@/core/requests/request';
 
 /** When and how the marketplace tells the person what happens. The server goes by it; the app hides nothing. */
 export const defaultPreferences = {

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useLater } from '@/core/useLater';
+import { useLater } from '@/core/loading/useLater';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 

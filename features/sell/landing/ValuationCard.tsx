@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useFieldOrder } from '@/core/useFieldOrder';
+import { useFieldOrder } from '@/core/loading/useFieldOrder';
 import type { ListingType } from '@/data/listings/apiListing';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -1,9 +1,9 @@
-import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { startForm } from '@/features/sell/wizard/form/formValues';
 import { createSellLanding, prefillOf } from './sellLanding';
 
-jest.mock('@/features/sell/lookup/vehicleLookup');
+jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/features/sell/valuation/valuationApi');
 const lookUp = jest.mocked(lookUpVehicle);
 const value = jest.mocked(getVehicleValuation);

@@ -1,10 +1,11 @@
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/errorText';
-import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { errorText } from '@/core/requests/errorText';
+import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { type VehicleValuation, validServerQuote } from '@/features/sell/valuation/vehicleValuation';
 import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
-import type { KnownVehicle, SellCarFlowPrefill } from '@/features/sell/wizard/form/sellForm';
+import type { SellCarFlowPrefill } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 
 const EMPTY_FIELDS = { vrm: '', mileage: '', make: '', model: '', year: '' };

@@ -1,6 +1,6 @@
-import type { ApiEnvelope } from '@/core/apiClient';
+import type { ApiEnvelope } from '@/core/requests/apiClient';
+import { within } from '@/core/requests/within';
 import { settings } from '@/core/settings';
-import { within } from '@/core/within';
 import type { VehicleValuation } from './vehicleValuation';
 
 const LIMIT = 65_000;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Words } from '@/ui/Words';

@@ -1,6 +1,6 @@
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { type AccountNotice, fetchTermsStatus } from '@/features/account/offered/accountTerms';
 
 /**

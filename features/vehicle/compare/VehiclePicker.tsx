@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { saying } from '@/core/errorText';
 import { formatMileage } from '@/core/formats';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings } from '@/data/listings/listingsApi';
 import { Colors } from '@/ui/colors';

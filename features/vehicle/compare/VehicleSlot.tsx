@@ -3,7 +3,7 @@ import { formatMileage } from '@/core/formats';
 import { openTarget } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
-import { vehicleTarget } from '@/features/browse/offered/vehicleTarget';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

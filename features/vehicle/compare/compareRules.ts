@@ -1,7 +1,7 @@
 import { formatMileage, formatPounds } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { FUEL_TYPE_LABELS, NOT_SPECIFIED, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
-import { getNativeListingPrice } from '@/features/browse/offered/cards/listingPriceRules';
+import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
 import type { IconName } from '@/ui/icons';
 
 /** A vehicle in its place, or a place that is still free. */

@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { type Room, roomsIn } from '@/dev-server/chat/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type Room, roomsIn } from '@/dev-server/records/conversations';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
@@ -22,7 +22,7 @@ const { fetch } = globalThis;
 beforeAll(async () => {
   market = await connectToMarketplace();
   ({ EnquireModal } = require('./EnquireModal'));
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
 });
 afterEach(() => {

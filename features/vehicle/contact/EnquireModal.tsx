@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { serverNow } from '@/core/serverClock';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { serverNow } from '@/core/requests/serverClock';
 import { createUuid } from '@/core/uuid';
 import { useChat } from '@/data/chat/ChatProvider';
 import { createChatRoom } from '@/data/chat/chatApi';

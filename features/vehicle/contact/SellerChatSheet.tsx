@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { InitialsBadge } from '@/features/vehicle/page/InitialsBadge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';

@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
-import { getMyDeliveryRequests } from '@/data/deliveryRequestsApi';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
+import { deliveryFee, deliveryWay, openRequest, outsideRadius } from '@/data/deliveries/deliveryRules';
+import { findQuote } from '@/data/deliveries/requestDelivery';
 import type { CarListing } from '@/data/listings/carListing';
 import { useLocation } from '@/data/location/LocationProvider';
 import { PostcodeEntry } from '@/data/location/PostcodeEntry';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import type { OfferStatus } from '@/features/vehicle/offer/offerApi';
+import type { OfferStatus } from '@/data/offers/offerApi';
+import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -16,9 +19,6 @@ import { useControlArea } from '@/ui/controlAreas';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
-import { DeliveryRequestSheet } from './DeliveryRequestSheet';
-import { findQuote } from './deliveryApi';
-import { deliveryFee, deliveryWay, openRequest, outsideRadius } from './deliveryRules';
 
 interface DeliverySectionProps {
   vehicle: CarListing;

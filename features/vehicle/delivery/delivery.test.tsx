@@ -1,16 +1,16 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import type { DeliveryQuote } from '@/data/deliveryRequestsApi';
+import type { DeliveryQuote } from '@/data/deliveries/deliveryRequestsApi';
+import { deliveryFee, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { LocationProvider } from '@/data/location/LocationProvider';
+import { deliveriesIn } from '@/dev-server/deliveries/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { deliveriesIn } from '@/dev-server/records/deliveries';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { deviceStorage } from '@/platform/deviceStorage';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { press, type } from '@/scripts/jest/openApp';
-import { deliveryFee, deliveryWay, outsideRadius } from './deliveryRules';
 
 jest.mock('@/platform/dialog');
 
@@ -51,7 +51,7 @@ const { fetch } = globalThis;
 beforeAll(async () => {
   market = await connectToMarketplace();
   ({ DeliverySection } = require('./DeliverySection'));
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login(buyer, 'velostra');
   const found = [...listingsIn(market.world).values()].find(
     ({ id, status, sellerId }) =>

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
+import type { HistoryStage } from '@/data/historyChecks/historyRules';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';

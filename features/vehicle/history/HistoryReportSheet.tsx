@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useEvery } from '@/core/useEvery';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import type { HpiSummary } from '@/features/vehicle/offered/history/historyApi';
+import type { HpiSummary } from '@/data/historyChecks/historyApi';
 import {
   type CheckResult,
   checkResults,
   isReportReady,
   reportSubject,
-} from '@/features/vehicle/offered/history/historyRules';
+} from '@/data/historyChecks/historyRules';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';

@@ -1,7 +1,7 @@
+import { declaredHistory } from '@/data/historyChecks/historyRules';
 import type { CarListing } from '@/data/listings/carListing';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
-import { declaredHistory } from '@/features/vehicle/offered/history/historyRules';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Skeleton } from '@/ui/Skeleton';

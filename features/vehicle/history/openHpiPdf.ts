@@ -1,8 +1,8 @@
-import { ApiError } from '@/core/apiClient';
-import { getAccessToken } from '@/core/authClient';
+import { ApiError } from '@/core/requests/apiClient';
+import { endAfter } from '@/core/requests/within';
+import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
-import { endAfter } from '@/core/within';
-import { historyPath } from '@/features/vehicle/offered/history/historyApi';
+import { historyPath } from '@/data/historyChecks/historyApi';
 import { openPdf } from '@/platform/openDocument';
 
 const TIME_LIMIT = 60_000;

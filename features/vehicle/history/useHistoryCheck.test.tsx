@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { historyCheckOf } from '@/dev-server/historyChecks/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { historyCheckOf } from '@/dev-server/records/historyChecks';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { press } from '@/dev-server/testCaller';
 import { openPdf } from '@/platform/openDocument';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -16,14 +16,14 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/openDocument');
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/authStore').useAuthStore;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let useHistoryCheck: typeof import('./useHistoryCheck').useHistoryCheck;
 
 /** For timers, fifteen seconds pass in one. */
 const { setTimeout: wait } = globalThis;
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/authStore'));
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ useHistoryCheck } = require('./useHistoryCheck'));
   globalThis.setTimeout = ((call: () => void, delay = 0) => wait(call, delay / 15)) as typeof setTimeout;
   await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));

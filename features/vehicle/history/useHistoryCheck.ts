@@ -1,20 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { errorText } from '@/core/errorText';
-import { useAction } from '@/core/useAction';
-import { useLoad } from '@/core/useLoad';
-import type { CarListing } from '@/data/listings/carListing';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { errorText } from '@/core/requests/errorText';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import {
   findNextStep,
   notePayment,
   readHistoryCheck,
   waitForHistoryCheck,
-} from '@/features/vehicle/offered/history/buyHistoryCheck';
-import type { HpiSummary } from '@/features/vehicle/offered/history/historyApi';
-import { historyPayments } from '@/features/vehicle/offered/history/historyPayments';
-import { historyStage } from '@/features/vehicle/offered/history/historyRules';
+} from '@/data/historyChecks/buyHistoryCheck';
+import type { HpiSummary } from '@/data/historyChecks/historyApi';
+import { historyPayments } from '@/data/historyChecks/historyPayments';
+import { historyStage } from '@/data/historyChecks/historyRules';
+import type { CarListing } from '@/data/listings/carListing';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { haptics } from '@/platform/haptics';
 import { useSheet } from '@/ui/useSheet';

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { auctionsIn } from '@/dev-server/records/auctions';
-import { listingsIn } from '@/dev-server/records/listings';
+import { auctionsIn } from '@/dev-server/auctions/records';
+import { listingsIn } from '@/dev-server/listings/records';
 import { currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
 const app = startApp();

@@ -1,8 +1,8 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
 import type { RouteTarget } from '@/core/navigationRef';
-import { useLoad } from '@/core/useLoad';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
+import { offerLabel, whyNoOffer } from '@/data/offers/offerRules';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { OfferSheet } from './OfferSheet';
-import { offerLabel, whyNoOffer } from './offerRules';
 import type { OwnOffer } from './useOwnOffer';
 
 interface OfferActionProps {

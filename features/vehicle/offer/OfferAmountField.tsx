@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
+import { clampOffer, type OfferRange, offerDigits } from '@/data/offers/offerRules';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { IconButton } from '@/ui/IconButton';
@@ -8,7 +9,6 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { Radius, TextPresets } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { clampOffer, type OfferRange, offerDigits } from './offerRules';
 
 const STEP = 500;
 

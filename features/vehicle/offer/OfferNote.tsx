@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
+import { offerNotice } from '@/data/offers/offerRules';
 import { StateNote } from '@/ui/StateNote';
-import { offerNotice } from './offerRules';
 import type { OwnOffer } from './useOwnOffer';
 
 /** How the person's own offer stands. */

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
-import { offersIn } from '@/dev-server/records/offers';
+import { offersIn } from '@/dev-server/offers/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -29,7 +29,7 @@ beforeAll(async () => {
   ({ useOwnOffer } = require('./useOwnOffer'));
   ({ OfferAction } = require('./OfferAction'));
   ({ OfferNote } = require('./OfferNote'));
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login(buyer, 'velostra');
 });
 afterAll(() => market.close());

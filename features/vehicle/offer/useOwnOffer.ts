@@ -1,16 +1,22 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
+import {
+  getOwnOffer,
+  type Offer,
+  type OfferDraft,
+  type OfferStatus,
+  sendOffer,
+} from '@/data/offers/offerApi';
+import { clampOffer, firstOffer, offerRange, whyNoOffer } from '@/data/offers/offerRules';
 import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { alert } from '@/platform/dialog';
 import { useSheet } from '@/ui/useSheet';
-import { getOwnOffer, type Offer, type OfferDraft, type OfferStatus, sendOffer } from './offerApi';
-import { clampOffer, firstOffer, offerRange, whyNoOffer } from './offerRules';
 
 /** The person's own offer for the vehicle on show, and the sheet in which it's made. */
 export interface OwnOffer {

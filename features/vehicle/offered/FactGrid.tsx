@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
+import { ListingText } from './cards/ListingText';
 
 interface GridFact {
   /** In capitals. */

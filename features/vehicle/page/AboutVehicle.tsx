@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/core/useLoad';
+import type { Loaded } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { Colors } from '@/ui/colors';
 import { Skeleton } from '@/ui/Skeleton';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
 import { phoneAddress } from '@/core/contactAddresses';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import type { ListingSeller } from '@/data/listings/carListing';
 import { openAddress } from '@/platform/openAddress';
 import { Button } from '@/ui/Button';

@@ -1,7 +1,7 @@
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import type { CarListing } from '@/data/listings/carListing';
+import { getDamage } from '@/data/listings/damageApi';
 import { ConditionReport, hasDamageReport } from '@/features/vehicle/offered/damage/ConditionReport';
-import { getDamage } from '@/features/vehicle/offered/damage/damageApi';
 
 interface ConditionSectionProps {
   vehicle: CarListing;

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   fullscreenPhotoAccessibilityLabel,
   fullscreenPhotoCounter,
-} from '@/features/browse/offered/photos/fullscreenPhotoRules';
+} from '@/features/vehicle/offered/photos/fullscreenPhotoRules';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CarListing } from '@/data/listings/carListing';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';

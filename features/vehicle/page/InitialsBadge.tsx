@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getInitials } from '@/core/accountMapping';
+import { getInitials } from '@/core/session/accountMapping';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import { vehicleTarget } from '@/features/browse/offered/vehicleTarget';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { useLateOpening } from '@/navigation/useLateOpening';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { websiteAddress } from '@/core/contactAddresses';
 import type { ListingSeller } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import { lines } from '@/features/browse/offered/cards/lines';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { lines } from '@/features/vehicle/offered/cards/lines';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { openAddress } from '@/platform/openAddress';
 import { Colors } from '@/ui/colors';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ukDay } from '@/core/formats';
 import type { ListingSeller } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { RowsCard } from '@/ui/RowsCard';

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { GalleryMarks } from './GalleryMarks';
 
 const HEIGHT = 320;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { openAddress } from '@/platform/openAddress';
 import { TextLink } from '@/ui/TextLink';
 import { importSource } from './vehicleRules';

@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { SellerContactSheets } from '@/features/vehicle/contact/SellerContactSheets';

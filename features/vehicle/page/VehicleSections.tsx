@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { type Loaded, useLoad } from '@/core/useLoad';
+import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
+import type { OfferStatus } from '@/data/offers/offerApi';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { DeliverySection } from '@/features/vehicle/delivery/DeliverySection';
 import { HistoryStatusLine } from '@/features/vehicle/history/HistoryStatusLine';
 import { InspectionCard } from '@/features/vehicle/history/InspectionCard';
 import { useHistoryCheck } from '@/features/vehicle/history/useHistoryCheck';
 import { VehicleHistory } from '@/features/vehicle/history/VehicleHistory';
-import type { OfferStatus } from '@/features/vehicle/offer/offerApi';
 import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
 import { Words } from '@/ui/Words';
 import { ConditionSection } from './ConditionSection';

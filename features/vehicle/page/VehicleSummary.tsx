@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';

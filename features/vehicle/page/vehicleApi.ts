@@ -1,5 +1,5 @@
-import { pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 
 /** A listing by its id or its slug. */

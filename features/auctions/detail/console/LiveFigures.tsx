@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { CountdownText } from '@/features/browse/offered/cards/CountdownText';
+import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { LightUp } from '@/ui/LightUp';

@@ -1,8 +1,8 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';

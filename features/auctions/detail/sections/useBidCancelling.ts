@@ -1,4 +1,4 @@
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { cancelBid } from '@/data/auctions/auctionsApi';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { alert, confirm } from '@/platform/dialog';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, numberFrom, ukDateTime } from '@/core/formats';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { getAuctionDamage } from '@/data/listings/damageApi';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
-import { getAuctionDamage } from '@/features/vehicle/offered/damage/damageApi';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
 import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
 import { FactRow } from '@/features/vehicle/offered/facts/FactRow';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { sellerName } from '@/data/listings/carListing';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
 import { openAddress } from '@/platform/openAddress';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

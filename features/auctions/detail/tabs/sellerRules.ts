@@ -1,5 +1,5 @@
-import { personInitials } from '@/core/accountMapping';
 import { mailAddress, phoneAddress, websiteAddress } from '@/core/contactAddresses';
+import { personInitials } from '@/core/session/accountMapping';
 import type { AuctionSeller } from '@/data/auctions/auctionsApi';
 import type { IconName } from '@/ui/icons';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { auctionsIn, listingOf } from '@/dev-server/records/auctions';
-import { saleCancellationsIn } from '@/dev-server/records/saleCancellations';
+import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
@@ -15,12 +15,12 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 let market: Marketplace;
-let SaleCancellationSheet: typeof import('./SaleCancellationSheet').SaleCancellationSheet;
+let SaleCancellationSheet: typeof import('@/features/purchases/offered/SaleCancellationSheet').SaleCancellationSheet;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
-  ({ SaleCancellationSheet } = require('./SaleCancellationSheet'));
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ SaleCancellationSheet } = require('@/features/purchases/offered/SaleCancellationSheet'));
   await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
-import { CardTitle } from '@/features/browse/offered/cards/CardTitle';
-import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { CardTitle } from '@/features/vehicle/offered/cards/CardTitle';
+import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Words } from '@/ui/Words';
 
 interface HomeListingCardProps {

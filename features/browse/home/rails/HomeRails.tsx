@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { liveBadge, moreCars } from '@/features/browse/home/homeRules';

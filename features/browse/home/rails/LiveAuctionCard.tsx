@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import { mapTransmission } from '@/data/listings/vehicleCodes';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';

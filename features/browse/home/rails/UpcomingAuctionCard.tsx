@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice, numberFrom } from '@/core/formats';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';

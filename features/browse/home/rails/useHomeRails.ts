@@ -1,5 +1,5 @@
-import { useAuthStore } from '@/core/authStore';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
 import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
 

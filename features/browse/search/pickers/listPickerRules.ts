@@ -1,4 +1,4 @@
-import { optionKey } from '@/features/browse/offered/catalogue/searchOptions';
+import { optionKey } from '@/data/listings/catalogue/searchOptions';
 
 export interface PickerSection {
   /** A capital letter, or "#" for what begins with none. */

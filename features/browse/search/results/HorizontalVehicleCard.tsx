@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { CardFrame } from '@/features/browse/offered/cards/CardFrame';
-import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
-import { lines } from '@/features/browse/offered/cards/lines';
-import { getNativeListingPrice } from '@/features/browse/offered/cards/listingPriceRules';
-import { SellerServiceBadges } from '@/features/browse/offered/cards/SellerServiceBadges';
-import { useMilesAway } from '@/features/browse/offered/cards/useMilesAway';
+import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
+import { lines } from '@/features/vehicle/offered/cards/lines';
+import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
+import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
+import { useMilesAway } from '@/features/vehicle/offered/cards/useMilesAway';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

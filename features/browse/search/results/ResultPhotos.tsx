@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { PhotoBadge } from '@/features/browse/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/browse/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/browse/offered/photos/VehiclePhotos';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { findFeatures } from '@/features/browse/offered/catalogue/equipment';
+import { findFeatures } from '@/data/listings/catalogue/equipment';
 import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { SearchField } from '@/ui/SearchField';
 import { Words } from '@/ui/Words';

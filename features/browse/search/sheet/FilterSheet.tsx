@@ -1,7 +1,7 @@
 import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
-import { useLoad } from '@/core/useLoad';
+import { useLoad } from '@/core/loading/useLoad';
 import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
 import { moreFiltersCount } from '@/features/browse/search/searchFilters';
 import { BottomSheet } from '@/ui/BottomSheet';

@@ -1,4 +1,4 @@
-import { EXTERIOR_GRADE_OPTIONS } from '@/features/browse/offered/catalogue/exteriorGrades';
+import { EXTERIOR_GRADE_OPTIONS } from '@/data/listings/catalogue/exteriorGrades';
 import {
   DRIVE_TYPE_OPTIONS,
   IMPORT_OPTIONS,

@@ -1,5 +1,5 @@
+import { searchMakes, searchModels, searchVariants } from '@/data/listings/catalogue/searchOptions';
 import type { VehicleSearchOption } from '@/data/listings/listingsApi';
-import { searchMakes, searchModels, searchVariants } from '@/features/browse/offered/catalogue/searchOptions';
 import { ListPickerSheet } from '@/features/browse/search/pickers/ListPickerSheet';
 import type { FiltersProps } from './MainFilters';
 

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useAuthStore } from '@/core/authStore';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useAuthStore } from '@/core/session/authStore';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';

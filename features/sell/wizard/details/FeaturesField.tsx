@@ -1,10 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  type FeatureGroup,
-  findFeatures,
-  VEHICLE_FEATURES,
-} from '@/features/browse/offered/catalogue/equipment';
+import { type FeatureGroup, findFeatures, VEHICLE_FEATURES } from '@/data/listings/catalogue/equipment';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';

@@ -1,6 +1,6 @@
 import { formatCount } from '@/core/formats';
+import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { CAR_MAKES, getModelsForMake } from '@/features/browse/offered/catalogue/carModels';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
 import { PickerField } from '@/features/sell/wizard/fields/PickerField';

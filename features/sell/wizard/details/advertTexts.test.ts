@@ -11,7 +11,7 @@ let texts: typeof import('./advertTexts');
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
   texts = require('./advertTexts');
-  await require('@/core/authStore').useAuthStore.getState().login('seller@velostra.test', 'velostra');
+  await require('@/core/session/authStore').useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => marketplace.close());
 

@@ -1,10 +1,10 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { createStore } from 'zustand/vanilla';
-import { type ApiEnvelope, apiClient } from '@/core/apiClient';
-import { signedInUserId } from '@/core/authState';
-import { useAuthStore } from '@/core/authStore';
-import { saying } from '@/core/errorText';
-import { consentRecord, ensureConsent } from '@/features/browse/offered/ai/aiConsent';
+import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
+import { saying } from '@/core/requests/errorText';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { consentRecord, ensureConsent } from '@/data/assistant/aiConsent';
 import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';

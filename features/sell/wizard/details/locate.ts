@@ -1,5 +1,5 @@
+import { within } from '@/core/requests/within';
 import { settings } from '@/core/settings';
-import { within } from '@/core/within';
 import { readPosition } from '@/platform/devicePosition';
 
 const LIMIT_MS = 10_000;

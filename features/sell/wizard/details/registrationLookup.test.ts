@@ -1,13 +1,14 @@
-import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { startForm } from '@/features/sell/wizard/form/formValues';
-import type { KnownVehicle, SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { createFolds } from './folds';
 import { answersFrom, createLookup } from './registrationLookup';
 
-jest.mock('@/features/sell/lookup/vehicleLookup');
+jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/platform/dialog');
 
 /** The answers that are still to come, by registration. */

@@ -1,8 +1,9 @@
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/errorText';
-import { lookUpVehicle } from '@/features/sell/lookup/vehicleLookup';
+import { errorText } from '@/core/requests/errorText';
+import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { ALL_FIELDS, withoutRegistration } from '@/features/sell/wizard/form/formValues';
-import type { KnownVehicle, SellForm, VehicleType } from '@/features/sell/wizard/form/sellForm';
+import type { SellForm, VehicleType } from '@/features/sell/wizard/form/sellForm';
 import {
   isCaravan,
   isCaravanOrCampervan,

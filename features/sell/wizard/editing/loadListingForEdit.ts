@@ -1,10 +1,10 @@
-import { pathSegment } from '@/core/apiClient';
-import { request } from '@/core/request';
+import { pathSegment } from '@/core/requests/apiClient';
+import { request } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
+import type { DamageRecord } from '@/data/listings/damageApi';
 import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
 import { formFromListing } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
-import type { DamageRecord } from '@/features/vehicle/offered/damage/damagePins';
 
 export async function loadListingForEdit(listingId: string): Promise<EditedListing> {
   const id = pathSegment(listingId);

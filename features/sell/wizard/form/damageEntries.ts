@@ -1,11 +1,6 @@
-import type { DamageRecord } from '@/features/vehicle/offered/damage/damagePins';
+import type { DamageRecord, DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
 import { validPoint } from '@/features/vehicle/offered/damage/damagePins';
-import {
-  CUSTOM_ZONE_COORDS,
-  DAMAGE_ZONES_3D,
-  type DiagramPlace,
-  type SurfacePoint,
-} from '@/features/vehicle/offered/damage/damageZones';
+import { CUSTOM_ZONE_COORDS, DAMAGE_ZONES_3D } from '@/features/vehicle/offered/damage/damageZones';
 
 export const SELL_DAMAGE_TYPES = ['SCRATCH', 'SCUFF', 'DENT', 'CRACK', 'OTHER'] as const;
 export type DamageType = (typeof SELL_DAMAGE_TYPES)[number];

@@ -1,10 +1,11 @@
 import { readAmount } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import type { KnownVehicle } from '@/data/listings/vehicleLookup';
 import { vehicleName } from '@/data/listings/vehicleName';
 import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
 import { packageFor } from './listingPackages';
-import type { KnownVehicle, SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
+import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 
 /** The table for whoever goes through it field by field, where a value's type matters no more. */
 export const ALL_FIELDS = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];

@@ -1,4 +1,5 @@
 import type { BadgeTier, ListingType } from '@/data/listings/apiListing';
+import type { KnownVehicle, MotTestRecord } from '@/data/listings/vehicleLookup';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import type { DamageEntry } from './damageEntries';
 
@@ -103,53 +104,6 @@ export interface SellForm {
 }
 
 export type SellFieldName = keyof SellForm;
-
-export interface MotTestRecord {
-  completedDate?: string;
-  testResult?: string;
-  odometerValue?: number | string | null;
-  odometerUnit?: string;
-  odometerResultType?: string;
-  expiryDate?: string | null;
-  motTestNumber?: string;
-  defects?: { type?: string; text?: string }[];
-}
-
-type Text = string | null;
-type Figure = number | string | null;
-
-/** What is known of a vehicle by its registration, as far as somebody has looked it up. */
-export interface KnownVehicle {
-  vrm?: Text;
-  make?: Text;
-  model?: Text;
-  year?: Figure;
-  mileage?: Figure;
-  variant?: Text;
-  driveType?: Text;
-  bodyType?: Text;
-  fuelType?: Text;
-  transmission?: Text;
-  color?: Text;
-  engineSize?: Figure;
-  bhp?: Figure;
-  doors?: Figure;
-  seats?: Figure;
-  euroStandard?: Text;
-  co2Emissions?: Figure;
-  motStatus?: Text;
-  motExpiryDate?: Text;
-  taxStatus?: Text;
-  taxDueDate?: Text;
-  monthOfFirstRegistration?: Text;
-  firstUsedDate?: Text;
-  dateOfLastV5CIssued?: Text;
-  wheelplan?: Text;
-  typeApproval?: Text;
-  officialVehicleData?: Record<string, unknown> | null;
-  motHistory?: MotTestRecord[] | null;
-  markedForExport?: boolean | null;
-}
 
 /** What the page before the wizard has found out already. */
 export interface SellCarFlowPrefill extends KnownVehicle {

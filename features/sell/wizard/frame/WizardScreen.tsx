@@ -5,7 +5,7 @@ import { usePublish } from '@/features/sell/wizard/publishing/usePublish';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { stepBack } from '@/features/sell/wizard/wizardMoves';
-import { useBackPress } from './useBackPress';
+import { useBackPress } from '@/navigation/useBackPress';
 import { useLeaving } from './useLeaving';
 import { WizardFrame } from './WizardFrame';
 

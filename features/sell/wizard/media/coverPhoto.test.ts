@@ -1,7 +1,7 @@
-import { request } from '@/core/request';
+import { request } from '@/core/requests/request';
 import { selectAutomaticVehicleCover } from './coverPhoto';
 
-jest.mock('@/core/request');
+jest.mock('@/core/requests/request');
 
 const mark = '#vl-photo=cover,50,50,1.00,EXTERIOR';
 const photos = (count: number) =>

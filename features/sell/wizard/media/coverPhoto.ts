@@ -1,4 +1,4 @@
-import { request } from '@/core/request';
+import { request } from '@/core/requests/request';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import { withCover } from './photoRules';
 

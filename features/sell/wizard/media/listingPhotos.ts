@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/errorText';
+import { errorText } from '@/core/requests/errorText';
 import { type SentPhoto, sendPhotos } from '@/data/sendPhotos';
 import { deletePublicStorageObject } from '@/data/uploads';
 import { MAX_PHOTOS, photoSource } from '@/features/sell/wizard/form/photos';

@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/core/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { uploadToStorage } from '@/data/uploads';
 
 /** Puts a recompressed photo into the seller's folder of its group. Gives its address. */

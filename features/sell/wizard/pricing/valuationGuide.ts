@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { createUuid } from '@/core/uuid';
-import { computeExteriorGradeFromDefectCount } from '@/features/browse/offered/catalogue/exteriorGrades';
+import { computeExteriorGradeFromDefectCount } from '@/data/listings/catalogue/exteriorGrades';
 import {
   applyVehicleValuationAdjustments,
   type VehicleProfile,

@@ -1,7 +1,7 @@
+import { auctionOf } from '@/dev-server/auctions/records';
+import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { auctionOf } from '@/dev-server/records/auctions';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
-import { pictureAddress, pictureSets } from '@/dev-server/sample/pictures';
 import { callerAs } from '@/dev-server/testCaller';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
@@ -34,7 +34,7 @@ beforeAll(async () => {
     .flatMap(({ files }) => files)
     .slice(0, 10)
     .map((file) => `${pictureAddress(market.world, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login(seller, 'velostra');
 });
 afterAll(() => market.close());

@@ -1,5 +1,5 @@
-import { pathSegment } from '@/core/apiClient';
-import { request, send } from '@/core/request';
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 import { convertAuctionToRetail, getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';

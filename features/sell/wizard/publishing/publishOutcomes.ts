@@ -1,5 +1,5 @@
-import { errorText } from '@/core/errorText';
 import type { RouteTarget } from '@/core/navigationRef';
+import { errorText } from '@/core/requests/errorText';
 import { isRefusal } from './saveListing';
 
 /** How a publish has ended: what the seller is told, and where the button leads. */

@@ -1,6 +1,6 @@
-import { ApiError, isSessionOver, pathSegment } from '@/core/apiClient';
-import { request, requestPage, send } from '@/core/request';
-import { serverNow } from '@/core/serverClock';
+import { ApiError, isSessionOver, pathSegment } from '@/core/requests/apiClient';
+import { request, requestPage, send } from '@/core/requests/request';
+import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import { photoSource } from '@/features/sell/wizard/form/photos';

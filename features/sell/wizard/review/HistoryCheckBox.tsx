@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/useAction';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
 import { useEvery } from '@/core/useEvery';
-import { useLoad } from '@/core/useLoad';
+import type { HistoryStage } from '@/data/historyChecks/historyRules';
 import { packageOf } from '@/features/sell/wizard/form/listingPackages';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { useAccountNotice } from '@/features/sell/wizard/useAccountNotice';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
-import type { HistoryStage } from '@/features/vehicle/offered/history/historyRules';
 import { alert } from '@/platform/dialog';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Card } from '@/ui/Card';

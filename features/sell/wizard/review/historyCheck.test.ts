@@ -1,6 +1,6 @@
+import { historyCheckOf } from '@/dev-server/historyChecks/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { historyCheckOf } from '@/dev-server/records/historyChecks';
-import { type Listing, listingsIn } from '@/dev-server/records/listings';
 import { callerAs } from '@/dev-server/testCaller';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
@@ -31,7 +31,7 @@ beforeAll(async () => {
   ({ loadListingForEdit } = require('@/features/sell/wizard/editing/loadListingForEdit'));
   ({ createSellWizard } = require('@/features/sell/wizard/sellWizard'));
   ({ sampleForm } = require('@/features/sell/wizard/sampleForm'));
-  const { useAuthStore }: typeof import('@/core/authStore') = require('@/core/authStore');
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

@@ -1,12 +1,12 @@
+import { readHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
+import { historyPayments } from '@/data/historyChecks/historyPayments';
+import { type HistoryStage, historyStage } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { createListing, sendAlone, updateSavedListing } from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
-import { readHistoryCheck } from '@/features/vehicle/offered/history/buyHistoryCheck';
-import { historyPayments } from '@/features/vehicle/offered/history/historyPayments';
-import { type HistoryStage, historyStage } from '@/features/vehicle/offered/history/historyRules';
 
 const PRICE = 9.99;
 

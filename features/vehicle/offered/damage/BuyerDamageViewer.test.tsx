@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import type { DamageRecord } from '@/data/listings/damageApi';
 import { BuyerDamageViewer } from './BuyerDamageViewer';
-import type { DamageRecord } from './damagePins';
 import { formatPart, severityOf } from './damageRows';
 import type { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
 

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
-import { ImageLightbox } from '@/features/browse/offered/photos/ImageLightbox';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -9,7 +10,7 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { DamageRow } from './DamageRow';
 import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
-import { buildBuyerDamagePins, type DamageRecord, damageId } from './damagePins';
+import { buildBuyerDamagePins, damageId } from './damagePins';
 import { damageCount } from './damageRows';
 import { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
 

@@ -1,16 +1,16 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/core/useLoad';
+import type { Loaded } from '@/core/loading/useLoad';
 import type { CarListing } from '@/data/listings/carListing';
-import { GradeChip } from '@/features/browse/offered/cards/GradeChip';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
 import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
-import type { DamageRecord } from './damagePins';
 
 const BuyerDamageViewer = lazy(async () => {
   const viewer = await import('./BuyerDamageViewer');

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import type { DamageRecord } from './damagePins';
 import { formatPart, severityOf } from './damageRows';
 
 interface DamageRowProps {

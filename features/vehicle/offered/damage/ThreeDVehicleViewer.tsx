@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { SurfacePoint } from '@/data/listings/damageApi';
 import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -9,7 +10,6 @@ import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { DamageMarks } from './DamageMarks';
 import { type DamageModelKey, type DamagePin, damageReferenceModel } from './damagePins';
-import type { SurfacePoint } from './damageZones';
 import { useVehicleModel } from './useVehicleModel';
 
 interface ThreeDVehicleViewerProps {

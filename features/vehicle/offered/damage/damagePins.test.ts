@@ -1,4 +1,5 @@
-import { buildBuyerDamagePins, type DamageRecord, normalizedPanel, validPoint } from './damagePins';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import { buildBuyerDamagePins, normalizedPanel, validPoint } from './damagePins';
 import { DAMAGE_ZONES_3D, PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
 
 const point = { fx: 0.1, fy: 0.2, fz: 0.3 };

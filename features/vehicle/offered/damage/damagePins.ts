@@ -1,21 +1,5 @@
-import { type DiagramPlace, PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES, type SurfacePoint } from './damageZones';
-
-/** One reported damage, as the marketplace keeps it. */
-export interface DamageRecord {
-  id: string;
-  /** A zone's id, or the seller's own words for an area outside the table. */
-  part: string;
-  /** Such as "SCRATCH", or "SCRATCH - Near the handle". */
-  type: string;
-  size: string;
-  coords: DiagramPlace & {
-    /** Where it was marked on the 3D model, if it was. */
-    surfacePoint?: SurfacePoint | null;
-    /** The body type on whose model it was marked. */
-    referenceBodyType?: string | null;
-  };
-  imageUrl: string | null;
-}
+import type { DamageRecord, SurfacePoint } from '@/data/listings/damageApi';
+import { PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
 
 /** A numbered mark on the 3D model. */
 export interface DamagePin {

@@ -1,16 +1,4 @@
-/** A place on the 3D reference model: nearside to offside, bottom to top, rear to front, each from 0 to 1. */
-export interface SurfacePoint {
-  fx: number;
-  fy: number;
-  fz: number;
-}
-
-/** A place on a flat diagram of one view, in percent. */
-export interface DiagramPlace {
-  x: number;
-  y: number;
-  view: 'FRONT' | 'REAR' | 'TOP' | 'SIDE' | 'INTERIOR';
-}
+import type { DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
 
 export interface DamageZone {
   /** What a damage record names as its part. */

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
+import type { SurfacePoint } from '@/data/listings/damageApi';
 import type { WebFrameHandle } from '@/platform/WebFrame';
 import type { DamageModelKey, DamagePin } from './damagePins';
-import type { SurfacePoint } from './damageZones';
 import { useScrollLockStore } from './scrollLockStore';
 import { loadGlbBase64, loadViewerHtml } from './viewerFiles';
 import { modelCalls, readViewerMessage, type ZonePosition, zonesText } from './viewerMessages';

@@ -1,6 +1,6 @@
+import type { SurfacePoint } from '@/data/listings/damageApi';
 import type { PageCall } from '@/platform/WebFrame';
 import { type DamagePin, validPoint } from './damagePins';
-import type { SurfacePoint } from './damageZones';
 
 /** Where a pin lies on the screen, in percent of the 3D view from its top left corner. */
 export interface ZonePosition {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Colors } from '@/ui/colors';
 
 export interface Fact {

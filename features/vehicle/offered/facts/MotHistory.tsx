@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/browse/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { openAddress } from '@/platform/openAddress';
 import { cardTint } from '@/ui/cardTint';

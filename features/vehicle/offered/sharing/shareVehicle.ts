@@ -1,4 +1,4 @@
-import { attempt } from '@/core/attempt';
+import { attempt } from '@/core/loading/attempt';
 import { settings } from '@/core/settings';
 import type { ListingType } from '@/data/listings/apiListing';
 import { alert } from '@/platform/dialog';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   computeExteriorGradeFromDefectCount,
   EXTERIOR_GRADE_OPTIONS,
-} from '@/features/browse/offered/catalogue/exteriorGrades';
+} from '@/data/listings/catalogue/exteriorGrades';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand/vanilla';
 import { createUuid } from '@/core/uuid';
+import type { SurfacePoint } from '@/data/listings/damageApi';
 import { sendPhotos } from '@/data/sendPhotos';
 import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
 import { uploadImage } from '@/features/sell/wizard/media/uploadImage';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
-import type { SurfacePoint } from '@/features/vehicle/offered/damage/damageZones';
 import { alert } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
 import { finishedEntry, MAX_DAMAGE_RECORDS, withEntry } from './damageRules';

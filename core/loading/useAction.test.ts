@@ -1,0 +1,75 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { alert } from '@/platform/dialog';
+import { useAction } from './useAction';
+
+jest.mock('@/platform/dialog');
+
+/** An action that ends when the test says so. */
+function pending() {
+  const end = { well: () => {}, badly: (_: Error) => {} };
+  const action = jest.fn(
+    () =>
+      new Promise<void>((resolve, reject) => {
+        end.well = resolve;
+        end.badly = reject;
+      }),
+  );
+  return { action, end };
+}
+
+test('runs one action at a time for each record', async () => {
+  const after = jest.fn();
+  const { result } = renderHook(() => useAction({ after }));
+  const accept = pending();
+  const decline = pending();
+  act(() => void result.current.run(accept.action, 'offer-1'));
+  expect(await result.current.run(accept.action, 'offer-1')).toBe(false);
+  act(() => void result.current.run(decline.action, 'offer-2'));
+  expect(accept.action).toHaveBeenCalledTimes(1);
+  expect([result.current.isBusy('offer-1'), result.current.isBusy('offer-2')]).toEqual([true, true]);
+
+  await act(async () => accept.end.well());
+  expect([result.current.isBusy('offer-1'), result.current.busy]).toEqual([false, true]);
+  await act(async () => decline.end.well());
+  expect(result.current.busy).toBe(false);
+  expect(after).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['in a dialog under the screen’s title', { title: 'Offers' }, null],
+  ['in the form itself', {}, 'This offer has expired.'],
+])('tells a failure %s', async (_, options, error) => {
+  const { result } = renderHook(() => useAction(options));
+  const { action, end } = pending();
+  let hasSucceeded: Promise<boolean> | undefined;
+  act(() => {
+    hasSucceeded = result.current.run(action);
+  });
+  await act(async () => end.badly(new Error('This offer has expired.')));
+  expect(await hasSucceeded).toBe(false);
+  expect(result.current).toMatchObject({ busy: false, error });
+  expect(jest.mocked(alert).mock.calls).toEqual(
+    error ? [] : [[{ title: 'Offers', message: 'This offer has expired.' }]],
+  );
+  jest.mocked(alert).mockClear();
+
+  act(() => void result.current.run(action));
+  expect(result.current.error).toBeNull();
+});
+
+test('what comes after somebody else has signed in is told to nobody', async () => {
+  const signIn = (id: string) =>
+    useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });
+  signIn('hannah');
+  const { result } = renderHook(() => useAction({ title: 'Offers' }));
+  const { action, end } = pending();
+  let hasSucceeded: Promise<boolean> | undefined;
+  act(() => {
+    hasSucceeded = result.current.run(action);
+  });
+  act(() => signIn('omar'));
+  await act(async () => end.badly(new Error('This offer has expired.')));
+  expect(await hasSucceeded).toBe(false);
+  expect(alert).not.toHaveBeenCalled();
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { AccessibilityInfo } from 'react-native';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { errorText } from '@/core/requests/errorText';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { alert } from '@/platform/dialog';
+import { attempt } from './attempt';
+
+interface ActionOptions {
+  /** Tells a failure in a dialog under this title, usually the screen's. Without one it stands in `error`. */
+  title?: string;
+  /** Tells it this way instead: as a toast, usually. */
+  tell?: (message: string) => void;
+  /** Runs after every action, failed ones too: usually the screen's reload. */
+  after?: () => unknown;
+  /** Told when a failure brings no words of its own. */
+  failure?: string;
+}
+
+export interface Actions {
+  /** Whether an action is running. */
+  busy: boolean;
+  /** Whether an action on this record is running; its controls are busy meanwhile. */
+  isBusy: (record: string) => boolean;
+  /** Runs an action unless one is running for the record. Gives whether it succeeded. */
+  run: (action: () => Promise<unknown>, record?: string) => Promise<boolean>;
+  /** Why the last action failed, for a form that says so itself. */
+  error: string | null;
+  /** Says what is wrong before anything is sent, or takes it back. */
+  setError: (message: string | null) => void;
+}
+
+interface Progress {
+  running: readonly string[];
+  error: string | null;
+}
+
+function createActions() {
+  const store = createStore<Progress>(() => ({ running: [], error: null }));
+
+  function setError(error: string | null) {
+    store.setState({ error });
+    // Browsers read alerts out by themselves.
+    if (error) AccessibilityInfo.announceForAccessibility(error);
+  }
+
+  async function run(
+    action: () => Promise<unknown>,
+    record: string,
+    { title, tell, failure, after }: ActionOptions,
+  ) {
+    const { running } = store.getState();
+    if (running.includes(record)) return false;
+    store.setState({ running: [...running, record], error: null });
+    const userId = signedInUserId(useAuthStore.getState());
+    // What comes after somebody else has signed in is none of their business.
+    const isTheirs = () => !userId || userId === signedInUserId(useAuthStore.getState());
+    const hasSucceeded = await attempt(action).then(isTheirs, async (fault) => {
+      if (!isTheirs()) return false;
+      const message = errorText(fault, failure);
+      if (title) await alert({ title, message });
+      else if (tell) tell(message);
+      else setError(message);
+      return false;
+    });
+    store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
+    void after?.();
+    return hasSucceeded;
+  }
+
+  return { ...store, setError, run };
+}
+
+/** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
+export function useAction(options: ActionOptions = {}): Actions {
+  const [actions] = useState(createActions);
+  const { running, error } = useStore(actions);
+  return {
+    busy: running.length > 0,
+    isBusy: (record) => running.includes(record),
+    run: (action, record = '') => actions.run(action, record, options),
+    error,
+    setError: actions.setError,
+  };
+}

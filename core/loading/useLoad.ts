@@ -1,0 +1,91 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { useReconnect } from '@/core/requests/useReconnect';
+import { useEvery } from '@/core/useEvery';
+import { createLoader, type Loader } from './loader';
+
+export interface LoadOptions {
+  /** What is loaded: the filters, the record, the user. Another key starts afresh. */
+  key?: string;
+  /** Keeps what the former key gave until the new one has loaded. */
+  keep?: boolean;
+  /** Whether there is anything to load yet. */
+  enabled?: boolean;
+  /** "mount" loads once for each key, "focus" (the default) again whenever the screen is shown. */
+  on?: 'focus' | 'mount';
+  /** Loads again quietly each time so many milliseconds have passed, while the screen is shown. */
+  every?: number;
+  /** Shown when a failure brings no words of its own. */
+  failure?: string;
+}
+
+export interface Loaded<T> {
+  data: T | undefined;
+  /** Nothing to show yet. */
+  loading: boolean;
+  /** A load is on its way, whatever it was that began it. */
+  busy: boolean;
+  /** The person asked for a fresh copy, and it is on its way. */
+  refreshing: boolean;
+  /** Why the newest load failed. Older data stays beside it. */
+  error: string | null;
+  /** Loads again quietly, after an action or a live event. */
+  reload: () => Promise<void>;
+  /** Loads again for a pull or a press on "Try again". */
+  refresh: () => Promise<void>;
+  /**
+   * Shows an outcome at once. A load that began earlier doesn't undo it; a refused `action` does, and its error comes
+   * back to the caller, usually `useAction`.
+   */
+  change: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
+}
+
+/** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
+export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptions): Loader<T> {
+  const { key = '', enabled = true, on = 'focus', every, failure } = options;
+  const isFocused = useIsFocused();
+  const isShown = enabled && (isFocused || on === 'mount');
+  const [loader] = useState(() => createLoader<T>());
+
+  useEffect(() => loader.setSource({ key, load, failure }));
+  useEffect(() => {
+    if (!isShown) return;
+    void loader.reload();
+    return loader.stop;
+  }, [loader, key, isShown]);
+  useEvery(isShown ? every : undefined, () => {
+    if (!loader.getState().running) void loader.reload();
+  });
+  const hasFailed = useStore(loader, ({ error }) => error !== null);
+  useReconnect(isShown && hasFailed, () => void loader.reload());
+  return loader;
+}
+
+/**
+ * Loads what a screen shows. Only the newest load writes, and none does after the key has changed or the screen
+ * has gone out of sight: coming back loads again. A failed load is repeated when the marketplace can be reached again.
+ */
+export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): Loaded<T> {
+  const loader = useLoader<T>(load, options);
+  return readLoader(loader, useStore(loader), options);
+}
+
+/** What a screen sees of a loader. */
+export function readLoader<T>(
+  { reload, refresh, change }: Loader<T>,
+  { data: held, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
+  { key = '', keep = false }: LoadOptions,
+): Loaded<T> {
+  const data = keep || dataKey === key ? held : undefined;
+  return {
+    data,
+    loading: data === undefined && error === null,
+    busy: running !== undefined,
+    refreshing: running === 'refresh',
+    error: failed === 'more' ? null : error,
+    reload,
+    refresh,
+    change,
+  };
+}

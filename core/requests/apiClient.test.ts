@@ -1,0 +1,142 @@
+import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
+import { ApiError, apiClient, isGuestReadable, pathSegment } from './apiClient';
+import { isOnline } from './networkMonitor';
+
+jest.mock('@/core/session/authClient');
+jest.mock('./networkMonitor');
+
+const fetchMock = jest.spyOn(globalThis, 'fetch');
+const order = '0b54ad5e-6b8f-4c0e-9d6e-2a1f3c4d5e6f';
+
+function signIn(token: string | null) {
+  jest.mocked(getAccessToken).mockResolvedValue(token);
+  const session = token ? { access_token: token } : null;
+  jest.mocked(readSession).mockResolvedValue(session as Awaited<ReturnType<typeof readSession>>);
+}
+
+function answer(status: number, body: string | null, statusText = '') {
+  fetchMock.mockResolvedValue(new Response(body, { status, statusText }));
+}
+
+const failure = (path: string, options?: object) => apiClient(path, options).catch((error) => error);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(isOnline).mockReturnValue(true);
+  signIn('token-1');
+  answer(200, '{"success":true}');
+});
+
+test.each([
+  ['GET', '/listings?make=Ford', true],
+  ['get', '/listings/mystery', true],
+  ['GET', '/listings/my', false],
+  ['GET', '/listings/my-listings', false],
+  ['GET', '/listings/my?page=1', false],
+  ['GET', '/listings/stats', false],
+  ['GET', '/listings/facets/makes', true],
+  ['GET', '/listings/facets/search-options', false],
+  ['GET', '/listings/abc/offers', false],
+  ['GET', `/warranties/orders/${order}`, true],
+  ['GET', `/warranties/orders/${order}?a=1`, false],
+  ['GET', '/profiles/u1/reviews/given?page=2', true],
+  ['GET', '/profiles/u1/edit', false],
+  ['GET', '/blogs', false],
+  ['GET', '/blog/a/b', true],
+  ['POST', '/ai/chat', true],
+  ['POST', '/ai/chat?stream=1', false],
+  ['POST', `/warranties/orders/${order}/checkout`, true],
+  ['POST', '/listings', false],
+  ['PATCH', '/listings', false],
+  ['HEAD', '/listings', false],
+])('guests may %s %s: %s', (method, path, expected) => {
+  expect(isGuestReadable(path, method)).toBe(expected);
+});
+
+test('a segment of a path can’t lead elsewhere', () => {
+  expect(pathSegment('a/b?c#d é')).toBe('a%2Fb%3Fc%23d%20%C3%A9');
+});
+
+test.each(['', '.', '..', undefined])('a record with the id %j isn’t asked for', async (id) => {
+  const failed = failure(`/listings/${pathSegment(id as string)}`);
+  expect(await failed).toMatchObject({ message: 'This record has no valid id.' });
+  expect(fetchMock).not.toHaveBeenCalled();
+});
+
+test('a guest’s request goes out only where guests may go, and without a token', async () => {
+  signIn(null);
+  expect(await failure('/users/me')).toMatchObject({ message: 'NO_SESSION' });
+  expect(fetchMock).not.toHaveBeenCalled();
+  await apiClient('/auth/send-verification', { method: 'POST', body: '{}' });
+  expect(fetchMock.mock.calls[0]?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
+});
+
+test('a session that can’t be renewed offline is no missing session', async () => {
+  jest.mocked(readSession).mockRejectedValue(new Error('fetch failed'));
+  jest.mocked(isOnline).mockReturnValue(false);
+  expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
+});
+
+test('sends the token, the caller’s headers last, and no content type of its own with a form', async () => {
+  await apiClient('/users/me', { method: 'POST', body: new FormData(), headers: { 'X-Trace': '1' } });
+  expect(fetchMock.mock.calls[0]?.[1]?.headers).toEqual({ Authorization: 'Bearer token-1', 'X-Trace': '1' });
+});
+
+test.each([
+  ['GET', 204, null],
+  ['GET', 200, '  '],
+  ['HEAD', 200, 'anything'],
+])('an empty reply to %s (%s) gives nothing', async (method, status, body) => {
+  answer(status, body);
+  expect(await apiClient('/users/me', { method })).toBeUndefined();
+});
+
+test.each([
+  [200, 'OK', 'INVALID_API_RESPONSE'],
+  [400, '{"message":["Too short","Too old"]}', 'Too short, Too old'],
+  [400, '{"message":" ","error":"Bad price"}', 'Bad price'],
+  [409, '{"reason":"Sold"}', 'Sold'],
+  [502, 'Bad gateway here', 'Bad gateway here'],
+  [500, '', 'HTTP 500'],
+  [500, 'null', 'HTTP 500'],
+  [403, '{"message":"Dealers only"}', 'Dealers only'],
+])('status %s with %s raises "%s"', async (status, body, message) => {
+  answer(status, body);
+  const error = await failure('/users/me');
+  expect(error).toBeInstanceOf(ApiError);
+  expect(error).toMatchObject({ message, status });
+  expect(emitAuthRedirect).not.toHaveBeenCalled();
+});
+
+test.each([
+  [401, '{}'],
+  [403, '{"message":"Invalid CSRF token"}'],
+])('status %s with %s ends the session it was sent with', async (status, body) => {
+  answer(status, body);
+  expect(await failure('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT', status });
+  expect(emitAuthRedirect).toHaveBeenCalledTimes(1);
+});
+
+test('a late refusal of an earlier session leaves the present one alone', async () => {
+  fetchMock.mockImplementation(async () => {
+    signIn('token-2');
+    return new Response('', { status: 401 });
+  });
+  expect(await failure('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT' });
+  expect(emitAuthRedirect).not.toHaveBeenCalled();
+});
+
+test('tells a time-out, a lost connection and other failures apart', async () => {
+  jest.mocked(isOnline).mockReturnValue(false);
+  fetchMock.mockImplementation(
+    (_, init) =>
+      new Promise((_resolve, reject) => {
+        init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+      }),
+  );
+  expect(await failure('/users/me', { timeoutMs: 5 })).toMatchObject({ message: 'REQUEST_TIMEOUT' });
+  fetchMock.mockRejectedValue(new TypeError('Network request failed'));
+  expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
+  jest.mocked(isOnline).mockReturnValue(true);
+  expect(await failure('/users/me')).toMatchObject({ message: 'Network request failed' });
+});

@@ -1,0 +1,166 @@
+import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
+import { settings } from '@/core/settings';
+import { isOnline } from './networkMonitor';
+import { setServerClock } from './serverClock';
+import { endAfter } from './within';
+
+const DEFAULT_TIMEOUT = 10_000;
+
+/** The reply of most endpoints. */
+export interface ApiEnvelope<T> {
+  success: boolean;
+  data: T;
+  pagination?: { total?: number; totalPages?: number; hasMore?: boolean; nextCursor?: string | null };
+}
+
+export type ApiErrorCode =
+  'NO_SESSION' | 'AUTH_REDIRECT' | 'REQUEST_TIMEOUT' | 'OFFLINE' | 'INVALID_API_RESPONSE';
+
+/** A failed request. Its message is the server's own, or an `ApiErrorCode`. */
+export class ApiError extends Error {
+  readonly status?: number;
+
+  constructor(message: ApiErrorCode | (string & {}), status?: number) {
+    super(message);
+    this.name = 'ApiError';
+    this.status = status;
+  }
+}
+
+/** Whether the server no longer accepts the session. Every other failure says nothing about it. */
+export const isSessionOver = (error: unknown): boolean =>
+  error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
+
+export interface ApiOptions extends Omit<RequestInit, 'headers' | 'signal'> {
+  headers?: Record<string, string>;
+  timeoutMs?: number;
+}
+
+const SESSION_FREE_PATHS = [
+  '/auth/supabase-session',
+  '/auth/send-verification',
+  '/auth/logout',
+  '/users/sync',
+  '/dvla/lookup',
+];
+
+const GUEST_PATHS: Record<string, RegExp[]> = {
+  GET: [
+    /^\/warranties\/orders\/[0-9a-f-]{36}$/,
+    /^\/finance\/referrals\/listing\/[^/?]+$/,
+    /^\/listings(\?.*)?$/,
+    /^\/listings\/(featured|facets\/makes|valuation)(\?.*)?$/,
+    /^\/listings\/(?!stats|performance|earnings|retail-conversion-candidate|my\b)[^/?]+(\?.*)?$/,
+    /^\/damage\/[^/?]+(\?.*)?$/,
+    /^\/sellers\/.*$/,
+    /^\/profiles\/[^/?]+(\/reviews(\/given)?)?(\?.*)?$/,
+    /^\/blog([/?].*)?$/,
+    /^\/marketing-popup(\?.*)?$/,
+    /^\/health([/?].*)?$/,
+  ],
+  POST: [
+    /^\/warranties\/quotes$/,
+    /^\/warranties\/orders\/[0-9a-f-]{36}\/checkout$/,
+    /^\/finance\/referrals$/,
+    /^\/ai\/(search|chat|report)$/,
+    /^\/analytics\/(event|problem-report|heartbeat)$/,
+  ],
+};
+
+/** Whether somebody who isn't signed in may call this path. */
+export function isGuestReadable(path: string, method = 'GET'): boolean {
+  return (GUEST_PATHS[method.toUpperCase()] ?? []).some((pattern) => pattern.test(path));
+}
+
+/** Never part of an encoded segment. */
+const NO_SEGMENT = '\0';
+
+/** An id or slug as one segment of a path. A request whose path holds none, because the id is missing, fails. */
+export function pathSegment(id: string): string {
+  // Dots would lead to another path, however they are encoded.
+  return !id || id === '.' || id === '..' ? NO_SEGMENT : encodeURIComponent(id);
+}
+
+const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
+  endAfter(timeoutMs, async (signal) => {
+    const sentAt = Date.now();
+    try {
+      const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
+      setServerClock(response, sentAt);
+      return response;
+    } catch (error) {
+      if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
+      throw isOnline() ? error : new ApiError('OFFLINE');
+    }
+  });
+
+async function readBody(response: Response, method: string): Promise<unknown> {
+  if (response.status === 204 || response.status === 205 || method === 'HEAD') return undefined;
+  const text = await response.text();
+  if (!text.trim()) return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new ApiError('INVALID_API_RESPONSE', response.status);
+  }
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
+
+async function readErrorMessage(response: Response): Promise<string> {
+  const text = await response.text().catch(() => '');
+  let body: unknown = text;
+  try {
+    body = JSON.parse(text);
+  } catch {
+    // Some errors come as plain text.
+  }
+  if (isText(body)) return body;
+  const { message, error, details, reason } = (body || {}) as Record<string, unknown>;
+  if (Array.isArray(message) && message.length > 0) return message.join(', ');
+  return [message, error, details, reason].find(isText) ?? (response.statusText || `HTTP ${response.status}`);
+}
+
+function isAuthFailure(status: number, message: string): boolean {
+  if (status === 401) return true;
+  return status === 403 && /csrf|not authenticated|session invalid|please log in/i.test(message);
+}
+
+/** The session's token, or null for a guest, who may call only some paths. */
+async function findToken(path: string, method: string): Promise<string | null> {
+  const isOpen = SESSION_FREE_PATHS.some((start) => path.startsWith(start)) || isGuestReadable(path, method);
+  if (isOpen) return getAccessToken();
+  const session = await readSession().catch(() => {
+    throw new ApiError(isOnline() ? 'REQUEST_TIMEOUT' : 'OFFLINE');
+  });
+  if (!session?.access_token) throw new ApiError('NO_SESSION');
+  return session.access_token;
+}
+
+/**
+ * Sends a request to the marketplace and gives the reply's parsed body as it came, or nothing when it is empty.
+ * The path carries its query. A session that the server no longer accepts ends here, for the whole app.
+ */
+export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
+  if (path.includes(NO_SEGMENT)) throw new Error('This record has no valid id.');
+  const method = (options.method ?? 'GET').toUpperCase();
+  // Whoever brings the token of a session speaks for that one.
+  const token = options.headers?.Authorization ? null : await findToken(path, method);
+  const response = await send(path, {
+    ...options,
+    method,
+    headers: {
+      ...(options.body instanceof FormData ? {} : { 'Content-Type': 'application/json' }),
+      ...(token ? { Authorization: `Bearer ${token}` } : {}),
+      ...options.headers,
+    },
+  });
+  if (response.ok) return (await readBody(response, method)) as T;
+
+  const message = await readErrorMessage(response);
+  if (!isAuthFailure(response.status, message)) throw new ApiError(message, response.status);
+  if (!token) throw new ApiError('NO_SESSION', response.status);
+  // An answer to an earlier session says nothing about the one that has followed it.
+  if ((await getAccessToken()) === token) emitAuthRedirect();
+  throw new ApiError('AUTH_REDIRECT', response.status);
+}

@@ -1,0 +1,127 @@
+import { createClient, isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
+import { endAfter, within } from '@/core/requests/within';
+import { settings } from '@/core/settings';
+import { secureStorage } from '@/platform/secureStorage';
+import { sessionDetails } from '@/platform/sessionDetails';
+import type { KeyValueStore } from '@/platform/storage';
+
+const SECRET_FIELDS = ['access_token', 'refresh_token'];
+const AUTH_REQUEST_TIMEOUT = 30_000;
+const SESSION_READ_TIMEOUT = 10_000;
+
+function parseRecord(text: string | null): Record<string, unknown> | null {
+  try {
+    const value = JSON.parse(text ?? '{}');
+    return value && typeof value === 'object' && !Array.isArray(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+async function setWhole(key: string, text: string) {
+  // Older details must not be read together with what is written now.
+  await sessionDetails.removeItem(key).catch(() => {});
+  await secureStorage.setItem(key, text);
+}
+
+/** Keeps the tokens of a session in the secure storage and the rest of it beside them. */
+export const hybridStorageAdapter: KeyValueStore = {
+  async getItem(key) {
+    const [secret, details] = await Promise.all([secureStorage.getItem(key), sessionDetails.getItem(key)]);
+    if (secret === null && details === null) return null;
+    const secretRecord = parseRecord(secret);
+    const detailsRecord = parseRecord(details);
+    if (secretRecord && detailsRecord) return JSON.stringify({ ...detailsRecord, ...secretRecord });
+    return details ?? secret;
+  },
+
+  async setItem(key, text) {
+    const record = parseRecord(text);
+    if (!record) return setWhole(key, text);
+    const fields = Object.entries(record);
+    const part = (isSecret: boolean) =>
+      JSON.stringify(
+        Object.fromEntries(fields.filter(([name]) => SECRET_FIELDS.includes(name) === isSecret)),
+      );
+    try {
+      await Promise.all([secureStorage.setItem(key, part(true)), sessionDetails.setItem(key, part(false))]);
+    } catch {
+      await setWhole(key, text);
+    }
+  },
+
+  async removeItem(key) {
+    await Promise.all([secureStorage.removeItem(key), sessionDetails.removeItem(key)]);
+  },
+};
+
+/**
+ * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
+ * Uploads use the same client and may take as long as they need.
+ */
+const boundedFetch: typeof fetch = (input, init) =>
+  String(input).startsWith(`${settings.AUTH_SERVICE_URL}/auth/`)
+    ? endAfter(AUTH_REQUEST_TIMEOUT, (signal) => fetch(input, { ...init, signal }))
+    : fetch(input, init);
+
+export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PUBLIC_KEY, {
+  auth: {
+    storage: hybridStorageAdapter,
+    autoRefreshToken: true,
+    persistSession: true,
+    // Sign-in links are read by signInLinks.ts.
+    detectSessionInUrl: false,
+    flowType: 'implicit',
+  },
+  global: { fetch: boundedFetch },
+});
+
+const { storageKey } = supabase.auth as unknown as { storageKey: string };
+
+/** Removes the stored session without asking the service. */
+export const forgetStoredSession = (): Promise<void> => hybridStorageAdapter.removeItem(storageKey);
+
+/** Takes the stored session off the device. Its token can still tell the services. */
+export async function takeStoredToken(): Promise<string | null> {
+  const session = parseRecord(await hybridStorageAdapter.getItem(storageKey).catch(() => null));
+  await forgetStoredSession().catch(() => {});
+  return (session?.access_token as string | undefined) ?? null;
+}
+
+/** The current session, or null. Raises when there is one whose token has expired and can't be renewed just now. */
+export async function readSession(): Promise<Session | null> {
+  const { data, error } = await within(SESSION_READ_TIMEOUT, supabase.auth.getSession());
+  if (error && isAuthRetryableFetchError(error)) throw error;
+  return data.session;
+}
+
+export async function getAccessToken(): Promise<string | null> {
+  try {
+    return (await readSession())?.access_token ?? null;
+  } catch (error) {
+    console.warn('The session could not be read:', error instanceof Error ? error.message : error);
+    return null;
+  }
+}
+
+// However many requests fail on a session that is over, only the first ends it.
+let redirectHandler: (() => void) | null = null;
+let isLatched = false;
+
+export function setAuthRedirectHandler(handler: () => void): void {
+  redirectHandler = handler;
+}
+
+export function emitAuthRedirect(): void {
+  if (isLatched || !redirectHandler) return;
+  isLatched = true;
+  try {
+    redirectHandler();
+  } catch {
+    // The request that came here reports its own failure.
+  }
+}
+
+export function resetAuthRedirectLatch(): void {
+  isLatched = false;
+}

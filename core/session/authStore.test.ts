@@ -1,0 +1,335 @@
+import NetInfo from '@react-native-community/netinfo';
+import { navigationRef } from '@/core/navigationRef';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { secureStorage } from '@/platform/secureStorage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('./authStore').useAuthStore;
+let client: typeof import('./authClient');
+let apiClient: typeof import('@/core/requests/apiClient').apiClient;
+
+const password = 'velostra';
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+const store = () => useAuthStore.getState();
+const login = (name: string) => store().login(`${name}@velostra.test`, password);
+
+/** The script starts again: only what is stored on the device stays. */
+function restart() {
+  useAuthStore.setState(useAuthStore.getInitialState());
+}
+
+/** The session is over at the server, and the device doesn't know. */
+async function endAtServer() {
+  await client.supabase.auth.admin.signOut((await client.getAccessToken()) ?? '', 'global');
+}
+
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('./authStore'));
+  client = require('./authClient');
+  ({ apiClient } = require('@/core/requests/apiClient'));
+});
+
+beforeEach(() => {
+  // Refused and unanswered requests are logged; here they are on purpose.
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
+});
+
+afterEach(async () => {
+  jest.restoreAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation();
+  marketplace.faults.set();
+  await store().logout();
+  restart();
+});
+
+afterAll(() => marketplace.close());
+
+describe('signing in', () => {
+  test('loads the profile and its roles', async () => {
+    await login('dealer');
+    expect(store()).toMatchObject({
+      isAuthenticated: true,
+      hasCompletedOnboarding: true,
+      isLoading: false,
+      role: 'dealer',
+      accountRole: 'dealer',
+      user: { firstName: 'Priya', hasDealerProfile: true, isVerified: true },
+    });
+  });
+
+  test('fails with the service’s words and signs nobody in', async () => {
+    await expect(store().login('buyer@velostra.test', 'wrong')).rejects.toThrow('Invalid login credentials');
+    expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
+  });
+
+  test('waits for an address to be confirmed, and for what was to open then', async () => {
+    store().setPostLoginRedirect({ name: 'VehicleDetail' });
+    await login('unconfirmed');
+    expect(store()).toMatchObject({
+      isAuthenticated: false,
+      pendingEmailVerification: true,
+      user: { email: 'unconfirmed@velostra.test' },
+    });
+    await store().logout();
+    expect(store().consumePostLoginRedirect()?.name).toBe('VehicleDetail');
+  });
+
+  test('of a new dealer waits for the e-mail’s link, too', async () => {
+    await store().signup('new.dealer@velostra.test', 'long-enough-1', 'Mary Ann Evans', 'DEALER');
+    expect(store()).toMatchObject({
+      isAuthenticated: false,
+      pendingEmailVerification: true,
+      accountRole: 'dealer',
+      user: { firstName: 'Mary', lastName: 'Ann Evans' },
+    });
+    expect(marketplace.outbox.latest('new.dealer@velostra.test')?.link).toBeDefined();
+  });
+
+  test('says so when the marketplace gives no profile, and leaves no session behind', async () => {
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      const reply = await fetch(address, init);
+      return String(address).endsWith('/users/me') ? new Response('{"success":false}') : reply;
+    });
+    await expect(login('buyer')).rejects.toThrow('Your account could not be opened. Please try again.');
+    expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
+    expect(await client.getAccessToken()).toBeNull();
+  });
+
+  test('right after signing out lasts', async () => {
+    await login('buyer');
+    const leaving = store().logout();
+    await login('seller');
+    await leaving;
+    expect(store()).toMatchObject({ isAuthenticated: true, user: { email: 'seller@velostra.test' } });
+    await expect(apiClient('/users/me')).resolves.toMatchObject({ data: { email: 'seller@velostra.test' } });
+  });
+});
+
+describe('starting the app', () => {
+  test('restores whoever was signed in', async () => {
+    await login('seller');
+    restart();
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: true, accountRole: 'seller' });
+  });
+
+  test('leaves a guest signed out, with the intro seen or not', async () => {
+    await login('buyer');
+    await client.supabase.auth.signOut();
+    await store().completeIntro();
+    restart();
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false, hasSeenIntro: true });
+  });
+
+  test('offline keeps the session, and restores it when the connection is back', async () => {
+    const reports: ((state: object) => void)[] = [];
+    jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
+      reports.push(listener as (state: object) => void);
+      return () => {};
+    });
+    const stop = store().subscribeToAuthChanges();
+    await login('buyer');
+    restart();
+    marketplace.faults.set({ offline: true });
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
+
+    marketplace.faults.set();
+    for (const report of reports) report({ isConnected: true, isInternetReachable: true });
+    while (store().isLoading) await wait(10);
+    expect(store().isAuthenticated).toBe(true);
+    stop();
+  });
+
+  test.each([
+    { failPaths: '.' },
+    { failPaths: '/users/me', status: 404 },
+    { failPaths: '/users/me', status: 403 },
+  ])('keeps the session while the server answers with errors, and restores it then: %j', async (fault) => {
+    const every = jest.spyOn(global, 'setInterval');
+    const stop = store().subscribeToAuthChanges();
+    const [retry] = every.mock.calls.at(-1) as [() => void];
+    await login('buyer');
+    restart();
+    marketplace.faults.set(fault);
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
+
+    marketplace.faults.set();
+    retry();
+    while (store().isLoading) await wait(10);
+    expect(store().isAuthenticated).toBe(true);
+    stop();
+  });
+
+  test('signs out a session that the server has ended, so that guests can browse', async () => {
+    await login('buyer');
+    restart();
+    await endAtServer();
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
+    expect(await client.getAccessToken()).toBeNull();
+  });
+
+  test('is not undone by a slow restore once the user has signed out', async () => {
+    await login('buyer');
+    restart();
+    marketplace.faults.set({ delayMs: 60 });
+    const restoring = store().initializeAuth();
+    await wait(30);
+    await Promise.all([restoring, store().logout()]);
+    expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false, isLoading: false });
+  });
+
+  test('hands the wish for a dealer account on to the restore that overtakes', async () => {
+    await store().signup('upgrade@velostra.test', 'long-enough-1', 'Jo Ward');
+    const { address } = marketplace.outbox.latest('upgrade@velostra.test')?.link ?? { address: '' };
+    await fetch(address, { redirect: 'manual' });
+    await store().login('upgrade@velostra.test', 'long-enough-1');
+    expect(store().accountRole).toBe('buyer');
+    await Promise.all([store().initializeAuth('DEALER'), store().initializeAuth()]);
+    expect(store().accountRole).toBe('dealer');
+  });
+});
+
+describe('a signed-in user', () => {
+  test.each([
+    { offline: true },
+    { failPaths: '/users/me', status: 503 },
+    { failPaths: '/users/me', status: 429 },
+  ])('stays signed in when the profile can’t be loaded again: %j', async (fault) => {
+    await login('buyer');
+    marketplace.faults.set(fault);
+    await store().initializeAuth();
+    expect(store()).toMatchObject({ isAuthenticated: true, isLoading: false });
+  });
+
+  test('is signed out once when the server has ended the session, and comes back to the open tab', async () => {
+    await login('buyer');
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: 'k', name: 'Saved', params: { a: 1 } });
+    await endAtServer();
+    const replies = await Promise.allSettled([apiClient('/users/me'), apiClient('/users/me')]);
+    expect(replies.map((reply) => reply.status === 'rejected' && reply.reason.message)).toEqual([
+      'AUTH_REDIRECT',
+      'AUTH_REDIRECT',
+    ]);
+    await store().forceLogout();
+    expect(store().isAuthenticated).toBe(false);
+
+    await login('buyer');
+    expect(store().consumePostLoginRedirect()).toEqual({
+      name: 'Tabs',
+      params: { screen: 'Saved', params: { a: 1 } },
+    });
+    expect(store().consumePostLoginRedirect()).toBeNull();
+  });
+
+  test('doesn’t find the screen that somebody else was sent away from', async () => {
+    await login('buyer');
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'k', name: 'ChatScreen' });
+    await store().forceLogout();
+    expect(store().postLoginRedirect).toEqual({ name: 'ChatScreen', params: undefined });
+    await login('seller');
+    expect(store().postLoginRedirect).toBeNull();
+  });
+
+  test('completes onboarding only with every detail', async () => {
+    await login('incomplete');
+    expect(store().hasCompletedOnboarding).toBe(false);
+    await expect(store().completeOnboarding()).rejects.toThrow(
+      'Complete your name, phone, location and postcode',
+    );
+    store().updateUser({
+      firstName: 'Jo',
+      lastName: 'Ward',
+      phone: '07700',
+      location: 'Leeds',
+      postcode: 'LS1',
+    });
+    await store().completeOnboarding();
+    expect(store().hasCompletedOnboarding).toBe(true);
+  });
+});
+
+describe('signing out', () => {
+  test('removes the session from the device even offline, and is believed at once', async () => {
+    await login('buyer');
+    marketplace.faults.set({ offline: true });
+    const leaving = store().logout();
+    await wait(10);
+    expect(store().isAuthenticated).toBe(false);
+    await leaving;
+    expect(await client.getAccessToken()).toBeNull();
+  });
+
+  test('leaves nothing behind when the app is closed before the services have answered', async () => {
+    await login('buyer');
+    const token = await client.getAccessToken();
+    marketplace.faults.set({ delayMs: 60_000 });
+    const leaving = store().logout();
+    await wait(10);
+    expect(await client.getAccessToken()).toBeNull();
+
+    marketplace.faults.set();
+    await leaving;
+    const reply = await fetch(`${marketplace.origin}/users/me`, {
+      headers: { Authorization: `Bearer ${token}` },
+    });
+    expect(reply.status).toBe(401);
+  });
+
+  test('isn’t undone by a renewal of the session that ends after it', async () => {
+    await login('buyer');
+    const delay = jest.spyOn(marketplace.faults, 'delay');
+    let release = () => {};
+    delay.mockImplementationOnce(() => new Promise((resolve) => (release = resolve)));
+    const renewal = client.supabase.auth.refreshSession();
+    while (!delay.mock.calls.length) await wait(5);
+    await store().logout();
+    release();
+    await renewal;
+    await wait(50);
+    expect(await client.getAccessToken()).toBeNull();
+    restart();
+    await store().initializeAuth();
+    expect(store().isAuthenticated).toBe(false);
+  });
+
+  test('isn’t undone by late events of the old session', async () => {
+    const stop = store().subscribeToAuthChanges();
+    await login('buyer');
+    await store().logout();
+    await client.supabase.auth.signInWithPassword({ email: 'buyer@velostra.test', password });
+    await wait(50);
+    expect(store().isAuthenticated).toBe(false);
+
+    const now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now + 15_001);
+    await client.supabase.auth.refreshSession();
+    while (!store().isAuthenticated) await wait(10);
+    stop();
+  });
+});
+
+test('what opens after the next sign-in is always a screen that exists there', () => {
+  store().setPostLoginRedirect({ name: 'Live' });
+  expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live', params: undefined } });
+  store().setPostLoginRedirect({ name: 'Tabs', params: { screen: 'Live' } });
+  expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live' } });
+});
+
+test('secrets are kept apart from the rest of a session', async () => {
+  await login('buyer');
+  const { storageKey } = client.supabase.auth as unknown as { storageKey: string };
+  const kept = JSON.parse((await secureStorage.getItem(storageKey)) ?? '{}');
+  expect(Object.keys(kept).sort()).toEqual(['access_token', 'refresh_token']);
+});

@@ -1,0 +1,39 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useLoad } from '@/core/loading/useLoad';
+import { useReconnect } from '@/core/requests/useReconnect';
+import { useAuthStore } from './authStore';
+
+interface AccountCheck<T> {
+  /** Missing until the check has run. */
+  result: T | undefined;
+  again: () => Promise<void>;
+}
+
+/**
+ * Checks the account each time the screen is shown, and after an outage. Meanwhile nothing is told: what waited before
+ * may be done.
+ */
+export function useAccountCheck<T>(
+  check: () => Promise<T>,
+  { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},
+): AccountCheck<T> {
+  const userId = useAuthStore(({ user }) => user?.id);
+  const { data, busy, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
+  useReconnect(useIsFocused() && enabled, reload);
+  return { result: enabled && !busy ? data : undefined, again: reload };
+}
+
+type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };
+
+/** Waits for all checks. One that fails is missing from the results, and neither stops nor hides the others. */
+export async function settleChecks<T extends Record<string, unknown>>(
+  checks: T,
+): Promise<{ results: Outcomes<T>; failed: boolean }> {
+  const results: Outcomes<T> = {};
+  const outcomes = await Promise.allSettled(
+    Object.entries(checks).map(async ([name, check]) => {
+      results[name as keyof T] = (await check) as Awaited<T[keyof T]>;
+    }),
+  );
+  return { results, failed: outcomes.some(({ status }) => status === 'rejected') };
+}

@@ -1,0 +1,60 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { useAuthStore } from '@/core/session/authStore';
+import { choose } from '@/platform/choose';
+import { storage } from '@/platform/storage';
+
+/** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
+export const consentRecord = (key: string) => ({
+  /** A record that can't be read is no consent. */
+  isGiven: async () => (await storage.getItem(key).catch(() => null)) === 'accepted',
+  give: () => storage.setItem(key, 'accepted'),
+  withdraw: () => storage.removeItem(key),
+});
+
+/** The consent to AI search and to the assistant. Guests of this device share one; each account has its own. */
+export const quilloConsent = (userId?: string) =>
+  consentRecord(`quillo_ai_consent_v1:${userId || 'anonymous'}`);
+
+type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
+
+/** Whether the person has consented. If they haven't yet, they are asked, and read first what is sent. */
+export async function ensureConsent(
+  consent: ReturnType<typeof consentRecord>,
+  message: string,
+  navigation: Navigation,
+): Promise<boolean> {
+  if (await consent.isGiven()) return true;
+  const answer = await choose({
+    title: 'AI data sharing',
+    message,
+    options: [
+      { label: 'Cancel', value: 'cancel', style: 'cancel' },
+      { label: 'Privacy', value: 'read' },
+      { label: 'I consent', value: 'consent' },
+    ],
+    mustAnswer: true,
+  });
+  if (answer === 'read') navigation.navigate('PrivacyPolicy');
+  if (answer !== 'consent') return false;
+  return consent.give().then(
+    () => true,
+    () => false,
+  );
+}
+
+const SEARCH_MESSAGE =
+  'Your AI search text will be sent to OpenAI to generate search guidance. AI can make mistakes. Do not include passwords, payment credentials or unnecessary sensitive personal information. Do you consent?';
+
+let asking: Promise<boolean> | undefined;
+
+/**
+ * Whether the person's search text may be sent to the AI. Asks them if they haven't agreed yet; whoever wants to know
+ * meanwhile gets the same answer.
+ */
+export function ensureAiSearchConsent(navigation: Navigation): Promise<boolean> {
+  const consent = quilloConsent(useAuthStore.getState().user?.id);
+  asking ??= ensureConsent(consent, SEARCH_MESSAGE, navigation).finally(() => {
+    asking = undefined;
+  });
+  return asking;
+}

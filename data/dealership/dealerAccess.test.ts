@@ -1,0 +1,92 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+let marketplace: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let dealerAccess: typeof import('./dealerAccess');
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  dealerAccess = require('./dealerAccess');
+});
+afterAll(() => marketplace.close());
+afterEach(() => {
+  marketplace.faults.set();
+  jest.restoreAllMocks();
+});
+
+const signIn = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+const requests = () =>
+  jest.mocked(fetch).mock.calls.filter(([url]) => String(url).endsWith('/dealers/access')).length;
+
+test('is asked for once in 30 seconds, unless forced or cleared', async () => {
+  await signIn('dealer');
+  jest.spyOn(globalThis, 'fetch');
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const { getDealerAccess, clearDealerAccessCache } = dealerAccess;
+  const access = await getDealerAccess();
+  expect(access).toMatchObject({ isOwner: true, isVerified: true });
+  now.mockReturnValue(Date.now() + 29_000);
+  expect(await getDealerAccess()).toBe(access);
+  expect(requests()).toBe(1);
+  now.mockReturnValue(Date.now() + 1_000);
+  await getDealerAccess();
+  expect(requests()).toBe(2);
+  await getDealerAccess(true);
+  expect(requests()).toBe(3);
+  clearDealerAccessCache();
+  await getDealerAccess();
+  expect(requests()).toBe(4);
+});
+
+test('belongs to one user: the next never gets it, not even from a late reply', async () => {
+  await signIn('dealer');
+  marketplace.faults.set({ delayMs: 100 });
+  const late = dealerAccess.getDealerAccess(true);
+  const refused = expect(late).rejects.toThrow();
+  const staffMember = { ...useAuthStore.getState().user, id: 'somebody-else', email: 'else@velostra.test' };
+  useAuthStore.setState({ user: staffMember });
+  await refused;
+
+  marketplace.faults.set();
+  await signIn('staff');
+  expect(await dealerAccess.getDealerAccess()).toMatchObject({ isOwner: false });
+});
+
+test('is one record for all who read it: a retry of one mends the others', async () => {
+  await signIn('dealer');
+  marketplace.faults.set({ failPaths: '/dealers/access' });
+  jest.spyOn(globalThis, 'fetch');
+  const tabs = renderHook(() => dealerAccess.useDealerAccess());
+  const page = renderHook(() => dealerAccess.useDealerAccess());
+  expect(tabs.result.current).toMatchObject({ loading: true, error: undefined });
+  await waitFor(() => expect(tabs.result.current.error).toBeTruthy());
+  expect(requests()).toBe(1);
+  expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(false);
+
+  marketplace.faults.set({ delayMs: 50 });
+  let retry = Promise.resolve();
+  act(() => {
+    retry = page.result.current.refresh(true);
+  });
+  expect(tabs.result.current).toMatchObject({ loading: true, error: undefined });
+  await act(() => retry);
+  expect(tabs.result.current).toMatchObject({ loading: false, error: undefined });
+  expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(true);
+});
+
+test('outlasts a marketplace that fails, but not its refusal', async () => {
+  await signIn('staff');
+  const { result } = renderHook(() => dealerAccess.useDealerAccess());
+  await waitFor(() => expect(result.current.access).toBeTruthy());
+  marketplace.faults.set({ failPaths: '/dealers/access' });
+  await act(() => result.current.refresh(true));
+  expect(result.current).toMatchObject({ access: { isOwner: false }, error: undefined });
+
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValue(new Response('{"message":"You have left."}', { status: 403 }));
+  await act(() => result.current.refresh(true));
+  expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
+});

@@ -1,0 +1,125 @@
+import { useEffect } from 'react';
+import { create } from 'zustand';
+import { ApiError } from '@/core/requests/apiClient';
+import { errorText } from '@/core/requests/errorText';
+import { request } from '@/core/requests/request';
+import { useReconnect } from '@/core/requests/useReconnect';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+
+export type DealerPermission =
+  | 'VIEW_INVENTORY'
+  | 'MANAGE_INVENTORY'
+  | 'MANAGE_CRM'
+  | 'VIEW_TRADE'
+  | 'PLACE_BID'
+  | 'PAY_AUCTION_FEE'
+  | 'MANAGE_OFFERS'
+  | 'VIEW_PURCHASES'
+  | 'MANAGE_TEAM'
+  | 'VIEW_ANALYTICS'
+  | 'MANAGE_KYC';
+
+/** What a dealership lets the signed-in member do. */
+export interface DealerAccess {
+  permissions: DealerPermission[];
+  isOwner: boolean;
+  /** The dealership has passed business verification. */
+  isVerified: boolean;
+  role: string;
+  /** Staff sell, bid and buy under this id. */
+  ownerUserId: string;
+}
+
+const KEPT_FOR = 30_000;
+
+/** What everybody who asks for the access shares. */
+interface AccessRecord {
+  access?: DealerAccess;
+  fetchedAt: number;
+  /** Why nothing is known. */
+  error?: string;
+  request?: Promise<DealerAccess>;
+  /** Rises whenever what was asked for earlier counts no more. */
+  age: number;
+}
+
+const useAccessRecord = create<AccessRecord>(() => ({ fetchedAt: 0, age: 0 }));
+
+/** The server is asked again. Call it after a change of verification or membership. */
+export function clearDealerAccessCache(): void {
+  useAccessRecord.setState(({ age }) => ({ fetchedAt: 0, request: undefined, age: age + 1 }));
+}
+
+useAuthStore.subscribe((now, before) => {
+  if (signedInUserId(now) === signedInUserId(before)) return;
+  useAccessRecord.setState({ access: undefined, error: undefined });
+  clearDealerAccessCache();
+});
+
+/** Whether the server itself said no. Anything else says nothing about what was granted before. */
+const isRefusal = (error: unknown) => error instanceof ApiError && (error.status ?? 500) < 500;
+
+async function askServer(): Promise<DealerAccess> {
+  const { age } = useAccessRecord.getState();
+  const isCurrent = () => useAccessRecord.getState().age === age;
+  try {
+    const access = await request<DealerAccess>('GET', '/dealers/access');
+    if (!isCurrent()) throw new Error('Your access has just changed. Please try again.');
+    useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined });
+    return access;
+  } catch (error) {
+    if (isCurrent()) {
+      const { access } = useAccessRecord.getState();
+      const failure = {
+        access: undefined,
+        error: errorText(error, 'Unable to load dealership permissions.'),
+      };
+      useAccessRecord.setState({ request: undefined, ...(access && !isRefusal(error) ? {} : failure) });
+    }
+    throw error;
+  }
+}
+
+/** Asks the server at most once at a time, and unless forced, once in 30 seconds. */
+export function getDealerAccess(force = false): Promise<DealerAccess> {
+  const { access, fetchedAt, request: asked } = useAccessRecord.getState();
+  if (!force && access && Date.now() - fetchedAt < KEPT_FOR) return Promise.resolve(access);
+  if (asked) return asked;
+  const answer = askServer();
+  useAccessRecord.setState({ request: answer, error: undefined });
+  return answer;
+}
+
+export interface DealerAccessLoad {
+  access?: DealerAccess;
+  /** Nothing is known yet. What is known stands while it's asked for again. */
+  loading: boolean;
+  error?: string;
+  hasPermission: (permission: DealerPermission) => boolean;
+  /** Loads again; `force` passes by what is held from the last seconds. */
+  refresh: (force?: boolean) => Promise<void>;
+}
+
+export function useDealerAccess(enabled = true): DealerAccessLoad {
+  const access = useAccessRecord((record) => record.access);
+  const error = useAccessRecord((record) => (enabled ? record.error : undefined));
+  const age = useAccessRecord((record) => record.age);
+
+  async function refresh(force = false) {
+    // The record tells of a failure.
+    await getDealerAccess(force).catch(() => {});
+  }
+  useEffect(() => {
+    if (enabled) getDealerAccess().catch(() => {});
+  }, [enabled, age]);
+  useReconnect(error !== undefined, () => void refresh());
+
+  return {
+    access,
+    loading: enabled && !access && !error,
+    error,
+    hasPermission: (permission) => access?.permissions?.includes(permission) ?? false,
+    refresh,
+  };
+}

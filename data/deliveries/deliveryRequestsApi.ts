@@ -1,0 +1,59 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
+
+export type DeliveryRequestStatus = 'PENDING' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED' | 'COMPLETED';
+
+export interface DeliveryAddress {
+  street: string;
+  city: string;
+  postcode: string;
+}
+
+export interface DeliveryRequest {
+  id: string;
+  listingId: string;
+  status: DeliveryRequestStatus;
+  deliveryAddress: DeliveryAddress;
+  deliveryNotes?: string | null;
+  distanceMiles: number;
+  estimatedCostGbp: number;
+}
+
+export interface DeliveryQuote {
+  distanceMiles: number;
+  estimatedCostGbp: number;
+  /** Whether the seller delivers that far. */
+  withinRadius: boolean;
+}
+
+export const getDeliveryQuote = (listingId: string, postcode: string) =>
+  request<DeliveryQuote>(
+    'GET',
+    `/delivery-requests/quote?listingId=${encodeURIComponent(listingId)}&postcode=${encodeURIComponent(postcode)}`,
+  );
+
+export const createDeliveryRequest = (
+  body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
+) => request<DeliveryRequest>('POST', '/delivery-requests', body);
+
+const move = (id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') =>
+  request<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
+
+/** The seller answers a pending request. */
+export const acceptDeliveryRequest = (id: string) => move(id, 'accept');
+export const declineDeliveryRequest = (id: string) => move(id, 'decline');
+
+/** The buyer withdraws a pending request, and confirms the arrival of an accepted one. */
+export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
+export const completeDeliveryRequest = (id: string) => move(id, 'complete');
+
+export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
+  return (await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? [];
+}
+
+/** The requests for the caller's own listings. */
+export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
+  const requests = await send<DeliveryRequest[]>('GET', '/delivery-requests/received');
+  if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');
+  return requests;
+}

@@ -1,0 +1,39 @@
+import { formatPounds } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import type { DeliveryQuote, DeliveryRequest } from './deliveryRequestsApi';
+
+type Terms = Pick<CarListing, 'deliveryMaxMiles' | 'deliveryPricePerMile'>;
+
+/** What delivery costs, as far as it's known: a price under what it is, or a sentence by itself. */
+export function deliveryFee(
+  { deliveryPricePerMile }: Terms,
+  quote: DeliveryQuote | null,
+  postcode: string | null,
+): { kind: string | null; text: string } {
+  if (quote) return { kind: 'ESTIMATE', text: formatPounds(quote.estimatedCostGbp, 'asGiven') };
+  if (deliveryPricePerMile) {
+    return { kind: 'FROM', text: `${formatPounds(deliveryPricePerMile, 'asGiven')}/mi` };
+  }
+  return { kind: null, text: postcode ? 'Ask the seller for a quote' : 'Enter postcode for a quote' };
+}
+
+const milesAway = ({ distanceMiles }: DeliveryQuote) => Math.round(distanceMiles);
+
+/** From where to where the vehicle would travel. */
+export function deliveryWay(location: string, postcode: string, quote: DeliveryQuote | null): string {
+  if (quote) return `≈ ${milesAway(quote)} mi from ${postcode}`;
+  return location ? `From ${location} to ${postcode}` : `To ${postcode}`;
+}
+
+/** Says that the person lives farther away than the seller delivers. */
+export function outsideRadius({ deliveryMaxMiles }: Terms, quote: DeliveryQuote | null): string | null {
+  if (!quote || quote.withinRadius) return null;
+  const limit = deliveryMaxMiles ? ` > ${deliveryMaxMiles} mi` : '';
+  return `Outside your delivery radius (${milesAway(quote)} mi${limit})`;
+}
+
+/** The person's request for this vehicle that waits for the seller, or for the delivery. */
+export const openRequest = (requests: DeliveryRequest[], id: string): DeliveryRequest | undefined =>
+  requests.find(
+    ({ listingId, status }) => listingId === id && (status === 'PENDING' || status === 'ACCEPTED'),
+  );

@@ -1,0 +1,32 @@
+import { ApiError } from '@/core/requests/apiClient';
+import {
+  createDeliveryRequest,
+  type DeliveryQuote,
+  type DeliveryRequest,
+  getDeliveryQuote,
+  getMyDeliveryRequests,
+} from './deliveryRequestsApi';
+import { openRequest } from './deliveryRules';
+
+/** Null for a postcode that can't be found. */
+export const findQuote = (listingId: string, postcode: string): Promise<DeliveryQuote | null> =>
+  getDeliveryQuote(listingId, postcode).catch((error) => {
+    if (error instanceof ApiError && error.status === 400) return null;
+    throw error;
+  });
+
+type RequestBody = Parameters<typeof createDeliveryRequest>[0];
+
+const asText = ({ street, city, postcode }: RequestBody['deliveryAddress']) =>
+  [street, city, postcode].join('\n');
+
+/** Sends a request. Where the answer is lost, the person's requests tell whether it has arrived. */
+export async function requestDelivery(body: RequestBody): Promise<DeliveryRequest> {
+  try {
+    return await createDeliveryRequest(body);
+  } catch (error) {
+    const found = openRequest(await getMyDeliveryRequests().catch(() => []), body.listingId);
+    if (found && asText(found.deliveryAddress) === asText(body.deliveryAddress)) return found;
+    throw error;
+  }
+}

@@ -1,0 +1,54 @@
+import { errorText } from '@/core/requests/errorText';
+import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './historyApi';
+import { historyPayments } from './historyPayments';
+
+/** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
+const PAGE_LIFE_MS = 30 * 60_000;
+
+/** Reads the check of a listing. Once there is one, nobody needs to know how it was paid. */
+export async function readHistoryCheck(listingId: string): Promise<HpiSummary | null> {
+  const summary = await getHpiSummary(listingId);
+  if (summary) await historyPayments.keep(listingId, null);
+  return summary;
+}
+
+/** Where somebody is led who wants the check: to the report, to its payment, or nowhere while that is confirmed. */
+type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: true };
+
+/**
+ * Nothing is sold before it's certain that there is no check yet. A payment that was begun goes on on its own page,
+ * which takes the money only once, even if the news of it was lost on the way.
+ */
+export async function findNextStep(listing: { id: string; vrm: string | null }): Promise<NextStep> {
+  const summary = await readHistoryCheck(listing.id).catch((error) => {
+    throw new Error(`${errorText(error)} No payment was started.`);
+  });
+  if (summary) return { summary };
+
+  const begun = await historyPayments.read(listing.id);
+  if (begun?.isPaid) return { isPaid: true };
+  if (begun && Date.now() - begun.openedAt < PAGE_LIFE_MS) return { checkoutUrl: begun.checkoutUrl };
+
+  const checkoutUrl = await createHistoryCheckout(listing.id, listing.vrm);
+  await historyPayments.keep(listing.id, { checkoutUrl, openedAt: Date.now(), isPaid: false });
+  return { checkoutUrl };
+}
+
+/** The card provider has reported the payment: from now on the check is only waited for. */
+export async function notePayment(listingId: string): Promise<void> {
+  const begun = await historyPayments.read(listingId);
+  if (begun) await historyPayments.keep(listingId, { ...begun, isPaid: true });
+}
+
+/** Waits for the marketplace to hear of a payment. Null when it takes longer than people like to wait. */
+export async function waitForHistoryCheck(
+  listingId: string,
+  { tries = 5, pauseMs = 1500 } = {},
+): Promise<HpiSummary | null> {
+  for (let left = tries; left > 0; left -= 1) {
+    const summary = await readHistoryCheck(listingId).catch(() => null);
+    if (summary) return summary;
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+  }
+  return null;
+}

@@ -1,0 +1,44 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { request } from '@/core/requests/request';
+
+/** A place on the 3D reference model: nearside to offside, bottom to top, rear to front, each from 0 to 1. */
+export interface SurfacePoint {
+  fx: number;
+  fy: number;
+  fz: number;
+}
+
+/** A place on a flat diagram of one view, in percent. */
+export interface DiagramPlace {
+  x: number;
+  y: number;
+  view: 'FRONT' | 'REAR' | 'TOP' | 'SIDE' | 'INTERIOR';
+}
+
+/** One reported damage, as the marketplace keeps it. */
+export interface DamageRecord {
+  id: string;
+  /** A zone's id, or the seller's own words for an area outside the table. */
+  part: string;
+  /** Such as "SCRATCH", or "SCRATCH - Near the handle". */
+  type: string;
+  size: string;
+  coords: DiagramPlace & {
+    /** Where it was marked on the 3D model, if it was. */
+    surfacePoint?: SurfacePoint | null;
+    /** The body type on whose model it was marked. */
+    referenceBodyType?: string | null;
+  };
+  imageUrl: string | null;
+}
+
+async function readDamage(path: string): Promise<DamageRecord[]> {
+  const records = await request<DamageRecord[]>('GET', path);
+  // Anything else must not pass for "no damage".
+  return Array.isArray(records) ? records : Promise.reject(new Error());
+}
+
+export const getDamage = (listingId: string) => readDamage(`/damage/${pathSegment(listingId)}`);
+
+export const getAuctionDamage = (auctionId: string) =>
+  readDamage(`/auctions/${pathSegment(auctionId)}/damage`);

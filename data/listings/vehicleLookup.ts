@@ -1,0 +1,66 @@
+import { ApiError, apiClient } from '@/core/requests/apiClient';
+
+type Text = string | null;
+type Figure = number | string | null;
+
+export interface MotTestRecord {
+  completedDate?: string;
+  testResult?: string;
+  odometerValue?: number | string | null;
+  odometerUnit?: string;
+  odometerResultType?: string;
+  expiryDate?: string | null;
+  motTestNumber?: string;
+  defects?: { type?: string; text?: string }[];
+}
+
+/** What is known of a vehicle by its registration, as far as somebody has looked it up. */
+export interface KnownVehicle {
+  vrm?: Text;
+  make?: Text;
+  model?: Text;
+  year?: Figure;
+  mileage?: Figure;
+  variant?: Text;
+  driveType?: Text;
+  bodyType?: Text;
+  fuelType?: Text;
+  transmission?: Text;
+  color?: Text;
+  engineSize?: Figure;
+  bhp?: Figure;
+  doors?: Figure;
+  seats?: Figure;
+  euroStandard?: Text;
+  co2Emissions?: Figure;
+  motStatus?: Text;
+  motExpiryDate?: Text;
+  taxStatus?: Text;
+  taxDueDate?: Text;
+  monthOfFirstRegistration?: Text;
+  firstUsedDate?: Text;
+  dateOfLastV5CIssued?: Text;
+  wheelplan?: Text;
+  typeApproval?: Text;
+  officialVehicleData?: Record<string, unknown> | null;
+  motHistory?: MotTestRecord[] | null;
+  markedForExport?: boolean | null;
+}
+
+/** What the registers answer. They have two names for the colour. */
+export interface DvlaLookupResult extends Omit<KnownVehicle, 'vrm' | 'color' | 'mileage'> {
+  colour?: string | null;
+  primaryColour?: string | null;
+}
+
+/** Asks the registers for a vehicle. What they don't hold is only added by AI where the seller agrees to that. */
+export async function lookUpVehicle(vrm: string, allowAiEnrichment = false): Promise<KnownVehicle> {
+  const found = await apiClient<DvlaLookupResult | undefined>('/dvla/lookup', {
+    method: 'POST',
+    body: JSON.stringify({ vrm, allowAiEnrichment }),
+    timeoutMs: 25_000,
+  });
+  if (!found) throw new ApiError('INVALID_API_RESPONSE');
+  const { colour, primaryColour, ...vehicle } = found;
+  return { ...vehicle, vrm, color: colour || primaryColour };
+}

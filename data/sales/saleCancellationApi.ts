@@ -1,0 +1,49 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
+import { appendFile } from '@/platform/localFile';
+import { type CancellationEvidenceFile, sendingTime } from './evidenceRules';
+import type { SaleCancellation, SaleCancellationReason } from './saleCancellation';
+
+interface CancellationRequest {
+  listingId: string;
+  reason: SaleCancellationReason;
+  details: string;
+  evidence: readonly CancellationEvidenceFile[];
+}
+
+export async function createSaleCancellation({
+  listingId,
+  reason,
+  details,
+  evidence,
+}: CancellationRequest): Promise<SaleCancellation> {
+  const form = new FormData();
+  form.append('listingId', listingId);
+  form.append('reason', reason);
+  if (details.trim()) form.append('details', details.trim());
+  for (const file of evidence) await appendFile(form, 'evidence', file);
+  return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs: sendingTime(evidence) });
+}
+
+/** Those of the person's sales and purchases, or of a dealership's purchases alone. */
+export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
+  (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];
+
+const pathOf = (id: string) => `/sale-cancellations/${pathSegment(id)}`;
+
+export const respondToSaleCancellation = (id: string, decision: 'ACCEPT' | 'REJECT', note?: string) =>
+  request<SaleCancellation>('POST', `${pathOf(id)}/respond`, { decision, note });
+
+export const withdrawSaleCancellation = (id: string) => send('POST', `${pathOf(id)}/withdraw`);
+
+/** Files a request again whose answer got lost, unless it has arrived all the same. */
+export async function retrySaleCancellation(retried: CancellationRequest): Promise<SaleCancellation> {
+  const arrived = (await getMySaleCancellations()).find(
+    ({ listing, reason, details, viewer }) =>
+      viewer.canWithdraw &&
+      listing.id === retried.listingId &&
+      reason === retried.reason &&
+      (details ?? '') === retried.details.trim(),
+  );
+  return arrived ?? createSaleCancellation(retried);
+}

@@ -1,0 +1,107 @@
+import { dealershipOf, ownDealership } from '../dealerships/records';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { type Login, signInRecordsIn } from '../signIn/records';
+import { people, type SampleEmail } from './sample';
+
+export const roles = [
+  'BUYER',
+  'SELLER',
+  'DEALER',
+  'CONTRACTOR',
+  'FINANCE_PARTNER',
+  'INSURANCE_PARTNER',
+  'ADMIN',
+] as const;
+export type Role = (typeof roles)[number];
+
+/** A person as the marketplace knows them. */
+export type Account = {
+  id: string;
+  email: string;
+  role: Role;
+  firstName: string;
+  lastName: string;
+  phone: string;
+  profileImage: string;
+  location: string;
+  postcode: string;
+  address: string;
+  addressVerifiedAt: string | null;
+  notifyOnSale: boolean;
+  showPublicProfile: boolean;
+  bankAccountName: string;
+  bankSortCode: string;
+  bankAccountNumber: string;
+  payoutPreference: 'BANK' | 'STRIPE' | null;
+  payouts: { accountId: string; payoutsEnabled: boolean; onboardingComplete: boolean };
+  /** Choices that the app and the website keep with the account. */
+  preferences: Record<string, unknown>;
+  createdAt: string;
+};
+
+export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email'>): Account {
+  return {
+    role: 'BUYER',
+    firstName: '',
+    lastName: '',
+    phone: '',
+    profileImage: '',
+    location: '',
+    postcode: '',
+    address: '',
+    addressVerifiedAt: null,
+    notifyOnSale: true,
+    showPublicProfile: true,
+    bankAccountName: '',
+    bankSortCode: '',
+    bankAccountNumber: '',
+    payoutPreference: null,
+    payouts: { accountId: '', payoutsEnabled: false, onboardingComplete: false },
+    preferences: {},
+    createdAt: now(),
+    ...given,
+  };
+}
+
+export const accountsIn = keeps(
+  (world) => new Map<string, Account>(people(world).map(({ account }) => [account.id, newAccount(account)])),
+);
+
+const written = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
+
+/** The account of a signed-in person; made at their first visit from what they gave at sign-up. */
+export function accountFor(world: World, login: Login): Account {
+  const known = accountsIn(world).get(login.id);
+  if (known) return known;
+  const { first_name: firstName, last_name: lastName, role } = login.metadata;
+  const account = newAccount({
+    id: login.id,
+    email: login.email,
+    firstName: written(firstName),
+    lastName: written(lastName),
+    // People choose between these two; every other role is given by the marketplace.
+    role: role === 'DEALER' ? 'DEALER' : 'BUYER',
+  });
+  accountsIn(world).set(account.id, account);
+  return account;
+}
+
+/** The account as its owner reads it. */
+export function accountView(world: World, account: Account) {
+  const { payouts, address, addressVerifiedAt, ...shown } = account;
+  const membership =
+    dealershipOf(world, account.id)?.staff.filter(({ userId }) => userId === account.id) ?? [];
+  return {
+    ...shown,
+    isAddressVerified: addressVerifiedAt !== null,
+    isEmailVerified: !!signInRecordsIn(world).logins.get(account.id)?.emailConfirmedAt,
+    dealerProfile: ownDealership(world, account.id)?.profile ?? null,
+    dealerStaffMemberships: membership.map(({ id, role }) => ({ id, role })),
+  };
+}
+
+/** For the sample data, which name people by their address. Everybody is there when these are made. */
+export function accountByEmail(world: World, email: SampleEmail): Account {
+  return [...accountsIn(world).values()].find((account) => account.email === email) as Account;
+}

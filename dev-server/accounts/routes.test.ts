@@ -1,0 +1,145 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { loginByEmail } from '../signIn/records';
+import { callerAs, idOf } from '../testCaller';
+import type { SampleEmail } from './sample';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.reset());
+afterAll(() => market.close());
+
+const as = (email?: SampleEmail) => callerAs(market, email);
+
+test.each<[SampleEmail | undefined, string, string, object | undefined, number, RegExp]>([
+  [undefined, 'GET', '/users/me', undefined, 401, /Sign in/],
+  ['buyer@velostra.test', 'PATCH', '/users/me', { role: 'ADMIN' }, 400, /not known here: role/],
+  ['buyer@velostra.test', 'PATCH', '/users/me', { postcode: 'Leeds' }, 400, /valid UK postcode/],
+  ['buyer@velostra.test', 'PATCH', '/users/me', { firstName: ' ' }, 400, /First name is required/],
+  ['buyer@velostra.test', 'POST', '/users/elevate', { newRole: 'ADMIN' }, 400, /New role/],
+  ['staff@velostra.test', 'POST', '/users/elevate', { newRole: 'BUYER' }, 403, /dealership owner/],
+  ['admin@velostra.test', 'POST', '/users/elevate', { newRole: 'DEALER' }, 403, /Contact the team/],
+  ['buyer@velostra.test', 'PATCH', '/users/dealer-profile', { phone: '' }, 403, /Partner Account/],
+  ['dealer@velostra.test', 'PATCH', '/users/dealer-profile', { isVerified: true }, 400, /isVerified/],
+  ['buyer@velostra.test', 'DELETE', '/users/me', { confirmation: 'yes' }, 400, /DELETE/],
+  ['buyer@velostra.test', 'GET', '/analytics/online', undefined, 403, /does not include/],
+  ['buyer@velostra.test', 'GET', '/dealers/access', undefined, 403, /Partner Account/],
+  ['buyer@velostra.test', 'PATCH', '/nowhere', {}, 404, /PATCH \/nowhere/],
+])('%s: %s %s with %j is refused with %i', async (email, method, path, body, status, message) => {
+  const reply = await as(email)(path, { method, body });
+  expect(reply).toMatchObject({ status, message: expect.stringMatching(message) });
+});
+
+test('a profile change keeps the preferences that it does not name', async () => {
+  const call = as('buyer@velostra.test');
+  await call('/users/me', { method: 'PATCH', body: { preferences: { maxBudget: 25000 } } });
+  await call('/users/me', {
+    method: 'PATCH',
+    body: { preferences: { expoPushToken: 'token' }, postcode: 'ls1 1ur' },
+  });
+  const { data } = await call('/users/me');
+  expect(data).toMatchObject({
+    postcode: 'LS1 1UR',
+    preferences: { maxBudget: 25000, expoPushToken: 'token' },
+  });
+});
+
+test('the call after a sign-up opens that account only, and never changes one', async () => {
+  const id = idOf(market, 'seller@velostra.test');
+  const body = { id, email: 'seller@velostra.test', firstName: 'Mallory', lastName: '', role: 'DEALER' };
+  expect((await as()('/users/sync', { body })).status).toBe(200);
+  const { data } = await as('seller@velostra.test')('/users/me');
+  expect(data).toMatchObject({ firstName: 'Callum', role: 'SELLER' });
+});
+
+test('a buyer becomes a dealer whose business awaits verification, and back', async () => {
+  const call = as('buyer@velostra.test');
+  await call('/users/elevate', { body: { newRole: 'DEALER' } });
+  await call('/users/dealer-profile', { method: 'PATCH', body: { companyName: 'Whitmore Cars' } });
+  expect((await call('/dealers/access')).data).toMatchObject({ isOwner: true, isVerified: false });
+  const { data } = await call('/users/elevate', { body: { newRole: 'BUYER' } });
+  expect(data).toMatchObject({ role: 'BUYER', dealerProfile: { companyName: 'Whitmore Cars' } });
+});
+
+test('staff act for their owner, with the permissions of their role', async () => {
+  const owner = (await as('dealer@velostra.test')('/dealers/access')).data;
+  const staff = (await as('staff@velostra.test')('/dealers/access')).data;
+  expect(owner.permissions).toHaveLength(11);
+  expect(staff).toEqual({
+    permissions: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE'],
+    isOwner: false,
+    isVerified: true,
+    role: 'SALES_AGENT',
+    ownerUserId: owner.ownerUserId,
+  });
+});
+
+test('an address counts as verified after the code from the e-mail; guessing ends it', async () => {
+  const call = as('buyer@velostra.test');
+  const start = () =>
+    call('/users/me/address-verification/start', { body: { address: '5 Cold Bath Road, Harrogate' } });
+  const confirm = async (code = market.outbox.latest()?.code) =>
+    (await call('/users/me/address-verification/confirm', { body: { code } })).status;
+
+  await start();
+  for (let guess = 0; guess < 5; guess += 1) expect(await confirm('000000')).toBe(400);
+  expect(await confirm()).toBe(400);
+  await start();
+  expect(await confirm()).toBe(200);
+  expect((await call('/users/me')).data.isAddressVerified).toBe(true);
+});
+
+test('a password changes only for who knows the current one', async () => {
+  const call = as('buyer@velostra.test');
+  const change = (currentPassword: string) =>
+    call('/auth/reset-password', { body: { currentPassword, newPassword: 'hedgerows' } });
+  expect(await change('wrong')).toMatchObject({
+    status: 400,
+    message: expect.stringContaining('not correct'),
+  });
+  expect((await change('velostra')).status).toBe(200);
+  expect((await call('/users/me')).status).toBe(200);
+  expect((await change('velostra')).status).toBe(400);
+});
+
+test('a deleted account is gone, with its sessions', async () => {
+  const call = as('dealer@velostra.test');
+  expect((await call('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } })).status).toBe(200);
+  expect((await call('/users/me')).status).toBe(401);
+  expect(loginByEmail(market.world, 'dealer@velostra.test')).toBeUndefined();
+});
+
+test('the payout page connects the account and leads back to the app', async () => {
+  const call = as('buyer@velostra.test');
+  const returnUrl = 'velostra://settings?section=payouts';
+  const { data } = await call('/users/stripe-connect/onboard', {
+    body: { returnUrl, refreshUrl: returnUrl },
+  });
+  expect(await (await fetch(data.url)).text()).toContain('Hannah Whitmore');
+  expect((await call('/users/stripe-connect/status')).data.payoutsEnabled).toBe(false);
+  const finished = await fetch(data.url, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: 'outcome=finished',
+    redirect: 'manual',
+  });
+  expect(finished.headers.get('location')).toBe(returnUrl);
+  expect((await call('/users/stripe-connect/status')).data).toMatchObject({
+    payoutsEnabled: true,
+    onboardingComplete: true,
+  });
+});
+
+test('a review shows in the rating; a second one takes the place of the first', async () => {
+  const id = idOf(market, 'provider@velostra.test');
+  const call = as('buyer@velostra.test');
+  await call(`/profiles/${id}/reviews`, { body: { rating: 1 } });
+  await call(`/profiles/${id}/reviews`, { body: { rating: 4, comment: ' Careful driver ' } });
+  expect((await as()(`/profiles/${id}`)).data.rating).toEqual({ average: 4.5, count: 2 });
+  const { data } = await as()(`/profiles/${id}/reviews?limit=1`);
+  expect(data).toMatchObject({
+    total: 2,
+    data: [{ rating: 4, comment: 'Careful driver', reviewer: { displayName: 'Hannah W' } }],
+  });
+});

@@ -1,0 +1,171 @@
+import { dealershipsIn, newDealership } from '../dealerships/records';
+import { type Random, randomFrom } from '../kit/random';
+import { daysAgo } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { type Town, townOf } from '../postcodes/sampleTowns';
+import { reviewsIn } from '../sellers/reviews';
+import { accountByEmail, accountsIn, newAccount } from './records';
+
+export type Trader = {
+  id: string;
+  town: Town;
+  /** What a dealership writes under each of its adverts. */
+  pledge?: string;
+  /** The one thing in which a specialist deals. */
+  deals?: 'VANS' | 'ELECTRIC';
+};
+
+type DealerRow = Pick<Trader, 'deals'> & {
+  name: string;
+  company: string;
+  town: string;
+  address: string;
+  about: string;
+  pledge: string;
+};
+
+const dealers: DealerRow[] = [
+  {
+    name: 'Gareth Hughes',
+    company: 'Severnside Cars',
+    town: 'Bristol',
+    address: '214 Feeder Road, Bristol BS2 0UU',
+    about:
+      'Independent family business since 1994. Forty cars on display, a workshop next door, and nobody on commission.',
+    pledge:
+      'Viewing seven days a week, no appointment needed. All our cars come with twelve months MOT and a year of breakdown cover.',
+  },
+  {
+    name: 'Shazia Hussain',
+    company: 'Pennine Prestige',
+    town: 'Manchester',
+    address: 'Unit 3, Ashton Old Road, Manchester M11 2NA',
+    about: 'Premium cars under eight years old, all with full histories and two keys.',
+    pledge:
+      'Part exchange welcome. History checked and clear, with a 100 point inspection report that we are happy to send before you travel.',
+  },
+  {
+    name: 'Alistair Menzies',
+    company: 'Forth Valley Motors',
+    town: 'Edinburgh',
+    address: '61 Seafield Road, Edinburgh EH6 7LB',
+    about: 'Used cars and 4x4s for the east of Scotland, with delivery to the islands.',
+    pledge: 'Serviced and valeted before collection. We can meet you at Waverley if you come by train.',
+  },
+  {
+    name: 'Megan Carter',
+    company: 'Carter & Daughters',
+    town: 'Norwich',
+    address: 'Mile Cross Lane, Norwich NR6 6RB',
+    about: 'Small, honest stock of family cars that we would put our own children in.',
+    pledge: 'Every car is driven by us for a week before it goes on sale, so ask us anything.',
+  },
+  {
+    name: 'Darren Whitlock',
+    company: 'Trent Vans & Pickups',
+    deals: 'VANS',
+    town: 'Nottingham',
+    address: '18 Lenton Lane, Nottingham NG7 2NR',
+    about: 'Commercials only: vans, pickups and 4x4s, lined and fitted out in our own workshop.',
+    pledge: 'Roof racks, tow bars and ply lining can be fitted while you wait. Prices shown include VAT.',
+  },
+  {
+    name: 'Sophie Lambert',
+    company: 'Watt & Lambert Electric',
+    deals: 'ELECTRIC',
+    town: 'Reading',
+    address: '9 Richfield Avenue, Reading RG1 8EQ',
+    about: 'Electric and hybrid specialists. Each car is sold with a battery health certificate.',
+    pledge:
+      'Battery health certificate included. Bring your questions about home charging, we like those best.',
+  },
+  {
+    name: 'Ian Prosser',
+    company: 'Gower Garage',
+    town: 'Swansea',
+    address: '140 Gower Road, Swansea SA2 9HJ',
+    about: 'Village garage with sixty years of customers, and a handful of good used cars.',
+    pledge: 'Test drives along the coast road come free. Three months warranty on everything we sell.',
+  },
+];
+
+const privateSellers = `
+Ellie Marsden, Sheffield; Rob Tanner, Exeter; Nadia Karim, Birmingham; Peter Lowe, Lincoln; Isla McNeil, Inverness;
+Chris Doyle, Liverpool; Hayley Pike, Portsmouth; Tomasz Nowak, Peterborough; Janet Ashby, Cheltenham;
+Kwame Boateng, Croydon; Sian Evans, Cardiff; Mark Ridley, Newcastle upon Tyne; Beth Coleman, Brighton;
+Gurpreet Sandhu, Coventry; Alan Foster, York; Lucy Prentice, Cambridge; Dominic Shaw, Preston; Fay Whittaker, Kendal;
+Stuart Bain, Aberdeen; Olivia Hart, Guildford; Martin Keogh, Warrington; Ruth Pemberton, Shrewsbury;
+Josh Fielding, Southampton; Denise Okoro, Enfield`;
+
+const praise: [rating: number, comment: string][] = [
+  [5, 'Car exactly as described and a very relaxed handover. Would buy here again.'],
+  [5, 'Answered all my questions the same evening and sent extra photos of the wheels.'],
+  [4, 'Good car at a fair price. Collection ran half an hour late.'],
+  [5, 'Drove up from Kent for it and was not disappointed. Full tank, too.'],
+  [4, 'Paperwork all in order. The second key arrived by post a few days later.'],
+  [5, 'No pressure at all, and a proper test drive.'],
+  [3, 'Fine in the end, though the valet before collection was a bit quick.'],
+  [5, 'They pointed out a scratch that I would never have noticed.'],
+];
+
+function review(world: World, random: Random, targetId: string, count: number): void {
+  const buyers = [...accountsIn(world).values()].filter(({ id }) => id !== targetId);
+  const comments = random.shuffled(praise);
+  random.some(buyers, count).forEach((buyer, index) => {
+    const [rating, comment] = comments[index % comments.length] ?? [5, ''];
+    const createdAt = daysAgo(12 + index * 37 + random.whole(0, 20));
+    reviewsIn(world).push({ id: random.id(), reviewerId: buyer.id, targetId, rating, comment, createdAt });
+  });
+}
+
+/** People and dealerships who sell here, besides the sample accounts. They cannot sign in. */
+export const tradersIn = keeps((world): { dealers: Trader[]; people: Trader[] } => {
+  const random = randomFrom(7);
+  const join = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
+    const [firstName = '', lastName = ''] = name.split(' ');
+    const id = random.id();
+    const email = `${firstName}.${lastName}@velostra.test`.toLowerCase();
+    const phone = `07700 900${random.whole(100, 999)}`;
+    const { postcode } = townOf(town);
+    const createdAt = daysAgo(random.whole(60, 1500));
+    const given = { id, email, role, firstName, lastName, phone, location: town, postcode, createdAt };
+    accountsIn(world).set(id, newAccount({ ...given, addressVerifiedAt: createdAt }));
+    return { id, town: townOf(town) };
+  };
+
+  const people = privateSellers
+    .trim()
+    .split(/;\s+/)
+    .map((row) => {
+      const [name = '', town = ''] = row.split(', ');
+      return join(name, town, 'SELLER');
+    });
+  const companies = dealers.map(({ name, company, town, address, about, pledge, deals }): Trader => {
+    const trader = join(name, town, 'DEALER');
+    const profile = {
+      companyName: company,
+      businessAddress: address,
+      phone: `+44 1632 960${random.whole(100, 999)}`,
+      website: `https://${company.toLowerCase().replace(/\W+/g, '-')}.example`,
+      description: about,
+      isVerified: true,
+    };
+    dealershipsIn(world).set(trader.id, newDealership(trader.id, profile));
+    return { ...trader, pledge, deals };
+  });
+  for (const { id } of companies) review(world, random, id, random.whole(3, 7));
+  for (const { id } of people) if (random.chance(0.4)) review(world, random, id, random.whole(1, 2));
+
+  return { dealers: companies, people };
+});
+
+/** The sample accounts that sell. */
+export const sampleTraders = (world: World) => ({
+  dealer: {
+    id: accountByEmail(world, 'dealer@velostra.test').id,
+    town: townOf('Leeds'),
+    pledge:
+      'Ready to drive away the same day, with a fresh MOT and six months warranty from our own workshop.',
+  } satisfies Trader,
+  seller: { id: accountByEmail(world, 'seller@velostra.test').id, town: townOf('Stirling') } satisfies Trader,
+});

@@ -1,0 +1,171 @@
+import { accountsIn } from '../accounts/records';
+import { asPounds } from '../auctions/rules';
+import { flag, listOf, oneOf, optional, readQuery, record, text } from '../kit/fields';
+import { type Area, anyone, post, refuse } from '../kit/routes';
+import type { World } from '../kit/world';
+import type { Listing } from '../listings/records';
+import { searchFields, searchListings } from '../listings/search';
+import { readWishes, type Wishes } from './searchWishes';
+
+const consent = { aiConsentAcknowledged: optional(flag()) };
+
+function needConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: boolean }): void {
+  if (!aiConsentAcknowledged) {
+    refuse(403, 'Quillo can only answer once you agree that your words are sent to our AI provider.');
+  }
+}
+
+/** What the search screen shows for these wishes: cars, unless another kind of vehicle is named. */
+const matches = (world: World, wishes: Wishes): Listing[] =>
+  searchListings(
+    world,
+    readQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...wishes })),
+  );
+
+const nameOf = ({ year, make, model }: Listing) => [year, make, model].filter(Boolean).join(' ');
+const begin = (words: string) => words.charAt(0).toUpperCase() + words.slice(1);
+
+function describe(found: Listing[], words: string): string {
+  const best = found.find(({ type }) => type === 'CLASSIFIED');
+  const number = found.length === 1 ? 'One vehicle fits' : `${found.length} vehicles fit`;
+  if (!best?.price) return `${number}: ${words}.`;
+  const place = best.location.split(',')[0];
+  return `${number}: ${words}. Prices start at ${asPounds(best.price)}, for a ${nameOf(best)} in ${place}.`;
+}
+
+/** Finds vehicles for a question; undefined when it is about something else. */
+function findVehicles(world: World, question: string) {
+  const stock = searchListings(world, {});
+  const understood = readWishes(question, {
+    models: stock,
+    towns: [...new Set(stock.map(({ location }) => location.split(',')[0] ?? ''))],
+    features: stock.flatMap(({ features }) => features),
+  });
+  if (understood.length === 0) return undefined;
+
+  const answer = (chosen: typeof understood) => {
+    const params: Wishes = Object.assign({}, ...chosen.map(({ wishes }) => wishes));
+    const words = chosen.map((wish) => wish.words).join(', ');
+    return { found: matches(world, params), words, filterCard: { label: begin(words), params } };
+  };
+  const { found, words, filterCard } = answer(understood);
+  if (found.length > 0) return { text: describe(found, words), filterCard };
+
+  const nothing = `Nothing on Velostra fits all of this today: ${words}.`;
+  // Who wants a motorcycle is not helped with a car.
+  const flexible = understood.filter(({ wishes }) => !wishes.vehicleType && !wishes.bodyType && !wishes.make);
+  for (const dropped of flexible.reverse()) {
+    const wider = answer(understood.filter((wish) => wish !== dropped));
+    if (wider.words && wider.found.length > 0) {
+      const text = `${nothing} Without “${dropped.words}” it looks better. ${describe(wider.found, wider.words)}`;
+      return { text, filterCard: wider.filterCard };
+    }
+  }
+  return { text: `${nothing} Try a higher price or another model.` };
+}
+
+const answers: [about: RegExp, answer: string][] = [
+  [
+    /\b(sell|advertise|list) (my|a|your|our)\b|\blisting (fee|package)s?\b/i,
+    'You can sell in two ways. A Retail listing costs £1 until the car is sold, and buyers make you offers. A dealer auction is free, takes 24 hours, and a qualifying sale earns you £100. Open Sell to begin; our team looks at each listing before it goes live.',
+  ],
+  [
+    /\b(auctions?|bid(s|ding)?|reserve|buyer fee)\b/i,
+    'Verified dealers bid in auctions of 24 hours. A bid in the last 3 minutes extends the auction. The winner pays a £125 buyer fee within 72 hours, then pays the seller directly and collects the car.',
+  ],
+  [
+    /\b(history|hpi|stolen|write-?off|outstanding finance)\b/i,
+    'A vehicle history check costs £9.99 on the car’s page. It covers theft, write-offs, finance, plate changes and mileage. Listings marked “History Report Included” already have one. It does not replace an inspection.',
+  ],
+  [
+    /\b(offers?|negotiate|haggle|lowest price)\b/i,
+    'On a Retail listing, choose “Make a private offer”. You can offer from 70% of the asking price, and the seller can accept, decline or suggest another price. Nothing is binding until you both agree.',
+  ],
+  [
+    /\b(deliver(y|ed)?|transport|inspect(ion)?)\b/i,
+    'Some sellers deliver: their cars show a price for your postcode. You can also ask approved providers for transport or an independent inspection under Services.',
+  ],
+  [
+    /\b(pay(ment|ing)?|deposit|refund)\b/i,
+    'You pay the seller directly, after you have seen the car and its papers. Velostra only takes its own fees and never the price of a car. Be careful with anybody who asks for money before a viewing.',
+  ],
+  [
+    /\b(person|human|support|help|complain(t)?)\b/i,
+    'Our team is there Monday to Saturday, 9am to 6pm. Open Account Settings and choose “Chat with support”.',
+  ],
+  [
+    /^(hi|hello|hey|good (morning|evening))\b/i,
+    'Hello! What kind of car do you have in mind, and what may it cost?',
+  ],
+  [/\b(thanks|thank you|cheers)\b/i, 'You’re welcome. I’m here if you would like to look further.'],
+];
+const otherwise =
+  'I can look for cars and explain how Velostra works. Tell me what the car is for, what it may cost, or a make that you like.';
+
+const asksHow = /^(how|why|when|where|who|can|could|do|does|is|are|should|what (is|are|does|happens))\b/i;
+const goesOn = /^(and|but|only|just|or|what about|how about|with|without|in|under)\b/i;
+
+function reply(world: World, questions: string[]) {
+  const question = questions.at(-1)?.trim() ?? '';
+  const known = answers.find(([about]) => about.test(question))?.[1];
+  if (known && asksHow.test(question)) return { text: known };
+  // "Only automatics" narrows what was asked before.
+  const whole = goesOn.test(question) ? questions.slice(-2).join(' ') : question;
+  return findVehicles(world, whole) ?? { text: known ?? otherwise };
+}
+
+/** Quillo, who finds vehicles and answers questions. Guests may ask as well. */
+export const assistant: Area = {
+  routes: [
+    post('/ai/search', anyone, { query: text({ min: 1, max: 1000 }), ...consent }, ({ world, body }) => {
+      needConsent(body);
+      return (
+        findVehicles(world, body.query) ?? {
+          text: 'I could not tell what you are looking for. Try a make, a price or what the car is for, such as “automatic under £8,000”.',
+        }
+      );
+    }),
+
+    post(
+      '/ai/chat',
+      anyone,
+      {
+        messages: listOf(record({ role: oneOf(['user', 'assistant']), content: text({ max: 8000 }) }), {
+          max: 20,
+        }),
+        ...consent,
+      },
+      ({ world, body }) => {
+        needConsent(body);
+        const questions = body.messages.filter(({ role }) => role === 'user').map(({ content }) => content);
+        if (body.messages.at(-1)?.role !== 'user') refuse(400, 'Ask a question first.');
+        return reply(world, questions);
+      },
+    ),
+
+    post(
+      '/ai/report',
+      anyone,
+      {
+        surface: oneOf(['NATIVE']),
+        prompt: text({ max: 8000 }),
+        response: text({ min: 1, max: 8000 }),
+        reason: oneOf(['UNSAFE_OFFENSIVE', 'INACCURATE_MISLEADING', 'SCAM_DISHONEST', 'OTHER']),
+        details: optional(text({ max: 1000 })),
+      },
+      ({ world, user, body: { reason, prompt, response, details } }) => {
+        const team = [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN');
+        world.outbox.send({
+          to: team?.email ?? '',
+          subject: `An answer of Quillo was reported: ${reason.toLowerCase().replace('_', ' or ')}`,
+          text: [
+            `From: ${user?.email ?? 'a guest'}`,
+            `Question: ${prompt}`,
+            `Answer: ${response}`,
+            ...(details ? [details] : []),
+          ],
+        });
+      },
+    ),
+  ],
+};

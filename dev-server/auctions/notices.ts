@@ -1,0 +1,82 @@
+import type { Listing } from '../listings/records';
+import type { Notice, Notices } from '../notifications/records';
+import type { Auction, Bid } from './records';
+import { asPounds } from './rules';
+
+type Lot = { auction: Auction; listing: Listing };
+
+const about = ({ auction, listing }: Lot, type: string, title: string, message: string): Notice => ({
+  type,
+  title,
+  message,
+  link: `/auctions/live/${auction.id}`,
+  entityType: 'AUCTION',
+  entityId: auction.id,
+  auctionId: auction.id,
+  data: { listingId: listing.id, retailAlreadyLive: listing.linkedListingId !== null },
+});
+
+export function noticesOfBid(lot: Lot, bid: Bid, outbid: Bid | undefined): Notices {
+  const { title, sellerId } = lot.listing;
+  const amount = asPounds(bid.amount);
+  const toSeller = `A dealer has bid ${amount} for your ${title}.`;
+  const toBidder = `The highest bid for the ${title} is now ${amount}.`;
+  return [
+    [sellerId, about(lot, 'BID_PLACED', `New bid: ${amount}`, toSeller)],
+    ...(outbid && outbid.bidderId !== bid.bidderId
+      ? ([[outbid.bidderId, about(lot, 'OUTBID', 'You have been outbid', toBidder)]] satisfies Notices)
+      : []),
+  ];
+}
+
+export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices {
+  const { title, sellerId } = lot.listing;
+  const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
+  const toSeller = `It went for ${asPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
+  return [
+    [buyerId, about(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
+    [sellerId, about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller)],
+  ];
+}
+
+export function noticesOfNoSale(lot: Lot, highest: Bid | undefined): Notices {
+  const { title, sellerId } = lot.listing;
+  const type = 'AUCTION_ENDED_NO_SALE';
+  if (!highest) {
+    const message = `Nobody bid for your ${title}. You can put it up again or offer it at a fixed price.`;
+    return [[sellerId, about(lot, type, 'Your auction ended without bids', message)]];
+  }
+  const amount = asPounds(highest.amount);
+  const toSeller = `The highest bid for your ${title} was ${amount}. You have 72 hours to accept or decline it.`;
+  const toBidder = `Your ${amount} for the ${title} is below the reserve. The seller has 72 hours to accept it.`;
+  return [
+    [sellerId, about(lot, type, 'Your auction ended below the reserve', toSeller)],
+    [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],
+  ];
+}
+
+export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
+  const message = `The seller of the ${lot.listing.title} has declined your offer. No fee is due.`;
+  return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
+}
+
+export function noticesOfExpiredWin(lot: Lot, buyerId: string): Notices {
+  const { title, sellerId } = lot.listing;
+  const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
+  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. You can put it up again or offer it at a fixed price.`;
+  return [
+    [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
+    [sellerId, about(lot, 'AUCTION_ENDED_NO_SALE', 'Your sale fell through', toSeller)],
+  ];
+}
+
+export function noticesOfBuyItNow(lot: Lot): Notices {
+  const { auction, listing } = lot;
+  const message = `A dealer wants your ${listing.title} for ${asPounds(auction.buyItNowPrice ?? 0)}. Confirm or decline before the auction closes.`;
+  return [[listing.sellerId, about(lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message)]];
+}
+
+export function noticesOfBuyItNowDecline(lot: Lot, buyerId: string): Notices {
+  const message = `The seller of the ${lot.listing.title} would rather let the bidding go on. You can still bid.`;
+  return [[buyerId, about(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
+}

@@ -1,0 +1,55 @@
+import { randomUUID } from 'node:crypto';
+import { number, optional, orNull, text, type Values } from '../kit/fields';
+import { refuse } from '../kit/routes';
+import { iso } from '../kit/time';
+import type { World } from '../kit/world';
+import type { Listing } from '../listings/records';
+import { newAuction } from './newAuction';
+import { type Auction, auctionOf, auctionsIn } from './records';
+import { AUCTION_RUNS_MS, asPounds, openingBid } from './rules';
+
+const amount = number({ min: 1 });
+
+/** What a seller settles before an auction. */
+export const auctionTerms = {
+  startTime: text({ min: 10, max: 40 }),
+  reservePrice: amount,
+  startingBid: amount,
+  minIncrement: amount,
+  buyItNowPrice: optional(orNull(amount)),
+};
+
+const from = (start: number) => ({ startTime: iso(start), endTime: iso(start + AUCTION_RUNS_MS) });
+
+type Terms = Values<typeof auctionTerms>;
+
+/** The terms as the auction will have them, if they keep the price rules. */
+export function agreeTerms({ price }: Listing, { buyItNowPrice = null, ...terms }: Terms) {
+  const start = Date.parse(terms.startTime);
+  const startingBid = openingBid(price);
+  if (Number.isNaN(start)) refuse(400, 'Choose a valid auction start time.');
+  if (startingBid <= 0) {
+    refuse(409, 'This vehicle needs a valid Estimated Market Value before it can be auctioned.');
+  }
+  if (terms.startingBid > startingBid) {
+    refuse(400, `The starting bid can be at most ${asPounds(startingBid)}.`);
+  }
+  if (buyItNowPrice && buyItNowPrice < terms.reservePrice) {
+    refuse(400, 'The Buy It Now price must be equal to or higher than the reserve price.');
+  }
+  return { ...terms, ...from(start), startingBid, buyItNowPrice };
+}
+
+/** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */
+export function planAuction(world: World, listing: Listing, terms: Terms): Auction {
+  const agreed = agreeTerms(listing, terms);
+  const planned = auctionOf(world, listing.id);
+  if (planned?.status === 'SCHEDULED') return Object.assign(planned, agreed);
+  const auction = newAuction({ ...agreed, id: randomUUID(), listingId: listing.id });
+  auctionsIn(world).set(auction.id, auction);
+  return auction;
+}
+
+/** Its 24 hours begin with the approval, or with the planned start if that comes later. */
+export const letBegin = (auction: Auction) =>
+  Object.assign(auction, from(Math.max(Date.now(), Date.parse(auction.startTime))));

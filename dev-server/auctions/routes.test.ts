@@ -1,0 +1,234 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
+import { connect, next as nextOn } from '../testLive';
+import { type Auction, auctionsIn, listingOf } from './records';
+import { minimumBid } from './rules';
+
+const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const idOf = (email: string) => idByEmail(market, email);
+const all = () => [...auctionsIn(market.world).values()];
+const isSellers = (auction: Auction) => listingOf(market.world, auction).sellerId === idOf(seller);
+
+/** The private seller's live auction, with these changes. */
+function liveAuction(changes: Partial<Auction> = {}): Auction {
+  const auction = all().find(
+    ({ status, buyItNowPendingBuyerId }) => status === 'ACTIVE' && !buyItNowPendingBuyerId,
+  );
+  const own = all().find((one) => isSellers(one) && one.status === 'ACTIVE') ?? auction;
+  return Object.assign(own as Auction, {
+    ...{ bids: [], startingBid: 5000, reservePrice: 8000, minIncrement: 100, buyItNowPrice: 9000 },
+    ...{ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null, endTime: inSeconds(3600) },
+    ...changes,
+  });
+}
+const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+
+async function follow(auctionId: string, email: string) {
+  const socket = connect(market, '/auctions', tokenOf(market, email));
+  const next = (event: string) => nextOn<Record<string, unknown>>(socket, event);
+  await next('connect');
+  socket.emit('auction:join', auctionId);
+  expect(await next('auction:viewers')).toMatchObject({ count: expect.any(Number) });
+  return next;
+}
+
+test('a bid follows the price rules and reaches everybody who watches', async () => {
+  const auction = liveAuction();
+  const next = await follow(auction.id, seller);
+  const asDealer = callerAs(market, dealer);
+  const bid = (amount: number) => asDealer('/bids', { body: { listingId: auction.listingId, amount } });
+
+  expect(await bid(3499)).toMatchObject({ status: 400, message: 'First offers are accepted from £3,500.' });
+  const heard = next('bid:new');
+  expect(await bid(3500)).toMatchObject({ status: 200 });
+  expect(await heard).toMatchObject({ auctionId: auction.id, amount: 3500, bidderInitials: 'PN' });
+  expect(await heard).not.toHaveProperty('newEndTime');
+  expect(await bid(3599.99)).toMatchObject({ status: 400, message: 'Minimum next bid is £3,600.' });
+  expect(await bid(3600.001)).toMatchObject({ status: 400 });
+  expect(await bid(3600)).toMatchObject({ status: 200, data: { isWinning: true } });
+});
+
+test('of two bids at once the second reads the new minimum; who looks elsewhere hears of neither', async () => {
+  const auction = liveAuction();
+  const [other] = all().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
+  const next = await follow(auction.id, seller);
+  const elsewhere = connect(market, '/auctions', tokenOf(market, rival));
+  elsewhere.emit('auction:join', other?.id);
+  await nextOn(elsewhere, 'auction:viewers');
+  const heard: string[] = [];
+  elsewhere.onAny((event) => heard.push(event));
+
+  const first = next('bid:new');
+  const bid = { body: { listingId: auction.listingId, amount: 4000 } };
+  const replies = await Promise.all([
+    callerAs(market, dealer)('/bids', bid),
+    callerAs(market, rival)('/bids', bid),
+  ]);
+  expect(replies.map(({ status }) => status).sort()).toEqual([200, 400]);
+  expect(replies.find(({ status }) => status === 400)?.message).toBe('Minimum next bid is £4,100.');
+  expect(auction.bids).toHaveLength(1);
+  expect(await first).toMatchObject({ bidId: auction.bids[0]?.id });
+  expect(heard).toEqual([]);
+});
+
+test.each([
+  ['buyer@velostra.test', 403],
+  [seller, 403],
+  ['staff@velostra.test', 403],
+  ['newdealer@velostra.test', 403],
+])('%s may not bid', async (email, status) => {
+  const { listingId } = liveAuction();
+  expect(await callerAs(market, email)('/bids', { body: { listingId, amount: 5000 } })).toMatchObject({
+    status,
+  });
+  expect(all().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
+});
+
+test('a bid in the last three minutes adds three minutes', async () => {
+  const endTime = inSeconds(170);
+  const auction = liveAuction({ endTime });
+  const next = await follow(auction.id, seller);
+  const heard = next('bid:new');
+  await callerAs(market, dealer)('/bids', { body: { listingId: auction.listingId, amount: 4000 } });
+  const newEndTime = new Date(Date.parse(endTime) + 180_000).toISOString();
+  expect(await heard).toMatchObject({ newEndTime });
+  expect(auction.endTime).toBe(newEndTime);
+});
+
+test('the hammer falls by itself, and a bid at the reserve wins', async () => {
+  const auction = liveAuction();
+  const asDealer = callerAs(market, dealer);
+  const next = await follow(auction.id, seller);
+  await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
+  auction.endTime = inSeconds(0.2);
+  expect(await next('auction:ended')).toEqual({
+    ...{ auctionId: auction.id, winnerId: idOf(dealer), winningBidAmount: 8000, reserveMet: true },
+  });
+  const { data: won } = await asDealer('/auctions/my/won?limit=50');
+  expect(won.data[0]).toMatchObject({ id: auction.id, buyerFeePaid: false, listing: { status: 'SOLD' } });
+  const late = await asDealer('/bids', { body: { listingId: auction.listingId, amount: 9000 } });
+  expect(late).toMatchObject({ status: 409, message: 'This auction has ended.' });
+});
+
+test('below the reserve the seller decides', async () => {
+  const auction = liveAuction();
+  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  await asDealer('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
+  await asSeller(`/auctions/${auction.id}/close`, { method: 'POST' });
+  const { data } = await asSeller(`/auctions/${auction.id}`);
+  const [offer] = data.listing.bids;
+  expect(data).toMatchObject({
+    ...{ status: 'ENDED', winnerId: null, provisionalOfferBidId: offer.id, listing: { status: 'DRAFT' } },
+  });
+  const accept = { body: { bidId: offer.id } };
+  expect(await asDealer(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 403 });
+  const next = await follow(auction.id, dealer);
+  const ended = next('auction:ended');
+  expect(await asSeller(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 200 });
+  expect(await ended).toMatchObject({ winnerId: idOf(dealer), reserveMet: true });
+  expect(auction).toMatchObject({ winnerId: idOf(dealer), winningBidAmount: 6000 });
+  expect(await asSeller(`/auctions/${auction.id}/decline-provisional`, { method: 'POST' })).toMatchObject({
+    status: 409,
+  });
+});
+
+test('Buy It Now waits for the seller and closes once the reserve is met', async () => {
+  const auction = liveAuction();
+  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  const act = (who: typeof asSeller, action: string) =>
+    who(`/auctions/${auction.id}/${action}`, { method: 'POST' });
+  const next = await follow(auction.id, seller);
+
+  const heard = next('bin:pending');
+  const { data } = await act(asDealer, 'bin-trigger');
+  expect(data).toEqual({ responseDeadline: auction.endTime });
+  expect(await heard).toMatchObject({ buyerId: idOf(dealer), ...data });
+  expect(await act(asDealer, 'bin-trigger')).toMatchObject({ status: 409 });
+
+  const cancelled = next('bid:new');
+  await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
+  expect(await cancelled).toMatchObject({ buyItNowCancelled: true });
+  expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 409 });
+  expect(await act(asDealer, 'bin-trigger')).toMatchObject({ status: 409, message: /reserve is met/ });
+
+  auction.bids = [];
+  await act(asDealer, 'bin-trigger');
+  expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 200 });
+  expect(auction).toMatchObject({ status: 'ENDED', winnerId: idOf(dealer), winningBidAmount: 9000 });
+});
+
+test('a cancelled bid gives way to the one before it', async () => {
+  const auction = liveAuction();
+  const asDealer = callerAs(market, dealer);
+  const bid = async (amount: number) =>
+    (await asDealer('/bids', { body: { listingId: auction.listingId, amount } })).data.id;
+  const [first, second] = [await bid(4000), await bid(5000)];
+  const next = await follow(auction.id, seller);
+  const heard = next('bid:cancelled');
+  expect(await asDealer(`/bids/${second}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 200 });
+  expect(await heard).toMatchObject({ bidId: second, activeBidCount: 1, highestActiveBid: 4000 });
+  Object.assign(auction.bids[0] as object, { timestamp: inSeconds(-86_401) });
+  expect(await asDealer(`/bids/${first}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 409 });
+});
+
+test('after a sale each step waits for the one before, and contacts for the fee', async () => {
+  const auction = all().find(
+    (one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
+  ) as Auction;
+  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  const path = `/auctions/${auction.id}`;
+  const confirm = () => asSeller(`${path}/seller-funds-confirmation`, { body: { confirmed: true } });
+  const prove = async () => {
+    const body = new FormData();
+    body.append('file', new Blob(['photo'], { type: 'image/jpeg' }), 'handover.jpg');
+    return (await asSeller(`${path}/handover-proof/document`, { body })).status;
+  };
+
+  const locked = { email: null, emailAvailable: true, phone: null, phoneAvailable: true };
+  expect((await asDealer(path)).data.listing.seller).toMatchObject(locked);
+  expect(await confirm()).toMatchObject({ status: 409, message: /£125/ });
+  auction.buyerFeePaid = true;
+  expect((await asDealer(path)).data.listing.seller).toMatchObject({ email: seller, phone: /^07700/ });
+  expect(await prove()).toBe(409);
+  expect(await confirm()).toMatchObject({ status: 200 });
+  expect(await prove()).toBe(200);
+  expect(await asDealer(`${path}/refuse-after-inspection`, { body: {} })).toMatchObject({ status: 409 });
+});
+
+test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
+  const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
+  auction.buyerFeeDeadlineAt = inSeconds(-1);
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  expect(auction).toMatchObject({ status: 'ENDED', winnerId: null });
+  expect(listingOf(market.world, auction).status).toBe('DRAFT');
+  const { data } = await callerAs(market, rival)('/notifications?limit=1');
+  expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
+});
+
+test('before the start the seller may change the terms, and whoever follows hears of it', async () => {
+  const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
+  const next = await follow(auction.id, dealer);
+  const heard = next('auction:price-updated');
+  const terms = { method: 'PATCH', body: { reservePrice: 5000, minIncrement: 50 } };
+  const path = `/auctions/${auction.id}`;
+  expect(await callerAs(market, dealer)(path, terms)).toMatchObject({ status: 403 });
+  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 200, data: terms.body });
+  expect(await heard).toEqual({ auctionId: auction.id, reservePrice: 5000 });
+  auction.status = 'ACTIVE';
+  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 409 });
+});
+
+test('the sample auctions keep the rules, too', () => {
+  for (const { bids, ...auction } of all()) {
+    bids.forEach(({ amount }, index) => {
+      expect(amount).toBeGreaterThanOrEqual(minimumBid(auction, bids[index + 1]?.amount));
+    });
+  }
+});

@@ -1,0 +1,198 @@
+import type { Random } from '../kit/random';
+import { iso } from '../kit/time';
+import type { Listing } from '../listings/records';
+import { newAuction } from './newAuction';
+import type { Auction, Bid } from './records';
+import { AUCTION_RUNS_MS, BUYER_FEE_MS, minimumBid, openingBid } from './rules';
+
+const HOUR_MS = 3_600_000;
+
+export type Stage =
+  | 'upcoming'
+  | 'live'
+  | 'buyItNowAsked'
+  | 'provisional'
+  | 'expired'
+  | 'unsold'
+  | 'cancelled'
+  /** Sold, until both sides agreed to undo the sale. */
+  | 'undone'
+  | 'feeDue'
+  | 'feePaid'
+  | 'fundsReceived'
+  | 'proofSent'
+  | 'proofRejected'
+  | 'bonusDue'
+  | 'bonusPaid'
+  | 'refused';
+
+/** Who sells, who bids highest, how it stands, when it ends, and how the bidding went. */
+export type AuctionPlan = {
+  seller: 'seller' | 'dealer' | 'others';
+  leader: 'dealer' | 'rival' | 'others';
+  stage: Stage;
+  /** Hours from now; negative when over. */
+  ends: number;
+  bids: number;
+  /** What the highest bid reaches of the reserve. */
+  reached: number;
+};
+
+// Seller, leader, stage, end, bids, share of the reserve.
+// Soon after the start one ends with a sale, one below its reserve, and one between the two sample dealerships.
+const table = `
+others dealer live 0.07 11 1.02
+seller rival live 0.17 9 0.9
+dealer rival live 0.34 8 1.03
+others others live 0.4 8 0.94
+seller dealer live 1.3 9 0.9
+others others live 2.2 6 1.01
+others dealer live 3.7 12 1.06
+dealer others live 5.1 7 0.88
+others others live 7.5 3 0.7
+others dealer live 9.8 5 0.81
+others others live 13 4 0.76
+seller others buyItNowAsked 15.4 4 0.8
+others others live 18.5 0 0
+others others live 21 2 0.58
+others others upcoming 24.2 0 0
+seller others upcoming 26 0 0
+others others upcoming 29 0 0
+dealer others upcoming 38 0 0
+others others upcoming 47 0 0
+others others upcoming 62 0 0
+others others upcoming 74 0 0
+seller dealer provisional -9 10 0.93
+dealer others provisional -30 7 0.9
+others dealer provisional -20 8 0.95
+seller dealer feeDue -14 13 1.05
+others dealer feeDue -26 9 1.02
+others rival feeDue -3 7 1.02
+seller others feePaid -60 11 1.04
+others dealer feePaid -70 9 1.01
+others rival feePaid -49 10 1.04
+seller others fundsReceived -110 12 1.08
+dealer others fundsReceived -130 8 1.03
+seller others proofSent -170 10 1.02
+seller others proofRejected -200 9 1.01
+seller others bonusDue -260 14 1.1
+seller others bonusPaid -520 12 1.05
+others dealer bonusPaid -600 9 1.07
+seller dealer refused -330 8 1.02
+seller dealer undone -400 9 1.03
+dealer others unsold -90 0 0
+seller others expired -240 6 0.85
+seller others cancelled -45 0 0`;
+
+export const auctionPlans: AuctionPlan[] = table
+  .trim()
+  .split('\n')
+  .map((row) => {
+    const [seller, leader, stage, ends, bids, reached] = row.split(' ');
+    const figures = { ends: Number(ends), bids: Number(bids), reached: Number(reached) };
+    return { seller, leader, stage, ...figures } as AuctionPlan;
+  });
+
+/** Bids that climb from the first offer to the highest, no step smaller than the rules allow. */
+function biddingOf(random: Random, auction: Auction, plan: AuctionPlan, bidders: string[]): Bid[] {
+  const first = minimumBid(auction);
+  const { minIncrement, reservePrice } = auction;
+  const highest = Math.max(first + plan.bids * minIncrement, reservePrice * plan.reached);
+  const start = Date.parse(auction.startTime);
+  const length = Math.min(Date.parse(auction.endTime), Date.now() - 90_000) - start;
+  return Array.from({ length: plan.bids }, (_, index): Bid => {
+    const done = plan.bids === 1 ? 1 : 1 - index / (plan.bids - 1);
+    const amount = first + (highest - first) * done;
+    return {
+      id: random.id(),
+      amount: Math.ceil(amount / 10) * 10,
+      bidderId: bidders[index % bidders.length] as string,
+      timestamp: iso(start + length * (0.05 + done ** 0.6 * 0.95)),
+    };
+  });
+}
+
+const provisionalStages: readonly Stage[] = ['provisional', 'expired'];
+const saleSteps: readonly Stage[] = [
+  'feeDue',
+  'feePaid',
+  'fundsReceived',
+  'proofRejected',
+  'proofSent',
+  'bonusDue',
+  'bonusPaid',
+];
+
+/** What the parties have done since the hammer fell. */
+function afterSale(stage: Stage, end: number, proof: string | null): Partial<Auction> {
+  const later = (hours: number) => iso(Math.min(end + hours * HOUR_MS, Date.now() - HOUR_MS / 2));
+  const reached = (step: Stage) =>
+    stage === 'refused' ? step === 'feePaid' : saleSteps.indexOf(stage) >= saleSteps.indexOf(step);
+  return {
+    buyerFeeDeadlineAt: iso(end + BUYER_FEE_MS),
+    ...(reached('feePaid') && { buyerFeePaid: true }),
+    ...(reached('fundsReceived') && { sellerFundsConfirmedAt: later(70) }),
+    ...(stage === 'proofRejected' && {
+      handoverRejectedAt: later(150),
+      handoverRejectionReason: 'The number plate cannot be read. Please take the photo again from the front.',
+    }),
+    ...(reached('proofSent') && { handoverSubmittedAt: later(120), handoverProofUrl: proof }),
+    ...(reached('bonusDue') && { sellerBonusReleased: true, stripePayoutTransferId: 'claim:sample' }),
+    ...(stage === 'bonusPaid' && { stripePayoutTransferId: 'tr_sample' }),
+    ...(stage === 'refused' && { buyerRefusedAt: later(60) }),
+  };
+}
+
+function statusOf({ stage, ends }: AuctionPlan): Auction['status'] {
+  if (stage === 'upcoming') return 'SCHEDULED';
+  if (stage === 'cancelled') return 'CANCELLED';
+  return ends > 0 ? 'ACTIVE' : 'ENDED';
+}
+
+/** An auction in the planned stage; its listing follows. */
+export function makeAuction(random: Random, listing: Listing, plan: AuctionPlan, bidders: string[]): Auction {
+  const { stage } = plan;
+  const end = Date.now() + plan.ends * HOUR_MS;
+  const reservePrice = Math.round((listing.price * random.whole(88, 96)) / 5000) * 50;
+  const auction = newAuction({
+    id: random.id(),
+    listingId: listing.id,
+    startTime: iso(end - AUCTION_RUNS_MS),
+    endTime: iso(end),
+    createdAt: iso(Math.min(end - AUCTION_RUNS_MS, Date.now()) - 5 * HOUR_MS),
+    // Sellers round.
+    startingBid: Math.round(openingBid(listing.price) / 50) * 50,
+    reservePrice,
+    minIncrement: listing.price > 20_000 ? 250 : 100,
+    buyItNowPrice:
+      stage === 'buyItNowAsked' || random.chance(0.35) ? Math.ceil((listing.price * 1.02) / 50) * 50 : null,
+    status: statusOf(plan),
+    sellerSelfRating: random.pick([null, 4, 4, 5]),
+    customTags: random.some(
+      ['Full history', 'Two keys', 'One owner', 'Drives well', 'Local car'],
+      random.whole(0, 3),
+    ),
+  });
+  listing.createdAt = auction.createdAt;
+  auction.bids = biddingOf(random, auction, plan, bidders);
+  const [highest] = auction.bids;
+  if (stage === 'buyItNowAsked') {
+    auction.buyItNowPendingBuyerId = bidders[0] ?? null;
+    auction.buyItNowResponseDeadline = auction.endTime;
+  }
+  if (provisionalStages.includes(stage)) {
+    const isOver = stage === 'expired';
+    auction.provisionalOfferBidId = isOver ? null : (highest?.id ?? null);
+    auction.provisionalOfferedAt = isOver ? null : auction.endTime;
+    auction.provisionalExpiredBidId = isOver ? (highest?.id ?? null) : null;
+    auction.provisionalExpiredAt = isOver ? iso(end + 72 * HOUR_MS) : null;
+  }
+  if (highest && (saleSteps.includes(stage) || stage === 'refused')) {
+    Object.assign(auction, afterSale(stage, end, listing.images[0] ?? null));
+    auction.winnerId = highest.bidderId;
+    auction.winningBidAmount = highest.amount;
+  }
+  const isSold = auction.winnerId !== null && stage !== 'refused';
+  listing.status = isSold ? 'SOLD' : plan.ends > 0 ? 'ACTIVE' : 'DRAFT';
+  return auction;
+}

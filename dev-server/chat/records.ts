@@ -1,0 +1,143 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { auctionOf } from '../auctions/records';
+import { passingAddress } from '../files/records';
+import { refuse } from '../kit/routes';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { actingId, listingsIn } from '../listings/records';
+import { type Notice, notificationsOf, notify } from '../notifications/records';
+import { newMessage, PHOTO_BUCKET } from './newConversation';
+import { sampleConversations } from './sample';
+
+export type Message = {
+  id: string;
+  senderId: string;
+  clientMessageId: string | null;
+  content: string;
+  createdAt: string;
+  updatedAt: string;
+  isRead: boolean;
+  aiGenerated: boolean;
+  /** Where the photo lies in the file storage. */
+  attachmentPath: string | null;
+};
+
+export type Room = {
+  id: string;
+  context: 'LISTING' | 'SUPPORT' | 'SERVICE_JOB';
+  memberIds: [string, string];
+  listingId: string | null;
+  jobId: string | null;
+  /** The oldest first. */
+  messages: Message[];
+  /** Either side can pause the conversation; it goes on when neither does. */
+  blockedBy: string[];
+  aiPausedAt: string | null;
+  humanTakeoverAt: string | null;
+};
+
+export const roomsIn = keeps((world): Room[] => sampleConversations(world));
+
+type ChatReport = { id: string; messageId: string; reporterId: string; reason: string; details?: string };
+
+/** What moderators are to look at. */
+export const reportsIn = keeps((): ChatReport[] => []);
+
+export const roomsOf = (world: World, accountId: string): Room[] =>
+  roomsIn(world).filter(({ memberIds }) => memberIds.includes(accountId));
+
+/** The room, if this person takes part in it. */
+export const ownRoom = (world: World, accountId: string, roomId: string): Room =>
+  roomsOf(world, accountId).find(({ id }) => id === roomId) ??
+  refuse(404, 'This conversation could not be found.');
+
+export const otherMember = ({ memberIds: [first, second] }: Room, accountId: string): string =>
+  first === accountId ? second : first;
+
+/** The person as others see them in a conversation. */
+export function personIn(world: World, accountId: string) {
+  const account = accountsIn(world).get(accountId);
+  // Who has closed their account leaves only what they wrote.
+  if (!account?.email) return null;
+  const { id, firstName, lastName, profileImage, role } = account;
+  return { id, firstName, lastName, profileImage: profileImage || null, role };
+}
+
+export const messageView = (world: World, room: Room, message: Message) => ({
+  ...message,
+  chatRoomId: room.id,
+  sender: personIn(world, message.senderId),
+  attachmentUrl: message.attachmentPath && passingAddress(world, PHOTO_BUCKET, message.attachmentPath),
+});
+
+/** A winner and the seller of an auction talk once the buyer fee is paid. */
+function owesBuyerFee(world: World, room: Room, account: Account): boolean {
+  const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
+  return !!auction && auction.winnerId === actingId(world, account) && !auction.buyerFeePaid;
+}
+
+type Sent = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
+
+/** Keeps a message and tells both sides. The same client message id is the same message. */
+export function say(
+  world: World,
+  room: Room,
+  sender: Account,
+  { content, clientMessageId, attachmentPath = null }: Sent,
+) {
+  const known = room.messages.find(
+    (message) =>
+      clientMessageId && message.clientMessageId === clientMessageId && message.senderId === sender.id,
+  );
+  if (known) return messageView(world, room, known);
+  if (!personIn(world, otherMember(room, sender.id))) {
+    refuse(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
+  }
+  if (room.blockedBy.length > 0) {
+    refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
+  }
+  if (owesBuyerFee(world, room, sender)) {
+    refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
+  }
+  const message = newMessage({
+    senderId: sender.id,
+    content: content.trim(),
+    clientMessageId,
+    attachmentPath,
+  });
+  deliver(world, room, message);
+  if (room.context === 'SUPPORT' && sender.role === 'ADMIN') room.humanTakeoverAt = message.createdAt;
+  return messageView(world, room, message);
+}
+
+export function deliver(world: World, room: Room, message: Message): void {
+  room.messages.push(message);
+  world.live.tell('/chat', room.memberIds, 'message:new', messageView(world, room, message));
+  notify(world, otherMember(room, message.senderId), noticeOfMessage(world, room, message));
+}
+
+export function noticeOfMessage(world: World, room: Room, message: Message): Notice {
+  const sender = personIn(world, message.senderId);
+  const vehicle = room.listingId && listingsIn(world).get(room.listingId)?.title;
+  const from =
+    room.context === 'SUPPORT' && sender?.role === 'ADMIN' ? 'Velostra support' : sender?.firstName;
+  return {
+    type: 'MESSAGE_RECEIVED',
+    title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
+    message: message.content || 'Photo',
+    link: `/dashboard/messages?room=${room.id}`,
+    roomId: room.id,
+  };
+}
+
+export function markRead(world: World, room: Room, readerId: string): number {
+  const unread = room.messages.filter(({ senderId, isRead }) => senderId !== readerId && !isRead);
+  if (unread.length === 0) return 0;
+  const updatedAt = now();
+  for (const message of unread) Object.assign(message, { isRead: true, updatedAt });
+  for (const notification of notificationsOf(world, readerId)) {
+    if (notification.roomId === room.id) notification.isRead = true;
+  }
+  world.live.tell('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
+  return unread.length;
+}

@@ -1,0 +1,215 @@
+import { randomUUID } from 'node:crypto';
+import { auctionsIn, listingOf } from '../auctions/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
+import { connect, next } from '../testLive';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+type Person = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
+const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
+const idOf = (person: Person) => idByEmail(market, `${person}@velostra.test`);
+
+const connectAs = (person: Person) => connect(market, '/chat', tokenOf(market, `${person}@velostra.test`));
+
+async function roomBetween(person: Person, other: Person) {
+  const { data } = await as(person)('/chat/rooms');
+  return data.find(({ otherUser }: { otherUser: { id: string } }) => otherUser.id === idOf(other));
+}
+
+const messagesOf = async (person: Person, roomId: string) =>
+  (await as(person)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
+
+test('two people see each other come, type, write, read and go', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const buyer = connectAs('buyer');
+  await next(buyer, 'presence:snapshot');
+  const arrival = next(buyer, 'presence:update');
+  const seller = connectAs('seller');
+  expect(await next(seller, 'presence:snapshot')).toEqual({ onlineUserIds: [idOf('buyer')] });
+  expect(await arrival).toEqual({ userId: idOf('seller'), online: true });
+
+  const typing = next(seller, 'user:typing');
+  buyer.emit('typing:start', { roomId });
+  expect(await typing).toEqual({ roomId, userId: idOf('buyer'), isTyping: true });
+
+  const heard = next(seller, 'message:new');
+  const sent = { content: 'I would like to buy it', clientMessageId: randomUUID() };
+  const answer = await buyer.emitWithAck('message:send', { roomId, ...sent });
+  expect(answer).toMatchObject({ ok: true, message: { ...sent, chatRoomId: roomId } });
+  expect(await heard).toEqual(answer.message);
+
+  const receipt = next(buyer, 'messages:read');
+  seller.emit('message:read', { roomId });
+  expect(await receipt).toEqual({ roomId, readBy: idOf('seller') });
+  expect((await messagesOf('buyer', roomId)).at(-1).isRead).toBe(true);
+
+  const departure = next(buyer, 'presence:update');
+  seller.close();
+  expect(await departure).toEqual({ userId: idOf('seller'), online: false });
+});
+
+test('who loses the line while typing types no longer', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
+  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
+  const began = next(seller, 'user:typing');
+  buyer.emit('typing:start', { roomId });
+  await began;
+  const stopped = next(seller, 'user:typing');
+  buyer.close();
+  expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
+});
+
+test('a message whose confirmation was lost is not doubled when it is sent again', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
+  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
+  const copies: unknown[] = [];
+  seller.on('message:new', (message) => copies.push(message));
+
+  market.faults.set({ delayMs: 20_000 });
+  const arrived = next(seller, 'message:new');
+  const sent = { content: 'Are you there?', clientMessageId: randomUUID() };
+  const confirmation = buyer.timeout(20_000).emitWithAck('message:send', { roomId, ...sent });
+  await arrived;
+  market.faults.set({ dropLive: true });
+  await expect(confirmation).rejects.toThrow();
+
+  const again = await as('buyer')(`/chat/rooms/${roomId}/messages`, { body: sent });
+  expect(copies).toEqual([again.data]);
+  const stored = await messagesOf('seller', roomId);
+  expect(stored.filter(({ content }: { content: string }) => content === sent.content)).toHaveLength(1);
+});
+
+test('the history comes in pages without gaps or repeats', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const call = as('buyer');
+  const seen: string[] = [];
+  let before = '';
+  for (let page = 0; page < 9; page += 1) {
+    const { data, pagination } = await call(`/chat/rooms/${roomId}/messages?page=1&limit=20${before}`);
+    seen.unshift(...data.map(({ createdAt }: { createdAt: string }) => createdAt));
+    if (!pagination.hasMore) break;
+    const { createdAt, id } = pagination.nextCursor;
+    before = `&before=${encodeURIComponent(createdAt)}&beforeId=${id}`;
+  }
+  expect(seen.length).toBeGreaterThan(50);
+  expect(new Set(seen).size).toBe(seen.length);
+  expect(seen).toEqual([...seen].sort());
+});
+
+test('a photo is uploaded into its reserved place, then sent', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const call = as('buyer');
+  const photo = { name: 'wheel.jpg', mime: 'image/jpeg', size: 3 };
+  const { bucket, path, token } = (
+    await call(`/chat/rooms/${roomId}/attachments/upload-url`, { body: photo })
+  ).data;
+  const message = { ...photo, path, caption: 'This one', clientMessageId: randomUUID() };
+  const send = () => call(`/chat/rooms/${roomId}/attachments`, { body: message });
+  expect((await send()).status).toBe(400);
+
+  const target = `${market.origin}/hosted/storage/v1/object/upload/sign/${bucket}/${path}?token=${token}`;
+  await fetch(target, { method: 'PUT', headers: { 'content-type': 'image/jpeg' }, body: 'jpg' });
+  const { data } = await send();
+  expect(data).toMatchObject({ content: 'This one', attachmentPath: path });
+  expect(await (await fetch(data.attachmentUrl)).text()).toBe('jpg');
+
+  const later = Date.now() + 11 * 60_000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  const isShown = async (address: string) => (await fetch(address)).ok;
+  expect(await isShown(data.attachmentUrl)).toBe(false);
+  expect(await isShown((await messagesOf('seller', roomId)).at(-1).attachmentUrl)).toBe(true);
+  clock.mockRestore();
+});
+
+test('a message is reported once, and only where people talk with each other', async () => {
+  const fromSeller = (await messagesOf('buyer', (await roomBetween('buyer', 'seller')).id)).at(-1);
+  const fromSupport = (await messagesOf('buyer', (await roomBetween('buyer', 'admin')).id)).at(-1);
+  const report = async (person: Person, { id }: { id: string }) =>
+    (await as(person)(`/chat/messages/${id}/report`, { body: { reason: 'SPAM' } })).status;
+  expect([await report('buyer', fromSeller), await report('buyer', fromSeller)]).toEqual([200, 409]);
+  expect([await report('seller', fromSeller), await report('dealer', fromSeller)]).toEqual([400, 404]);
+  expect(await report('buyer', fromSupport)).toBe(404);
+});
+
+test('nobody writes to a person who has closed their account', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
+  const { data } = await as('buyer')('/chat/rooms');
+  expect(data.find(({ id }: { id: string }) => id === roomId)).toMatchObject({ otherUser: null });
+  const body = { content: 'Hello?', clientMessageId: randomUUID() };
+  expect(await as('buyer')(`/chat/rooms/${roomId}/messages`, { body })).toMatchObject({
+    status: 410,
+    message: expect.stringContaining('has left Velostra'),
+  });
+});
+
+test('a blocked conversation is silent on both sides until the same person unblocks it', async () => {
+  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const write = async (person: Person) => {
+    const body = { content: 'Hello?', clientMessageId: randomUUID() };
+    return (await as(person)(`/chat/rooms/${roomId}/messages`, { body })).status;
+  };
+  await as('buyer')(`/chat/rooms/${roomId}/block`, { body: {} });
+  expect(await roomBetween('seller', 'buyer')).toMatchObject({ chatBlocked: true, canUnblockChat: false });
+  expect([await write('buyer'), await write('seller')]).toEqual([403, 403]);
+  await as('seller')(`/chat/rooms/${roomId}/unblock`, { body: {} });
+  expect(await write('seller')).toBe(403);
+  await as('buyer')(`/chat/rooms/${roomId}/unblock`, { body: {} });
+  expect(await write('seller')).toBe(200);
+  expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
+});
+
+test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf('dealer') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const { id: listingId, sellerId } = listingOf(market.world, auction);
+  const call = as('dealer');
+  const room = (await call('/chat/rooms', { body: { participantId: sellerId, listingId } })).data;
+  const write = () =>
+    call(`/chat/rooms/${room.id}/messages`, { body: { content: 'Hello', clientMessageId: randomUUID() } });
+  expect(await write()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  auction.buyerFeePaid = true;
+  expect((await write()).status).toBe(200);
+});
+
+test('the assistant answers in the support room until it is paused', async () => {
+  const call = as('buyer');
+  const { data: room } = await call('/chat/support', { method: 'POST' });
+  const write = (person: Person, content: string) =>
+    as(person)(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
+  const buyer = connectAs('buyer');
+  await next(buyer, 'connect');
+  const typing: boolean[] = [];
+  buyer.on('user:typing', ({ isTyping }) => typing.push(isTyping));
+  const answer = () =>
+    new Promise<{ aiGenerated: boolean; content: string }>((resolve) => {
+      buyer.on('message:new', (message) => message.senderId === idOf('admin') && resolve(message));
+    });
+
+  const automatic = answer();
+  await write('buyer', 'How do I sell a car?');
+  expect(await automatic).toMatchObject({
+    aiGenerated: true,
+    content: expect.stringContaining('[Sell](/sell)'),
+  });
+
+  await call(`/chat/rooms/${room.id}/support-ai-consent`, { method: 'PATCH', body: { consent: false } });
+  const personal = answer();
+  await write('buyer', 'And a van?');
+  await write('admin', 'Let me help.');
+  expect(await personal).toMatchObject({ aiGenerated: false, content: 'Let me help.' });
+  expect(typing).toEqual([true, false]);
+  expect(await roomBetween('buyer', 'admin')).toMatchObject({
+    supportHumanTakeoverAt: expect.any(String),
+    supportAiOptedOutAt: expect.any(String),
+  });
+});

@@ -1,0 +1,59 @@
+import type { World } from '../kit/world';
+import { newMessage } from './newConversation';
+import { deliver, otherMember, type Room, roomsIn } from './records';
+
+const TAKEOVER_MS = 15 * 60_000;
+const THINKS_MS = 900;
+
+type Answer = [about: RegExp, answer: string];
+
+const answers: Answer[] = [
+  [
+    /\b(person|human|someone|somebody|agent|call me|speak|talk)\b/i,
+    'Of course. I have asked our team to join this conversation. They answer **Monday to Saturday, 9am to 6pm**, and they will see everything that you wrote here.',
+  ],
+  [
+    /\b(bid|auction|reserve|buyer fee|£?125)\b/i,
+    'Verified dealers bid in our auctions. The winner pays a **£125 buyer fee** within 72 hours, and then arranges payment and collection with the seller directly. [How auctions work](/auctions/how-it-works) explains each step.',
+  ],
+  [
+    /\b(deliver|delivery|transport|collect|collection|recovery|inspect|inspection)\b/i,
+    'You can ask approved providers for a fixed price for delivery, collection, recovery or an inspection. [Brevanta services](/services) shows what is available for your vehicle, and your requests are under **My service requests**.',
+  ],
+  [
+    /\b(pay|payment|paid|payout|refund|money|bank|card|fee|price|cost|charge)\b/i,
+    'Buyers pay sellers directly; Velostra only takes listing, buyer and service fees. You find each payment in your dashboard, and the listing packages under [Pricing](/pricing). If a payment looks wrong, tell me its date and amount and **don’t pay again** in the meantime.',
+  ],
+  [
+    /\b(sell|listing|advert|photo|publish|draft|review)\b/i,
+    'To sell a vehicle, open [Sell](/sell), choose auction or retail, and add your own photos. Our team reviews each listing before it goes live, usually **within a working day**.',
+  ],
+  [
+    /\b(account|password|sign|log ?in|e-?mail|verify|verification|delete)\b/i,
+    'You can change your password, your details and your account type in **Account Settings**. If you can’t get in, choose “Forgot password?” on the sign-in page and we will send you a link.',
+  ],
+  [/\b(thanks|thank you|cheers|great|perfect)\b/i, 'You’re welcome. I’m here if anything else comes up.'],
+];
+
+const otherwise =
+  'Thanks for your message. Could you tell me a little more, for example which vehicle or payment it is about? You can also **ask for a person** at any time.';
+
+const isAssisted = ({ aiPausedAt, humanTakeoverAt }: Room) =>
+  !aiPausedAt && !(humanTakeoverAt && Date.parse(humanTakeoverAt) + TAKEOVER_MS > Date.now());
+
+/** Quillo, the automated assistant, answers the customer's last message in a support room. */
+export function assist(world: World, room: Room, customerId: string): void {
+  const question = room.messages.at(-1);
+  if (!question || !isAssisted(room)) return;
+  const senderId = otherMember(room, customerId);
+  const typing = (isTyping: boolean) =>
+    world.live.tell('/chat', [customerId], 'user:typing', { roomId: room.id, userId: senderId, isTyping });
+  typing(true);
+  setTimeout(() => {
+    typing(false);
+    // Whoever wrote meanwhile, customer or colleague, has moved the conversation on.
+    if (room.messages.at(-1) !== question || !isAssisted(room) || !roomsIn(world).includes(room)) return;
+    const content = answers.find(([about]) => about.test(question.content))?.[1] ?? otherwise;
+    deliver(world, room, newMessage({ senderId, content, aiGenerated: true }));
+  }, THINKS_MS).unref();
+}

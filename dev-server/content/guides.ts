@@ -1,0 +1,28 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { pictureAddress } from '../files/pictures';
+import { daysAgo } from '../kit/time';
+import { keeps } from '../kit/world';
+
+const folder = join(__dirname, 'guides');
+
+/** Each guide is a file: its facts, an empty line, its text. The latest comes first. */
+export const guidesIn = keeps((world) =>
+  readdirSync(folder)
+    .map((file) => {
+      const [head = '', ...paragraphs] = readFileSync(join(folder, file), 'utf8').split('\n\n');
+      const fact = (name: string) => new RegExp(`^${name}: (.*)$`, 'm').exec(head)?.[1] ?? '';
+      const slug = basename(file, '.md');
+      return {
+        id: slug,
+        slug,
+        title: fact('title'),
+        excerpt: fact('excerpt'),
+        coverImage: pictureAddress(world, fact('cover')),
+        tags: fact('tags').split(', '),
+        publishedAt: daysAgo(Number(fact('days'))),
+        content: paragraphs.join('\n\n'),
+      };
+    })
+    .sort((a, b) => b.publishedAt.localeCompare(a.publishedAt)),
+);

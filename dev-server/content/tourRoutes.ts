@@ -1,0 +1,18 @@
+import { createHash } from 'node:crypto';
+import { type Area, get, Reply, refuse, signedIn } from '../kit/routes';
+import { chime } from './chime';
+import { tourTexts } from './tourWords';
+
+const digestOf = (text: string) => createHash('sha256').update(text).digest('hex');
+const narrated = new Set(tourTexts.map(([title, description]) => digestOf(`${title}. ${description}`)));
+
+/** The narration of the guided tour. A few notes stand in for the spoken text, other notes for each text. */
+export const tour: Area = {
+  routes: [
+    get('/ai/tour-narration/:digest', signedIn, {}, ({ params }) => {
+      if (!narrated.has(params.digest)) refuse(404, 'There is no narration for this text.');
+      const headers = { 'content-type': 'audio/wav', 'cache-control': 'private, max-age=86400' };
+      return new Reply(chime(params.digest), 200, headers);
+    }),
+  ],
+};

@@ -1,0 +1,126 @@
+import { people } from '../accounts/sample';
+import { keeps, type World } from '../kit/world';
+
+const permissions = [
+  'VIEW_INVENTORY',
+  'MANAGE_INVENTORY',
+  'MANAGE_CRM',
+  'VIEW_TRADE',
+  'PLACE_BID',
+  'PAY_AUCTION_FEE',
+  'MANAGE_OFFERS',
+  'VIEW_PURCHASES',
+  'MANAGE_TEAM',
+  'VIEW_ANALYTICS',
+  'MANAGE_KYC',
+] as const;
+export type DealerPermission = (typeof permissions)[number];
+
+type StaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
+
+const staffPermissions: Record<StaffRole, DealerPermission[]> = {
+  ADMIN: permissions.filter((permission) => permission !== 'MANAGE_KYC'),
+  SALES_AGENT: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE'],
+  FINANCE_MANAGER: ['VIEW_INVENTORY', 'PAY_AUCTION_FEE', 'VIEW_PURCHASES', 'VIEW_ANALYTICS'],
+};
+
+export type DealerProfile = {
+  companyName: string;
+  vatNumber: string;
+  registrationNumber: string;
+  businessAddress: string;
+  phone: string;
+  website: string;
+  description: string;
+  openingHours: Record<string, string>;
+  financeOffered: boolean;
+  warrantyOffered: boolean;
+  warrantyDetails: string | null;
+  deliveryServicesEnabled: boolean;
+  inspectionServicesEnabled: boolean;
+  logo: string;
+  isVerified: boolean;
+  kyc: { businessType: 'SOLE_PROPRIETORSHIP' | 'PRIVATE_LIMITED'; status: string } | null;
+};
+
+export type Dealership = {
+  ownerId: string;
+  profile: DealerProfile;
+  staff: { id: string; userId: string; role: StaffRole }[];
+};
+
+export function newDealership(
+  ownerId: string,
+  profile: Partial<DealerProfile> = {},
+  staff: Dealership['staff'] = [],
+): Dealership {
+  return {
+    ownerId,
+    staff,
+    profile: {
+      companyName: '',
+      vatNumber: '',
+      registrationNumber: '',
+      businessAddress: '',
+      phone: '',
+      website: '',
+      description: '',
+      openingHours: {},
+      financeOffered: true,
+      warrantyOffered: true,
+      warrantyDetails: null,
+      deliveryServicesEnabled: true,
+      inspectionServicesEnabled: true,
+      logo: '',
+      isVerified: false,
+      kyc: null,
+      ...profile,
+    },
+  };
+}
+
+/** Every dealership, by its owner's id. */
+export const dealershipsIn = keeps(
+  (world) =>
+    new Map<string, Dealership>(
+      people(world).flatMap(({ login: { id }, dealership }) =>
+        dealership ? [[id, newDealership(id, dealership.profile, dealership.staff)]] : [],
+      ),
+    ),
+);
+
+export const ownDealership = (world: World, accountId: string) => dealershipsIn(world).get(accountId);
+
+/** The dealership for which a person works; staff come before owners, as their account acts for another's. */
+export function dealershipOf(world: World, accountId: string): Dealership | undefined {
+  const employer = [...dealershipsIn(world).values()].find(({ staff }) =>
+    staff.some(({ userId }) => userId === accountId),
+  );
+  return employer ?? ownDealership(world, accountId);
+}
+
+export type DealerAccess = {
+  permissions: readonly DealerPermission[];
+  isOwner: boolean;
+  isVerified: boolean;
+  role: string;
+  ownerUserId: string;
+};
+
+/** What a person may do in dealer tools, or null when they belong to no dealership. */
+export function dealerAccess(world: World, account: { id: string; role: string }): DealerAccess | null {
+  const dealership = dealershipOf(world, account.id);
+  const membership = dealership?.staff.find(({ userId }) => userId === account.id);
+  const isVerified = dealership?.profile.isVerified ?? false;
+  if (dealership && membership) {
+    return {
+      permissions: staffPermissions[membership.role],
+      isOwner: false,
+      isVerified,
+      role: membership.role,
+      ownerUserId: dealership.ownerId,
+    };
+  }
+  if (account.role !== 'DEALER') return null;
+  return { permissions, isOwner: true, isVerified, role: 'OWNER', ownerUserId: account.id };
+}

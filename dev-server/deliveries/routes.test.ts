@@ -1,0 +1,70 @@
+import { type Listing, listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+
+let market: Marketplace;
+let listing: Listing;
+beforeEach(async () => {
+  market = await startMarketplace();
+  const dealer = idOf(market, 'dealer@velostra.test');
+  const { data } = await callerAs(market, 'buyer@velostra.test')('/delivery-requests/my');
+  const taken = data.map(({ listingId }: { listingId: string }) => listingId);
+  listing = [...listingsIn(market.world).values()].find(
+    ({ id, sellerId, status }) => sellerId === dealer && status === 'ACTIVE' && !taken.includes(id),
+  ) as Listing;
+  Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
+});
+afterEach(() => market.close());
+
+const quote = (postcode: string) =>
+  callerAs(
+    market,
+    'buyer@velostra.test',
+  )(`/delivery-requests/quote?listingId=${listing.id}&postcode=${encodeURIComponent(postcode)}`);
+
+test.each([
+  ['a place nearby', 'hg1 2ae', { status: 200, data: { withinRadius: true } }],
+  ['one too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
+  ['a postcode that does not exist', 'QQ1 1AA', { status: 400 }],
+])('prices the trip to %s', async (_, postcode, expected) => {
+  const reply = await quote(postcode);
+  expect(reply).toMatchObject(expected);
+  if (reply.data) expect(reply.data.estimatedCostGbp).toBeCloseTo(reply.data.distanceMiles * 2);
+});
+
+test('buyer and seller each make their own moves, in order', async () => {
+  const buyer = callerAs(market, 'buyer@velostra.test');
+  const seller = callerAs(market, 'dealer@velostra.test');
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const ask = (call: typeof buyer) =>
+    call('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } });
+  expect((await ask(seller)).status).toBe(403);
+  const { id } = (await ask(buyer)).data;
+  expect((await ask(buyer)).status).toBe(409);
+  expect((await seller('/delivery-requests/received')).data[0]).toMatchObject({ id, status: 'PENDING' });
+
+  const move = async (call: typeof buyer, name: string) =>
+    (await call(`/delivery-requests/${id}/${name}`, { method: 'PATCH' })).status;
+  expect(await move(buyer, 'accept')).toBe(404);
+  expect(await move(buyer, 'complete')).toBe(409);
+  expect(await move(seller, 'accept')).toBe(200);
+  const [news] = (await buyer('/notifications?page=1&limit=1')).data;
+  expect(news).toMatchObject({ type: 'DELIVERY_ACCEPTED', link: expect.stringContaining('/buyer/') });
+  expect(await move(buyer, 'cancel')).toBe(409);
+  expect(await move(buyer, 'complete')).toBe(200);
+});
+
+test('a vehicle that was promised to one buyer is not brought to another', async () => {
+  const offer = (await callerAs(market, 'buyer@velostra.test')('/offers/my')).data.find(
+    ({ status }: { status: string }) => status === 'ACCEPTED',
+  );
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const ask = async (email: string) =>
+    (
+      await callerAs(market, email)('/delivery-requests', {
+        body: { listingId: offer.listingId, deliveryAddress },
+      })
+    ).status;
+  expect(await ask('provider@velostra.test')).toBe(409);
+  expect(await ask('buyer@velostra.test')).toBe(200);
+});

@@ -1,0 +1,46 @@
+import { accountByEmail } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
+import { daysAgo } from '../kit/time';
+import type { World } from '../kit/world';
+import { type Listing, listingsIn } from '../listings/records';
+import { newDelivery, priceDelivery } from './newDelivery';
+import type { DeliveryRequest } from './records';
+
+const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
+
+/** What buyer and dealership have asked and answered already. */
+export function sampleDeliveries(world: World): DeliveryRequest[] {
+  const buyerId = accountByEmail(world, 'buyer@velostra.test').id;
+  const dealerId = accountByEmail(world, 'dealer@velostra.test').id;
+  const { people } = tradersIn(world);
+  const delivering = (postcode: string, isSeller: (id: string) => boolean) =>
+    [...listingsIn(world).values()].filter(
+      (listing) =>
+        listing.status === 'ACTIVE' &&
+        listing.deliveryAvailable &&
+        isSeller(listing.sellerId) &&
+        priceDelivery(listing, postcode).withinRadius,
+    );
+  const asked = (
+    listing: Listing | undefined,
+    given: Parameters<typeof newDelivery>[1],
+    days: number,
+  ): DeliveryRequest[] => (listing ? [newDelivery(listing, { ...given, createdAt: daysAgo(days) })] : []);
+
+  const own = delivering(home.postcode, (id) => id === dealerId);
+  const others = delivering(home.postcode, (id) => id !== dealerId);
+  const toHome = { buyerId, deliveryAddress: home };
+  const york = { street: '4 Bishopthorpe Road', city: 'York', postcode: 'YO23 1JJ' };
+  const ilkley = { street: '31 Skipton Road', city: 'Ilkley', postcode: 'LS29 9EP' };
+  return [
+    ...asked(
+      own[0],
+      { ...toHome, deliveryNotes: 'There is room for a transporter outside the school.' },
+      0.2,
+    ),
+    ...asked(own[1], { buyerId: people[14]?.id ?? '', deliveryAddress: york }, 0.7),
+    ...asked(others[0], { ...toHome, status: 'ACCEPTED' }, 3),
+    ...asked(own[2], { buyerId: people[0]?.id ?? '', deliveryAddress: ilkley, status: 'COMPLETED' }, 19),
+    ...asked(others[1], { ...toHome, status: 'DECLINED' }, 26),
+  ];
+}

@@ -1,0 +1,111 @@
+import type { Account } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
+import { refuse } from '../kit/routes';
+import { daysAgo, iso } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { isPublic, type Listing, listingsIn } from '../listings/records';
+import { askForPayment, hasPayment, type Payment } from '../payments/records';
+import { sampleHistoryChecks } from './sample';
+
+const PRICE_PENCE = 999;
+const PREPARED_AFTER_MS = 20_000;
+
+export type HistoryCheck = { requestedAt: string; readyAt: string };
+
+/** The checks that somebody has paid for, by listing. */
+const boughtIn = keeps((world): Map<string, HistoryCheck> => sampleHistoryChecks(world));
+
+const includesCheck = (listing: Listing) =>
+  (listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM') &&
+  listing.bodyType !== 'CARAVAN' &&
+  isPublic(listing);
+
+/** The check of a vehicle: paid for, or part of the package with which it was published, here or as its twin. */
+export function historyCheckOf(world: World, listing: Listing): HistoryCheck | undefined {
+  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+  const offers = twin ? [listing, twin] : [listing];
+  const bought = offers.map(({ id }) => boughtIn(world).get(id)).find(Boolean);
+  const published = offers.find(includesCheck)?.createdAt;
+  return bought ?? (published ? { requestedAt: published, readyAt: published } : undefined);
+}
+
+/** Asks for the price of a check. No vehicle is checked twice. */
+export function payForHistoryCheck(world: World, user: Account, listing: Listing): Payment {
+  const { id, title, vrm, bodyType } = listing;
+  if (bodyType === 'CARAVAN') refuse(409, 'There are no history checks for caravans.');
+  if (historyCheckOf(world, listing))
+    refuse(409, 'This vehicle already has a history check. Do not pay again.');
+  const isBeingConfirmed = () => hasPayment(world, 'HPI_REPORT', id, 'CAPTURED');
+  if (isBeingConfirmed()) refuse(409, 'The payment for this check is being confirmed. Do not pay again.');
+  return askForPayment(world, {
+    payerId: user.id,
+    type: 'HPI_REPORT',
+    amountPence: PRICE_PENCE,
+    description: `Vehicle history check: ${vrm || title}`,
+    listingId: id,
+    isDue: () => !historyCheckOf(world, listing) && !isBeingConfirmed(),
+    onPaid() {
+      const now = Date.now();
+      boughtIn(world).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
+    },
+  });
+}
+
+/** What speaks against a vehicle, by the name of the check that found it. */
+export function findingsOn({ motHistory, ...vehicle }: Listing): Record<string, string> {
+  const readings = motHistory.map(({ odometerValue }) => odometerValue);
+  const wentBack = readings.some((reading, index) => reading < (readings[index + 1] ?? 0));
+  return {
+    ...(vehicle.writeOffCategory !== 'NONE' && {
+      writeOff: `Recorded as ${vehicle.writeOffCategory.replace('CAT_', 'Cat ')} by an insurer.`,
+    }),
+    ...(vehicle.hasOutstandingFinance && {
+      outstandingFinance: 'A finance agreement is open. Ask the seller for a settlement letter.',
+    }),
+    ...(vehicle.stolenRecovered && { stolen: 'Reported stolen, and recovered later.' }),
+    ...(vehicle.isImported && { imported: 'First registered outside the United Kingdom.' }),
+    ...(vehicle.markedForExport && { exported: 'Marked for export.' }),
+    ...(wentBack && { mileageDiscrepancy: 'A later MOT test shows a lower reading than an earlier one.' }),
+  };
+}
+
+const checks = [
+  ...['stolen', 'scrapped', 'writeOff', 'imported', 'exported', 'thirdPartyInterest', 'outstandingFinance'],
+  ...['mileageDiscrepancy', 'colourChange', 'plateChange'],
+];
+
+/** The names that older reports have for the same checks. */
+const olderChecks: Record<string, string> = {
+  stolen: 'stolen',
+  writeOff: 'writeOff',
+  scrapped: 'scrapped',
+  financeOutstanding: 'outstandingFinance',
+  plateChange: 'plateChange',
+  mileageAnomaly: 'mileageDiscrepancy',
+};
+
+const resultsFor = <T>(names: string[], result: (name: string) => T) =>
+  Object.fromEntries(names.map((name) => [name, result(name)]));
+
+/** The check as buyers read it. */
+export function historySummary(world: World, listing: Listing, { requestedAt, readyAt }: HistoryCheck) {
+  const { vrm, make, model, vehicleType, sellerId } = listing;
+  const isReady = Date.parse(readyAt) <= Date.now();
+  if (!isReady) return { status: 'PENDING', format: 'ADMIN', vrm };
+
+  const findings = findingsOn(listing);
+  const summary = { status: 'COMPLETED', isClear: Object.keys(findings).length === 0, vrm };
+  if (requestedAt < daysAgo(30)) {
+    const results = resultsFor(Object.keys(olderChecks), (name) => {
+      const finding = findings[olderChecks[name] ?? name];
+      return { passed: !finding, detail: finding ?? 'No record found.' };
+    });
+    return { ...summary, format: 'LEGACY', make, model, checks: results };
+  }
+  // For other vehicles the provider sends its document alone.
+  if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
+  // Only the stock of dealerships can be pledged.
+  const made = ownDealership(world, sellerId) ? [...checks, 'stockingFinance'] : checks;
+  const results = resultsFor(made, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
+  return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
+}

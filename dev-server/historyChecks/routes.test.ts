@@ -1,0 +1,72 @@
+import { type Listing, listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, press, tokenOf } from '../testCaller';
+import { historyCheckOf } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+function find(fits: (listing: Listing) => boolean): Listing {
+  const listing = [...listingsIn(market.world).values()].find(
+    (one) => one.status === 'ACTIVE' && one.type === 'CLASSIFIED' && fits(one),
+  );
+  if (!listing) throw new Error('The sample data have no such listing.');
+  return listing;
+}
+const buyer = () => callerAs(market, 'buyer@velostra.test');
+const summary = async ({ id }: Listing) => (await buyer()(`/hpi/listing/${id}/summary`)).data;
+const hasNone = (listing: Listing) =>
+  !historyCheckOf(market.world, listing) && listing.vehicleType === 'CAR' && listing.bodyType !== 'CARAVAN';
+const buy = ({ id }: Listing, email = 'buyer@velostra.test') =>
+  callerAs(market, email)('/payments/hpi-checkout', { body: { listingId: id } });
+
+test('a check is paid once, prepared for a moment, and then read by everybody', async () => {
+  const car = find(hasNone);
+  Object.assign(car, { writeOffCategory: 'CAT_S', hasOutstandingFinance: false, isImported: false });
+  expect(await summary(car)).toBeNull();
+  const [first, second] = [(await buy(car)).data, (await buy(car, 'provider@velostra.test')).data];
+  await press(first.url, 'paid');
+  expect(await summary(car)).toEqual({ status: 'PENDING', format: 'ADMIN', vrm: car.vrm });
+
+  expect((await press(second.url, 'paid')).status).toBe(402);
+  expect(await buy(car)).toMatchObject({ status: 409, message: /already has a history check/ });
+
+  const check = historyCheckOf(market.world, car);
+  if (check) check.readyAt = new Date().toISOString();
+  expect(await summary(car)).toMatchObject({
+    ...{ status: 'COMPLETED', format: 'ADMIN', isClear: false, hasPdf: true },
+    report: { checks: { stolen: { passed: true }, writeOff: { passed: false, note: /Cat S/ } } },
+  });
+});
+
+test('no second check is sold while the payment for the first is being confirmed', async () => {
+  const car = find(hasNone);
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press((await buy(car)).data.url, 'paid');
+  expect(await summary(car)).toBeNull();
+  expect(await buy(car, 'provider@velostra.test')).toMatchObject({ status: 409, message: /being confirmed/ });
+});
+
+test('larger packages include a check, though not for caravans, which cannot have one', async () => {
+  const packaged = find(({ badgeTier, vehicleType }) => badgeTier === 'PREMIUM' && vehicleType === 'CAR');
+  expect(await summary(packaged)).toMatchObject({ status: 'COMPLETED' });
+  const caravan = find(({ bodyType, badgeTier }) => bodyType === 'CARAVAN' && badgeTier === 'PREMIUM');
+  expect(await summary(caravan)).toBeNull();
+  expect(await buy(caravan)).toMatchObject({ status: 409, message: /caravans/ });
+});
+
+test('the document is for members, and only where there is one', async () => {
+  const download = (listing: Listing, headers = {}) =>
+    fetch(`${market.origin}/hpi/listing/${listing.id}/pdf`, { headers });
+  const authorization = `Bearer ${tokenOf(market, 'buyer@velostra.test')}`;
+  const lorry = find(({ vehicleType }) => vehicleType === 'MOTORCYCLE');
+  lorry.badgeTier = 'STANDARD';
+  expect((await download(lorry)).status).toBe(401);
+  const reply = await download(lorry, { authorization });
+  expect(reply.headers.get('content-type')).toBe('application/pdf');
+  expect(await reply.text()).toMatch(/^%PDF-1\.4[\s\S]*Vehicle history report[\s\S]*%%EOF\n$/);
+  expect((await download(find(hasNone), { authorization })).status).toBe(404);
+});

@@ -1,0 +1,54 @@
+import { listOf, number, oneOf, optional, orNull, record, text } from '../kit/fields';
+import { type Area, anyone, get, post, refuse, signedIn } from '../kit/routes';
+import { needOwnPhotos } from './photos';
+import { ownListing, shownListing } from './records';
+import { gradeOf } from './sample/damage';
+
+const share = number({ min: 0, max: 1 });
+const percent = number({ min: 0, max: 100 });
+
+/** One mark: on which part, of what kind, and where it shows on the drawing and on the 3D model. */
+const mark = record({
+  id: text({ min: 1, max: 60 }),
+  part: text({ min: 1, max: 200 }),
+  type: text({ min: 1, max: 5000 }),
+  size: text({ min: 1, max: 40 }),
+  coords: record({
+    x: percent,
+    y: percent,
+    view: oneOf(['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR']),
+    surfacePoint: optional(record({ fx: share, fy: share, fz: share })),
+    referenceBodyType: optional(text({ max: 60 })),
+  }),
+  imageUrl: orNull(text({ min: 1, max: 2000 })),
+});
+
+/** The damage that sellers declare. */
+export const damageReports: Area = {
+  routes: [
+    get(
+      '/damage/:listingId',
+      anyone,
+      {},
+      ({ world, user, params }) => shownListing(world, user, params.listingId).damage,
+    ),
+
+    post(
+      '/damage/:listingId/save',
+      signedIn,
+      { detections: listOf(mark, { max: 100 }) },
+      ({ world, user, params, body: { detections } }) => {
+        const listing = ownListing(world, user, params.listingId);
+        if (listing.status === 'SOLD')
+          refuse(409, 'This vehicle is sold, so its damage report can no longer change.');
+        needOwnPhotos(
+          world,
+          detections.flatMap(({ imageUrl }) => imageUrl ?? []),
+        );
+        listing.damage = detections;
+        listing.exteriorGrade = gradeOf(detections.length);
+        return listing.damage;
+      },
+    ),
+  ],
+};

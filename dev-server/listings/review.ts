@@ -1,0 +1,77 @@
+import { letBegin } from '../auctions/plans';
+import { auctionOf } from '../auctions/records';
+import { refuse } from '../kit/routes';
+import type { World } from '../kit/world';
+import { type Notice, notify } from '../notifications/records';
+import { plainPlate } from '../vehicleRegister/plates';
+import { missingFields } from './fields';
+import { isPublic, type Listing, listingsIn } from './records';
+
+const about = ({ id }: Listing, type: string, title: string, message: string): Notice => ({
+  type,
+  title,
+  message,
+  link: '/dashboard/seller/listings',
+  entityType: 'LISTING',
+  entityId: id,
+});
+
+/** The same vehicle of the same seller, on offer already. The other half of a linked pair doesn't count. */
+const doubleOf = (world: World, { id, vrm, sellerId, linkedListingId }: Listing): Listing | undefined =>
+  [...listingsIn(world).values()].find(
+    (other) =>
+      other.sellerId === sellerId &&
+      other.id !== id &&
+      other.id !== linkedListingId &&
+      (other.status === 'PENDING_REVIEW' || (isPublic(other) && other.status !== 'SOLD')) &&
+      vrm !== '' &&
+      plainPlate(other.vrm) === plainPlate(vrm),
+  );
+
+/** Refuses what can't go live as it is. */
+export function needReady(world: World, listing: Listing): void {
+  const { status, type, writeOffCategory } = listing;
+  if (status !== 'DRAFT' && status !== 'REJECTED' && status !== 'PENDING_REVIEW') {
+    refuse(409, 'Only a draft can be submitted for review.');
+  }
+  const missing = missingFields(listing);
+  if (missing.length > 0) {
+    refuse(409, `This listing is not complete. Edit it and add: ${missing.join(', ')}.`);
+  }
+  if (type === 'CLASSIFIED' && /CAT_[AB]/.test(writeOffCategory)) {
+    refuse(409, 'Cat A and Cat B write-off vehicles can only be listed via auction.');
+  }
+  const double = doubleOf(world, listing);
+  if (double) refuse(409, `You already offer this vehicle: ${double.title}.`);
+}
+
+export function submitForReview(world: World, listing: Listing): void {
+  if (listing.status === 'PENDING_REVIEW') return;
+  listing.status = 'PENDING_REVIEW';
+  listing.rejectionReason = null;
+  const message = `We are looking at your ${listing.title} and tell you as soon as it is live.`;
+  notify(
+    world,
+    listing.sellerId,
+    about(listing, 'LISTING_SUBMITTED', 'Your listing is under review', message),
+  );
+}
+
+export function approve(world: World, listing: Listing): void {
+  listing.status = 'ACTIVE';
+  listing.isFeatured = listing.badgeTier === 'PREMIUM';
+  const auction = auctionOf(world, listing.id);
+  const start = auction?.status === 'SCHEDULED' ? Date.parse(letBegin(auction).startTime) : 0;
+  const message =
+    start > Date.now()
+      ? `Bidding for your ${listing.title} begins at the time that you chose.`
+      : `Your ${listing.title} is now on offer.`;
+  notify(world, listing.sellerId, about(listing, 'LISTING_APPROVED', 'Your listing is live', message));
+}
+
+export function reject(world: World, listing: Listing, reason: string): void {
+  listing.status = 'REJECTED';
+  listing.rejectionReason = reason;
+  const message = `${listing.title}: ${reason}`;
+  notify(world, listing.sellerId, about(listing, 'LISTING_REJECTED', 'Your listing needs a change', message));
+}

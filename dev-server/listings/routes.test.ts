@@ -1,0 +1,160 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+import type { Listing } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+type Shown = Listing & { seller: { dealerProfile?: object } };
+
+async function everything(path = '/listings?'): Promise<Shown[]> {
+  const asGuest = callerAs(market);
+  const first = await asGuest(`${path}&limit=100`);
+  const second = await asGuest(`${path}&limit=100&page=2`);
+  const all = [...first.data, ...second.data];
+  expect(all).toHaveLength(first.pagination.total);
+  return all;
+}
+const ids = (listings: { id: string }[]) => listings.map(({ id }) => id).sort();
+
+const searches: [query: string, fits: (listing: Shown) => boolean][] = [
+  ['makes=BMW,audi', ({ make }) => ['BMW', 'Audi'].includes(make)],
+  ['make=Citroen', ({ make }) => make === 'Citroën'],
+  ['fuelTypes=ELECTRIC,HYBRID', ({ fuelType }) => ['ELECTRIC', 'HYBRID'].includes(fuelType)],
+  ['minPrice=8000&maxPrice=15000', ({ price }) => price >= 8000 && price <= 15_000],
+  ['exteriorGrades=1,2&conditions=GOOD', (car) => car.exteriorGrade <= 2 && car.condition === 'GOOD'],
+  ['ulezCompliant=false', ({ ulezCompliant }) => ulezCompliant === false],
+  ['minEngine=1900&maxCo2=130', (car) => (car.engineSize ?? 0) >= 1900 && (car.co2Emissions ?? 999) <= 130],
+  ['sellerType=PRIVATE', ({ seller }) => !seller.dealerProfile],
+  ['listingType=AUCTION&vehicleType=CAR', ({ type }) => type === 'AUCTION'],
+  [
+    'features=heated%20seats,Bluetooth',
+    ({ features }) => features.includes('Heated Seats') && features.includes('Bluetooth'),
+  ],
+  ['location=LS8%201AA', ({ location }) => location.startsWith('Leeds')],
+  ['search=%20grey%20SUV', (car) => car.bodyType === 'SUV' && car.color === 'Grey'],
+  // Leeds to York is 22 miles, to Hull 50, to Manchester 36.
+  [
+    'maxDistanceMi=30&originLatitude=53.801&originLongitude=-1.549',
+    ({ location }) => /^(Leeds|York|Harrogate|Sheffield),/.test(location),
+  ],
+];
+
+test.each(searches)('searching for %s finds all that fits and nothing else', async (query, fits) => {
+  const wanted = (await everything()).filter(fits);
+  expect(wanted.length).toBeGreaterThan(0);
+  expect(ids(await everything(`/listings?${query}`))).toEqual(ids(wanted));
+});
+
+test('results come in the asked order, and slips in the address are refused', async () => {
+  const prices = (await everything('/listings?sortBy=price_asc')).map(({ price }) => price);
+  // Without a price comes last.
+  expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
+  expect(prices.at(-1)).toBeNull();
+  const asGuest = callerAs(market);
+  expect(await asGuest('/listings?maxPrise=5')).toMatchObject({ status: 400, message: /maxPrise/ });
+  expect(await asGuest('/listings?maxDistanceMi=20')).toMatchObject({ status: 400 });
+});
+
+test('drafts are for their seller alone', async () => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  const { data } = await asSeller('/listings/my?limit=100&includeSold=true');
+  const draft = data.find(({ status }: Listing) => status === 'DRAFT');
+  expect(await asSeller(`/listings/${draft.slug}`)).toMatchObject({ status: 200, data: { id: draft.id } });
+  expect(await callerAs(market)(`/listings/${draft.id}`)).toMatchObject({ status: 404 });
+});
+
+/** Where a person could narrow the search in good faith, and what Home offers for a start. */
+const offeredSearches = [
+  ...['SUV', 'SEDAN', 'HATCHBACK', 'ESTATE', 'STATION_WAGON', 'COUPE', 'SPORTS_CAR', 'CONVERTIBLE'],
+  ...['CROSSOVER', 'MINIVAN', 'MPV', 'VAN', 'CARAVAN', 'CAMPERVAN', 'PICKUP_TRUCK'],
+]
+  .map((bodyType) => `vehicleType=CAR&bodyType=${bodyType}`)
+  .concat([
+    ...['vehicleType=HGV', 'vehicleType=MOTORCYCLE', 'isImported=true', 'writeOffCategories=CAT_N'],
+    ...['exteriorGrades=1', 'exteriorGrades=2', 'exteriorGrades=3', 'exteriorGrades=4', 'exteriorGrades=5'],
+    ...['conditions=POOR', 'bodyType=HATCHBACK&search=sporty', 'transmissions=AUTOMATIC&maxPrice=5000'],
+    ...['maxPrice=8000&maxEngine=1400', 'fuelTypes=HYBRID,PLUGIN_HYBRID', 'minSeats=7'],
+  ]);
+
+test('wherever a person may look, there is something to see', async () => {
+  const found = async (query: string) => (await callerAs(market)(`/listings?${query}&limit=1`)).data.length;
+  const counts = await Promise.all(offeredSearches.map(found));
+  expect(offeredSearches.filter((_, index) => counts[index] === 0)).toEqual([]);
+});
+
+const settings = { reservePrice: 5000, startingBid: 3000, minIncrement: 100 };
+const tomorrow = () => new Date(Date.now() + 86_400_000).toISOString();
+
+test('a retail car goes to auction as well, within the price rules', async () => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  const { data } = await asSeller('/listings/my?limit=100');
+  const car = data.find(({ type, status }: Listing) => type === 'CLASSIFIED' && status === 'ACTIVE');
+  const path = `/listings/${car.id}/also-auction`;
+  const body = { ...settings, startTime: tomorrow() };
+
+  expect(await callerAs(market, 'dealer@velostra.test')(path, { body })).toMatchObject({ status: 403 });
+  const greedy = { ...body, startingBid: car.price };
+  expect(await asSeller(path, { body: greedy })).toMatchObject({ status: 400, message: /at most £/ });
+
+  const created = await asSeller(path, { body });
+  expect(created.status).toBe(200);
+  expect(await asSeller(path, { body })).toMatchObject({ status: 409 });
+  const { data: retail } = await asSeller(`/listings/${car.id}`);
+  expect(retail).toMatchObject({
+    status: 'ACTIVE',
+    linkedListing: { id: created.data.listingId, type: 'AUCTION', auction: { status: 'SCHEDULED' } },
+  });
+});
+
+test('an auction becomes a retail draft while nobody has bid', async () => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  const { data: own } = await asSeller('/auctions/my/list?limit=50');
+  const vrmOf = (wanted: string) =>
+    own.data.find(({ status }: { status: string }) => status === wanted).listing.vrm.toLowerCase();
+  const candidateFor = async (vrm: string) =>
+    (await asSeller(`/listings/retail-conversion-candidate?vrm=${encodeURIComponent(vrm)}`)).data.candidate;
+
+  expect(await candidateFor('AB12 CDE')).toBeNull();
+  expect(await candidateFor(vrmOf('ACTIVE'))).toMatchObject({
+    canConvert: false,
+    blockedReason: /already bid/,
+  });
+  const candidate = await candidateFor(vrmOf('SCHEDULED'));
+  expect(candidate).toMatchObject({ canConvert: true, auctionStatus: 'SCHEDULED' });
+
+  const wizard = {
+    vehicleType: 'CAR',
+    vrm: 'AB12CDE',
+    make: 'Kia',
+    model: 'Ceed',
+    price: 9100,
+    owners: '5+',
+  };
+  const consent = { listingType: 'CLASSIFIED', status: 'DRAFT', badgeTier: 'BASIC' };
+  const path = `/listings/${candidate.listingId}/convert-to-retail`;
+  expect(await asSeller(path, { body: { ...wizard, ...consent } })).toMatchObject({ status: 400 });
+  const body = { ...wizard, ...consent, confirmAuctionCancellation: true };
+  expect(await asSeller(path, { body })).toMatchObject({ data: { listingId: candidate.listingId } });
+  expect((await asSeller(`/listings/${candidate.listingId}`)).data).toMatchObject({
+    ...{ type: 'CLASSIFIED', status: 'DRAFT', price: 9100, owners: 5 },
+    auction: { status: 'CANCELLED' },
+  });
+});
+
+test('an advert from a known site becomes a draft with the confirmed price', async () => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  const url = 'https://www.autotrader.co.uk/car-details/202601019876543';
+  const { data: preview } = await asSeller('/listings/preview-import', { body: { url } });
+  expect(preview).toMatchObject({ originalUrl: url, platform: 'AUTOTRADER', price: expect.any(Number) });
+  const body = { url, price: 7777, vrm: 'AB12 CDE' };
+  const { data } = await asSeller('/listings/import-from-url', { body });
+  expect((await asSeller(`/listings/${data.id}`)).data).toMatchObject({
+    ...{ make: preview.make, mileage: preview.mileage, price: 7777, vrm: 'AB12 CDE', status: 'DRAFT' },
+  });
+  const elsewhere = { url: 'https://autotrader.co.uk.example/car/1' };
+  expect(await asSeller('/listings/preview-import', { body: elsewhere })).toMatchObject({ status: 400 });
+});

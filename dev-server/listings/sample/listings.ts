@@ -1,0 +1,116 @@
+import type { Trader } from '../../accounts/sampleTraders';
+import { pictureAddress, pictureSets } from '../../files/pictures';
+import { type Random, randomFrom } from '../../kit/random';
+import { daysAgo } from '../../kit/time';
+import type { World } from '../../kit/world';
+import { slugOf } from '../newListing';
+import type { BadgeTier, Listing } from '../records';
+import { photographed } from './damage';
+import { describe, nameOf } from './descriptions';
+import type { Model } from './models';
+import { makeVehicle } from './vehicles';
+
+const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
+
+/** Which photographs stand for a body that has none of its own. */
+const lookalikes: Record<string, string> = {
+  CROSSOVER: 'SUV',
+  STATION_WAGON: 'ESTATE',
+  SPORTS_CAR: 'COUPE',
+  MINIVAN: 'MPV',
+};
+
+function picturesOf({ vehicleType, bodyType }: Model) {
+  const body = vehicleType === 'CAR' ? bodyType : vehicleType;
+  const own = pictureSets.filter((set) => set.bodyType === body);
+  return own.length > 0 ? own : pictureSets.filter((set) => set.bodyType === lookalikes[body]);
+}
+
+/** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
+function photographs(world: World, random: Random, model: Model, look: number, isDealer: boolean) {
+  const sets = picturesOf(model);
+  const set = sets[look % sets.length];
+  if (!set) return { color: random.pick(otherColours), images: [], views: [] };
+  const [first = '', ...others] = set.files;
+  const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
+  // Private people don't always begin with the best view.
+  if (!isDealer && random.chance(0.3)) shown.push(...shown.splice(0, 1));
+  const addresses = (files: string[]) => files.map((file) => pictureAddress(world, file));
+  return { color: set.color, images: addresses(shown), views: addresses(set.files) };
+}
+
+function packageOf(random: Random, isDealer: boolean): BadgeTier {
+  return random.pick(
+    isDealer
+      ? (['BASIC', 'STANDARD', 'STANDARD', 'PREMIUM'] as const)
+      : (['BASIC', 'BASIC', 'BASIC', 'STANDARD', 'PREMIUM'] as const),
+  );
+}
+
+const asking = (worth: number, isDealer: boolean) =>
+  isDealer ? Math.round((worth * 1.06) / 100) * 100 - 5 : Math.round(worth / 50) * 50;
+
+type Plan = {
+  model: Model;
+  trader: Trader;
+  /** The same turn gives the same vehicle at each start. */
+  turn: number;
+  /** Which of the photographed vehicles with this body it looks like. */
+  look?: number;
+  /** How many marks the seller reports. */
+  marks?: number;
+  days?: number;
+  changes?: Partial<Listing>;
+};
+
+/** One vehicle on offer. */
+export function makeListing(
+  world: World,
+  { model, trader, turn, look = turn, marks, days = 0, changes }: Plan,
+): Listing {
+  const random = randomFrom(turn);
+  const { town, pledge } = trader;
+  const isDealer = pledge !== undefined;
+  const { color, images, views } = photographs(world, random, model, look, isDealer);
+  const car = makeVehicle(random, model, color, marks);
+  const price = asking(car.worth, isDealer);
+  const badgeTier = packageOf(random, isDealer);
+  const delivers = random.chance(isDealer ? 0.65 : 0.1);
+  const id = random.id();
+  const { vehicle } = car;
+  const listing: Omit<Listing, 'slug'> = {
+    ...vehicle,
+    damage: photographed(vehicle.damage, views),
+    id,
+    sellerId: trader.id,
+    type: 'CLASSIFIED',
+    status: 'ACTIVE',
+    rejectionReason: null,
+    title: nameOf(vehicle),
+    description: describe(random, car, trader),
+    price,
+    priceMin: isDealer ? null : Math.round((price * 0.93) / 50) * 50,
+    location: `${town.name}, ${town.county}`,
+    postcode: town.postcode,
+    latitude: town.latitude,
+    longitude: town.longitude,
+    images,
+    videoUrls: [],
+    badgeTier,
+    isFeatured: badgeTier === 'PREMIUM' && random.chance(0.75),
+    bannerLabel: null,
+    isDepartedSale: !isDealer && random.chance(0.04),
+    departedRelationship: null,
+    notOwnerRelationship: null,
+    deliveryAvailable: delivers,
+    deliveryMaxMiles: delivers ? random.pick([50, 100, 150, 250]) : null,
+    deliveryPricePerMile: delivers ? random.pick([0.9, 1.1, 1.25, 1.5]) : null,
+    importedFromUrl: null,
+    importedSource: null,
+    linkedListingId: null,
+    viewCount: Math.round(days * random.whole(3, 16)),
+    createdAt: daysAgo(days),
+    ...changes,
+  };
+  return { ...listing, slug: slugOf(listing) };
+}

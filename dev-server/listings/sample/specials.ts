@@ -1,0 +1,67 @@
+import { type Trader, tradersIn } from '../../accounts/sampleTraders';
+import type { World } from '../../kit/world';
+import { townOf } from '../../postcodes/sampleTowns';
+import type { Listing } from '../records';
+import { bikesAndLorries } from './bikesAndLorries';
+import { leisureVehicles } from './leisureVehicles';
+import { makeListing } from './listings';
+import { modelsFrom } from './models';
+import { rarities } from './rarities';
+
+/** A vehicle of which there are few, told by hand. */
+export type Special = {
+  body: string;
+  /** Written as in the table of models. */
+  model: string;
+  /** Where it stands. Who sells from there sells it; elsewhere it belongs to somebody without an account. */
+  town: string;
+  price: number;
+  /** Left out where there is nothing particular to tell. */
+  text?: string;
+  look?: number;
+  marks?: number;
+  /** How the seller has framed the photos, in their order. */
+  framing?: string[];
+  given?: Partial<Listing>;
+};
+
+/** Turns behind those of the ordinary stock. */
+const FIRST_TURN = 1000;
+
+/** Nothing that a roll of the dice could add to a vehicle whose story is told. */
+const plain: Partial<Listing> = {
+  ...{
+    badgeTier: 'BASIC',
+    isFeatured: false,
+    priceMin: null,
+    writeOffCategory: 'NONE',
+    isImported: false,
+    isDepartedSale: false,
+  },
+  ...{ mechanicalIssues: null, electricalIssues: null, hasOutstandingFinance: false },
+};
+
+const frame = (images: string[], framing: string[]) =>
+  images.map((image, index) => (framing[index] ? `${image}#vl-photo=${framing[index]}` : image));
+
+/** What ordinary stock lacks: leisure vehicles, motorcycles, lorries, imports, and adverts with odd gaps. */
+export function specialListings(world: World): Listing[] {
+  const { dealers, people } = tradersIn(world);
+  return [...leisureVehicles, ...bikesAndLorries, ...rarities].map((special, index) => {
+    const { body, model: row, town, price, text, look, marks = 0, framing = [], given } = special;
+    const [model] = modelsFrom({ [body]: row });
+    if (!model) throw new Error(`No model can be read from "${row}"`);
+    const stranger: Trader = { id: '', town: townOf(town) };
+    const trader = [...dealers, ...people].find((known) => known.town.name === town) ?? stranger;
+    const listing = makeListing(world, {
+      model,
+      trader,
+      turn: FIRST_TURN + index,
+      look: look ?? index,
+      marks,
+      days: 0.4 + ((index * 3.7) % 29),
+      changes: { ...plain, price, ...(text && { description: text.trim() }), ...given },
+    });
+    return { ...listing, images: frame(listing.images, framing) };
+  });
+}

@@ -1,0 +1,160 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { type Auction, auctionOf, listingOf, reserveMet } from '../auctions/records';
+import { ownDealership } from '../dealerships/records';
+import type { World } from '../kit/world';
+import { ratingOf, reviewsIn, sellerProfileId } from '../sellers/reviews';
+import { actingId, type Listing, listingsIn } from './records';
+
+const nameOf = (world: World, id: string | null) => {
+  const account = id ? accountsIn(world).get(id) : undefined;
+  return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
+};
+
+function sellerRecord(world: World, sellerId: string) {
+  const own = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
+  const reviews = reviewsIn(world).filter(({ targetId }) => targetId === sellerId);
+  return {
+    id: sellerProfileId(sellerId),
+    reliabilityScore: ratingOf(world, sellerId).average || null,
+    // Busy sellers answer a little less often.
+    responseRate: Math.max(70, 99 - own.length),
+    totalSales: own.filter(({ status }) => status === 'SOLD').length + reviews.length * 3,
+    reviews: reviews.slice(0, 10).map(({ id, rating, comment, createdAt, reviewerId }) => {
+      const reviewer = accountsIn(world).get(reviewerId);
+      const { firstName = '', lastName = '', profileImage = '' } = reviewer ?? {};
+      return {
+        id,
+        rating,
+        comment,
+        createdAt,
+        reviewer: { firstName, lastName: lastName.charAt(0), profileImage: profileImage || null },
+      };
+    }),
+  };
+}
+
+function sellerView(world: World, sellerId: string) {
+  const account = accountsIn(world).get(sellerId) as Account;
+  const dealership = ownDealership(world, sellerId)?.profile;
+  const active = [...listingsIn(world).values()].filter(
+    (listing) => listing.sellerId === sellerId && listing.status === 'ACTIVE',
+  );
+  return {
+    id: account.id,
+    firstName: account.firstName,
+    lastName: account.lastName,
+    profileImage: dealership?.logo || account.profileImage || null,
+    createdAt: account.createdAt,
+    dealerProfile: dealership && {
+      companyName: dealership.companyName,
+      isVerified: dealership.isVerified,
+      financeOffered: dealership.financeOffered,
+      warrantyOffered: dealership.warrantyOffered,
+      description: dealership.description,
+      website: dealership.website,
+      businessAddress: dealership.businessAddress,
+    },
+    sellerProfile: sellerRecord(world, sellerId),
+    _count: { listings: active.length },
+  };
+}
+
+/** A garage without an account has a name at most, and no id under which it could be reached. */
+const strangerView = ({ garageName }: Listing) => ({
+  dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
+});
+
+function auctionSummary(world: World, listing: Listing) {
+  const auction = auctionOf(world, listing.id);
+  if (!auction) return null;
+  const { id, status, startTime, endTime, startingBid, buyItNowPrice, bids } = auction;
+  return {
+    id,
+    status,
+    startTime,
+    endTime,
+    startingBid,
+    buyItNowPrice,
+    hasBids: bids.length > 0,
+    currentBid: bids[0]?.amount ?? null,
+    reserveMet: bids.length > 0 ? reserveMet(auction) : null,
+  };
+}
+
+/** A listing as everybody reads it, with its seller, its auction and its twin. */
+export function listingView(world: World, listing: Listing) {
+  const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
+  const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
+  return {
+    ...shown,
+    price: listing.price || null,
+    seller: listing.sellerId ? sellerView(world, listing.sellerId) : strangerView(listing),
+    auction: auctionSummary(world, listing),
+    linkedListing: twin && {
+      id: twin.id,
+      slug: twin.slug,
+      type: twin.type,
+      status: twin.status,
+      price: twin.price || null,
+      auction: auctionSummary(world, twin),
+    },
+  };
+}
+
+/** A listing as its seller reads it, with what is nobody else's business. */
+export const ownListingView = (world: World, listing: Listing) => ({
+  ...listingView(world, listing),
+  priceMin: listing.priceMin,
+  departedRelationship: listing.departedRelationship,
+});
+
+/** The seller of an auction can be reached by the winner who has paid the fee. */
+function contactOf(world: World, sellerId: string, isOpen: boolean) {
+  const { email, phone } = accountsIn(world).get(sellerId) as Account;
+  const profile = ownDealership(world, sellerId)?.profile;
+  const lock = <Name extends string>(name: Name, value: string | undefined) => ({
+    [name]: isOpen ? value || null : null,
+    [`${name}Available`]: !!value,
+  });
+  return {
+    seller: { ...lock('email', email), ...lock('phone', phone) },
+    dealerProfile: profile && {
+      ...lock('phone', profile.phone),
+      ...lock('businessAddress', profile.businessAddress),
+      ...lock('website', profile.website),
+    },
+  };
+}
+
+/** How an auction stands, for others than its seller without what the seller settles with the marketplace. */
+export function outcomeView(world: World, user: Account, auction: Auction) {
+  const { bids, ...outcome } = auction;
+  if (listingOf(world, auction).sellerId === actingId(world, user)) return outcome;
+  const { handoverProofUrl, handoverRejectionReason, ...settled } = outcome;
+  const { stripePayoutTransferId, stripePayoutError, manualPayoutConfirmedAt, ...shown } = settled;
+  return shown;
+}
+
+/** An auction as a signed-in person reads it, with its vehicle and its bids. */
+export function auctionView(world: World, user: Account, auction: Auction) {
+  const { bids } = auction;
+  const listing = listingOf(world, auction);
+  const me = actingId(world, user);
+  const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
+  const contact = contactOf(world, listing.sellerId, isOpen);
+  const { seller, ...vehicle } = listingView(world, listing);
+  return {
+    ...outcomeView(world, user, auction),
+    winner: nameOf(world, auction.winnerId),
+    listing: {
+      ...vehicle,
+      seller: {
+        ...seller,
+        ...contact.seller,
+        dealerProfile: seller.dealerProfile && { ...seller.dealerProfile, ...contact.dealerProfile },
+      },
+      bids: bids.map((bid) => ({ ...bid, bidder: nameOf(world, bid.bidderId) })),
+      _count: { bids: bids.length },
+    },
+  };
+}

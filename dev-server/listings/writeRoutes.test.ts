@@ -1,0 +1,280 @@
+import { auctionOf } from '../auctions/records';
+import { fileAddress } from '../files/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { notificationsOf } from '../notifications/records';
+import { callerAs, idOf } from '../testCaller';
+import { findListing, type Listing, listingsIn } from './records';
+
+const [seller, dealer, admin] = ['seller@velostra.test', 'dealer@velostra.test', 'admin@velostra.test'];
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (email?: string) => callerAs(market, email);
+const photo = (name = '1') => fileAddress(market.world, 'listings', `somebody/exterior/${name}.jpg`);
+const stored = (id: string) => findListing(market.world, id) as Listing;
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+
+/** What the wizard sends for a car with everything filled in. */
+const car = () => ({
+  ...{ vehicleType: 'CAR', bodyType: 'HATCHBACK', vrm: 'AB12CDE', make: 'Kia', model: 'Ceed', year: 2012 },
+  ...{ mileage: 81_000, fuelType: 'PETROL', transmission: 'MANUAL', doors: 5, seats: 5, color: 'Blue' },
+  ...{
+    title: 'Kia Ceed 2012',
+    description: 'Runs well.',
+    location: 'Ilkley',
+    condition: 'GOOD',
+    owners: '5+',
+  },
+  ...{ serviceHistory: 'Full Main Dealer', numberOfKeys: 2, writeOffCategory: 'NONE', variant: '' },
+  ...{ stolenRecovered: false, hasOutstandingFinance: false, isLegalRegisteredKeeper: true },
+  ...{
+    images: [`${photo()}#vl-photo=cover,50,50,1.00,EXTERIOR`],
+    price: 5200,
+    priceMax: 5200,
+    priceMin: 4900,
+  },
+  ...{
+    mechanicalIssues: 'No known faults',
+    ulezCompliant: null,
+    euroStandard: '',
+    listingType: 'CLASSIFIED',
+  },
+  badgeTier: 'BASIC',
+});
+const caravan = () => ({
+  ...{
+    vehicleType: 'CAR',
+    bodyType: 'CARAVAN',
+    vrm: '',
+    make: '',
+    model: '',
+    price: 8000,
+    images: [photo()],
+  },
+  ...{ title: 'Four-berth with awning', location: 'York', writeOffCategory: 'NONE', description: '' },
+  ...{ stolenRecovered: false, hasOutstandingFinance: false, isLegalRegisteredKeeper: true },
+});
+const terms = () => ({
+  ...{ auctionStartTime: inMinutes(0), auctionReservePrice: 4500, auctionMinIncrement: 100 },
+  ...{ auctionStartingBid: 3640, auctionBuyItNowPrice: 5000 },
+});
+
+async function create(changes: object = {}, email = seller): Promise<string> {
+  const reply = await as(email)('/listings', { body: { ...car(), ...changes } });
+  if (reply.status !== 200) throw new Error(reply.message);
+  return reply.data.id;
+}
+const publish = async (id: string) => as(seller)(`/listings/${id}/publish`, { method: 'POST' });
+const askFee = (id: string, badgeTier = 'BASIC', amount = 1) =>
+  as(seller)('/payments/intent', {
+    body: { listingId: id, amount, type: 'LISTING_FEE', currency: 'gbp', badgeTier },
+  });
+const pay = (clientSecret: string, outcome = 'paid') =>
+  as()('/hosted/payments/confirm', { body: { clientSecret, outcome } });
+const decide = (id: string, decision: 'approve' | 'reject', body?: object) =>
+  as(admin)(`/admin/listings/${id}/${decision}`, { method: 'POST', body });
+const find = async (query: string) => (await as()(`/listings?${query}`)).data.map(({ id }: Listing) => id);
+
+test.each([
+  ['car', {}, 'model=Ceed&color=blue&serviceHistories=FULL_MAIN_DEALER&location=LS29%201AA'],
+  [
+    'motorcycle',
+    { vehicleType: 'MOTORCYCLE', bodyType: '', doors: null, seats: null },
+    'vehicleType=MOTORCYCLE',
+  ],
+  ['lorry', { vehicleType: 'HGV', bodyType: 'HGV_BOX' }, 'vehicleType=HGV&bodyType=HGV_BOX'],
+  ['caravan', null, 'bodyType=CARAVAN'],
+])('a %s is paid for, reviewed, and then found', async (_kind, changes, query) => {
+  const body = changes ? { ...car(), ...changes } : caravan();
+  const { data } = await as(seller)('/listings', { body });
+  const { id } = data;
+  expect(data).toMatchObject({ status: 'DRAFT', title: body.title, price: body.price });
+
+  expect((await publish(id)).data).toMatchObject({ requiresPayment: true, pendingReview: false });
+  await pay((await askFee(id)).data.clientSecret);
+  expect((await publish(id)).data).toMatchObject({ requiresPayment: false, pendingReview: true });
+  expect((await as()(`/listings/${id}`)).status).toBe(404);
+
+  const waiting = (await as(admin)('/admin/listings/pending-review')).data;
+  expect(waiting.find((one: Listing) => one.id === id)).toMatchObject({ seller: { email: seller } });
+  expect(await decide(id, 'reject', { reason: 'Too short' })).toMatchObject({ status: 400 });
+  expect(await decide(id, 'approve')).toMatchObject({ status: 200 });
+  expect(await decide(id, 'approve')).toMatchObject({ status: 409 });
+  expect(await find(query)).toContain(id);
+  const [told] = notificationsOf(market.world, idOf(market, seller));
+  expect(told).toMatchObject({ type: 'LISTING_APPROVED', entityId: id });
+});
+
+test('a rejected listing is mended and handed in again at no charge', async () => {
+  const id = await create();
+  await pay((await askFee(id)).data.clientSecret);
+  await publish(id);
+  const reason = 'The photos show another car.';
+  await decide(id, 'reject', { reason });
+  expect((await as(seller)(`/listings/${id}`)).data).toMatchObject({
+    ...{ status: 'REJECTED', rejectionReason: reason },
+  });
+  expect(market.outbox.latest(seller)?.text.join()).toContain(reason);
+  await as(seller)(`/listings/${id}`, { method: 'PATCH', body: { images: [photo('2')] } });
+  expect((await publish(id)).data).toMatchObject({ pendingReview: true });
+});
+
+test('one listing costs one fee, whatever happens to the answers', async () => {
+  const id = await create({ badgeTier: 'STANDARD' });
+  const [first, second] = [await askFee(id, 'STANDARD', 10), await askFee(id, 'STANDARD', 10)];
+  expect((await pay(first.data.clientSecret, 'declined')).status).toBe(402);
+  expect((await publish(id)).data).toMatchObject({ requiresPayment: true });
+
+  market.faults.set({ confirmPaymentsAfterMs: 60 });
+  await pay(first.data.clientSecret);
+  expect((await publish(id)).data).toMatchObject({
+    paymentConfirmationPending: true,
+    requiresPayment: false,
+  });
+  expect((await askFee(id, 'STANDARD', 10)).status).toBe(409);
+  expect((await pay(second.data.clientSecret)).status).toBe(409);
+  await new Promise((resolve) => setTimeout(resolve, 90));
+
+  expect((await pay(second.data.clientSecret)).status).toBe(409);
+  const cheaper = { method: 'PATCH', body: { badgeTier: 'BASIC' } };
+  expect(await as(seller)(`/listings/${id}`, cheaper)).toMatchObject({ status: 409, message: /paid/ });
+  expect((await publish(id)).data).toMatchObject({ pendingReview: true });
+  expect((await publish(id)).data).toMatchObject({ pendingReview: true });
+});
+
+test('an auction runs for 24 hours from its approval, and is nowhere to be seen before', async () => {
+  const id = await create({ ...terms(), listingType: 'AUCTION', badgeTier: 'FREE' });
+  const auction = auctionOf(market.world, id);
+  auction && Object.assign(auction, { startTime: inMinutes(-90) });
+  expect((await publish(id)).data).toMatchObject({ pendingReview: true });
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(auction).toMatchObject({ status: 'SCHEDULED', startingBid: 3640, buyItNowPrice: 5000 });
+  const upcoming = (await as(dealer)('/auctions/scheduled?limit=100')).data.data;
+  expect(upcoming.map((one: { listingId: string }) => one.listingId)).not.toContain(id);
+
+  await decide(id, 'approve');
+  const lasts = Date.parse(auction?.endTime ?? '') - Date.now();
+  expect(Math.abs(lasts - 86_400_000)).toBeLessThan(5000);
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(auction?.status).toBe('ACTIVE');
+  const dearer = { method: 'PATCH', body: { price: 9000 } };
+  expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({ status: 409, message: /price/ });
+});
+
+test('an auction added to a saved listing is handed in with it, and a second attempt adds none', async () => {
+  const id = await create();
+  const body = {
+    listingId: id,
+    startTime: inMinutes(300),
+    reservePrice: 4500,
+    startingBid: 3640,
+    minIncrement: 50,
+  };
+  const first = await as(seller)('/auctions', { body });
+  const second = await as(seller)('/auctions', { body: { ...body, reservePrice: 4600 } });
+  expect(second.data).toEqual(first.data);
+  expect(auctionOf(market.world, id)).toMatchObject({ id: first.data.id, reservePrice: 4600 });
+  expect(stored(id)).toMatchObject({ type: 'AUCTION', badgeTier: 'FREE', status: 'PENDING_REVIEW' });
+  await decide(id, 'approve');
+  expect(auctionOf(market.world, id)?.startTime).toBe(body.startTime);
+});
+
+test('an edit changes what it names and nothing else; what is emptied is empty', async () => {
+  const id = await create({ bannerLabel: 'Special Offer', deliveryAvailable: true, deliveryMaxMiles: 50 });
+  const before = { ...stored(id) };
+  const edit = (body: object) => as(seller)(`/listings/${id}`, { method: 'PATCH', body });
+  expect((await edit({ price: 5000 })).data).toMatchObject({ price: 5000, priceMin: 4900 });
+  expect(stored(id)).toEqual({ ...before, price: 5000 });
+  await edit({ bannerLabel: '', priceMin: null, deliveryAvailable: false, deliveryMaxMiles: null });
+  expect(stored(id)).toMatchObject({ bannerLabel: null, priceMin: null, deliveryMaxMiles: null });
+});
+
+test('the least price is for its seller alone', async () => {
+  const listing = [...listingsIn(market.world).values()].find(
+    ({ sellerId, status }) => sellerId === idOf(market, seller) && status === 'ACTIVE',
+  ) as Listing;
+  listing.priceMin = 4321;
+  const read = async (email?: string) => (await as(email)(`/listings/${listing.id}`)).data.priceMin;
+  expect([await read(seller), await read(dealer), await read()]).toEqual([4321, undefined, undefined]);
+});
+
+test.each<[string, object, RegExp]>([
+  ['a photo from elsewhere', { images: ['https://elsewhere.example/1.jpg'] }, /uploaded to Velostra/],
+  ['a video without https', { videoUrls: ['http://video.example/1'] }, /https/],
+  ['an unknown fuel', { fuelType: 'COAL' }, /Fuel type/],
+  ['a state of its own choice', { status: 'ACTIVE' }, /DRAFT/],
+  ['another seller', { sellerId: 'x' }, /sellerId/],
+  ['a Buy It Now below the reserve', { listingType: 'AUCTION', auctionBuyItNowPrice: 4000 }, /Buy It Now/],
+  ['an opening bid of its own', { listingType: 'AUCTION', auctionStartingBid: 5000 }, /at most £3,640/],
+])('a listing with %s is refused', async (_what, changes, message) => {
+  const count = listingsIn(market.world).size;
+  const plan = 'listingType' in changes ? terms() : {};
+  const reply = await as(seller)('/listings', { body: { ...car(), ...plan, ...changes } });
+  expect(reply).toMatchObject({ status: 400, message: expect.stringMatching(message) });
+  expect(listingsIn(market.world).size).toBe(count);
+});
+
+test.each<[string, object, RegExp]>([
+  ['gaps', { location: '', fuelType: '' }, /fuel type, location/],
+  ['a Cat A write-off for retail', { writeOffCategory: 'CAT_A' }, /auction/],
+  ['an auction without terms', { listingType: 'AUCTION' }, /start and the reserve/],
+])('%s keeps a draft from going live', async (_what, changes, message) => {
+  const id = await create(changes);
+  expect(await publish(id)).toMatchObject({ status: 409, message: expect.stringMatching(message) });
+  expect(stored(id).status).toBe('DRAFT');
+});
+
+test('the same vehicle is not offered twice, and its plate stays once it is live', async () => {
+  const [first, second] = [await create(), await create()];
+  await pay((await askFee(first)).data.clientSecret);
+  await publish(first);
+  expect(await publish(second)).toMatchObject({ status: 409, message: /already offer/ });
+  await decide(first, 'approve');
+  const edit = (body: object) => as(seller)(`/listings/${first}`, { method: 'PATCH', body });
+  expect(await edit({ vrm: 'ab12 cde', title: 'New title' })).toMatchObject({ status: 200 });
+  expect(await edit({ vrm: 'XY12CDE' })).toMatchObject({ status: 409, message: /registration/ });
+  expect(await edit({ images: [] })).toMatchObject({ status: 409, message: /photos/ });
+});
+
+test.each([
+  [undefined, 401],
+  ['buyer@velostra.test', 404],
+  ['staff@velostra.test', 404],
+])('%s may not touch somebody else’s draft', async (email, status) => {
+  const id = await create();
+  const call = as(email);
+  const tries = [
+    call(`/listings/${id}`, { method: 'PATCH', body: { price: 1 } }),
+    call(`/listings/${id}/publish`, { method: 'POST' }),
+    call(`/damage/${id}/save`, { body: { detections: [] } }),
+  ];
+  expect((await Promise.all(tries)).map((reply) => reply.status)).toEqual([status, status, status]);
+  const review = await call(`/admin/listings/${id}/approve`, { method: 'POST' });
+  expect(review.status).toBe(email ? 403 : 401);
+});
+
+test('staff without the permission list nothing for their dealership', async () => {
+  expect((await as('staff@velostra.test')('/listings', { body: car() })).status).toBe(403);
+  const id = await create({}, dealer);
+  expect(stored(id).sellerId).toBe(idOf(market, dealer));
+});
+
+test('declared damage is kept as it was marked, and sets the grade', async () => {
+  const id = await create();
+  const mark = (index: number, imageUrl: string | null = null) => ({
+    ...{ id: `mark-${index}`, part: 'bonnet', type: 'DENT - Small', size: 'MODERATE', imageUrl },
+    coords: { x: 50, y: 28, view: 'FRONT', surfacePoint: { fx: 0.5, fy: 0.6, fz: 0.8 } },
+  });
+  const save = (...detections: object[]) => as(seller)(`/damage/${id}/save`, { body: { detections } });
+  const marks = [mark(1, photo()), mark(2)];
+  expect(await save(...marks)).toMatchObject({ status: 200 });
+  expect((await as(seller)(`/damage/${id}`)).data).toEqual(marks);
+  expect(stored(id).exteriorGrade).toBe(2);
+  expect((await save(mark(1, 'https://elsewhere.example/1.jpg'))).status).toBe(400);
+  await save();
+  expect(stored(id)).toMatchObject({ damage: [], exteriorGrade: 1 });
+});

@@ -1,0 +1,71 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf, tokenOf } from '../testCaller';
+import { connect, next } from '../testLive';
+import { notify } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+test('news reach the person live, in the list and by e-mail, as far as they want them', async () => {
+  const seller = 'seller@velostra.test';
+  const socket = connect(market, '/notifications', tokenOf(market, seller));
+  await next(socket, 'connect');
+  const call = callerAs(market, seller);
+  const unread = async () => (await call('/notifications/unread-count')).data.count;
+  const before = await unread();
+  const heard: string[] = [];
+  socket.on('notification:new', ({ title }) => heard.push(title));
+
+  const tell = (title: string) =>
+    notify(market.world, idOf(market, seller), { type: 'OFFER_RECEIVED', title, message: '' });
+  const choose = (notifications: object) =>
+    call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
+  tell('first');
+  await choose({ email: false });
+  tell('second');
+  await choose({ muteAll: true });
+  tell('third');
+  await call('/notifications?page=1&limit=3');
+  expect(heard).toEqual(['first', 'second']);
+  expect(market.outbox.mails.map(({ subject }) => subject)).toEqual(['first']);
+  expect(await unread()).toBe(before + 3);
+
+  const [newest] = (await call('/notifications?page=1&limit=3')).data;
+  expect(newest.title).toBe('third');
+  await call(`/notifications/${newest.id}/read`, { method: 'PATCH' });
+  expect(await unread()).toBe(before + 2);
+  await call('/notifications/read-all', { method: 'PATCH' });
+  expect(await unread()).toBe(0);
+});
+
+test('settings change one by one, and each switch silences its own news', async () => {
+  const call = callerAs(market, 'buyer@velostra.test');
+  const id = idOf(market, 'buyer@velostra.test');
+  const choose = (notifications: object) =>
+    call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
+  await choose({ outbid: false, sound: 'horn' });
+  await choose({ offerDeclined: true });
+  const { notifications } = (await call('/users/me')).data.preferences;
+  expect(notifications).toEqual({ outbid: false, sound: 'horn', offerDeclined: true });
+  expect(await choose(['email'])).toMatchObject({ status: 400 });
+
+  const { length } = market.outbox.mails;
+  for (const type of ['OUTBID', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {
+    notify(market.world, id, { type, title: type, message: '' });
+  }
+  const mails = market.outbox.mails.slice(0, market.outbox.mails.length - length);
+  expect(mails.map(({ subject }) => subject).sort()).toEqual(['OFFER_ACCEPTED', 'OFFER_REJECTED']);
+});
+
+test('a phone tells its news to the last who signed in there', async () => {
+  const preferences = async (name: string, changes?: object) => {
+    const sent = changes && { method: 'PATCH', body: { preferences: changes } };
+    return (await callerAs(market, `${name}@velostra.test`)('/users/me', sent)).data.preferences;
+  };
+  await preferences('buyer', { expoPushToken: 'phone' });
+  expect(await preferences('seller', { expoPushToken: 'phone' })).toMatchObject({ expoPushToken: 'phone' });
+  expect(await preferences('buyer')).not.toHaveProperty('expoPushToken');
+});

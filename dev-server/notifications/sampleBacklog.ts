@@ -1,0 +1,54 @@
+import { accountByEmail } from '../accounts/records';
+import { auctionsIn, listingOf } from '../auctions/records';
+import { daysAgo } from '../kit/time';
+import type { World } from '../kit/world';
+import { type Notice, newNotification, notificationsOf } from './records';
+
+const LENGTH = 60;
+const UNREAD = 8;
+
+type Row = [type: string, title: string, message: string, link?: string];
+
+/** What a busy dealership is told. Rows without a link are about an auction. */
+const rows: Row[] = [
+  ['OUTBID', 'You have been outbid', 'Another dealer has bid more for the {car}.'],
+  ['WATCHLIST_ENDING_24H', 'A saved auction ends within a day', 'Place your bid for the {car} in time.'],
+  [
+    'OFFER_RECEIVED',
+    'You have an offer',
+    'Somebody would like to buy your {car}.',
+    '/dashboard/dealer/offers',
+  ],
+  ['AUCTION_ENDED', 'The hammer has fallen', 'The {car} went to another dealer.'],
+  ['OFFER_COUNTERED', 'The seller names another price', '{car}', '/dashboard/dealer/my-offers'],
+  ['LISTING_APPROVED', 'Your listing is live', '{car}', '/dashboard/dealer/inventory'],
+  ['OFFER_ACCEPTED', 'Your offer was accepted', '{car}', '/dashboard/buyer/offers'],
+  ['DELIVERY_REQUESTED', 'A buyer asks for delivery', '{car}', '/dashboard/seller/offers'],
+  ['DEAL_CLOSED', 'The sale is complete', '{car}', '/dashboard/dealer/offers'],
+  ['OFFER_REJECTED', 'Your offer was declined', '{car}', '/dashboard/buyer/offers'],
+  ['AUCTION_WIN_EXPIRED', 'Your win has expired', 'The buyer fee for the {car} was not paid in time.'],
+  ['LISTING_REJECTED', 'Your listing needs a change', '{car}', '/dashboard/dealer/inventory'],
+  ['OFFER_WITHDRAWN', 'An offer was withdrawn', '{car}', '/dashboard/dealer/offers'],
+  ['PAYOUT_FAILED', 'A payout did not go through', 'Please check your bank details.', '/settings'],
+  ['KYC_APPROVED', 'Your dealership is verified', 'You can now bid in auctions.', '/dashboard/dealer/kyc'],
+];
+
+/** Gives the second dealership more news than one page holds; what it has yet to read stands at the very end. */
+export function addBacklog(world: World): void {
+  const list = notificationsOf(world, accountByEmail(world, 'rival@velostra.test').id);
+  // It's all older than an auction can be.
+  const auctions = [...auctionsIn(world).values()].filter(({ status }) => status === 'ENDED');
+  for (let turn = 0; list.length < LENGTH; turn += 1) {
+    const [type, title, message, link] = rows[turn % rows.length] as Row;
+    const auction = auctions[turn % auctions.length];
+    if (!auction) return;
+    const about: Partial<Notice> = link
+      ? { link }
+      : { entityType: 'AUCTION', entityId: auction.id, auctionId: auction.id };
+    const car = listingOf(world, auction).title;
+    const notice = { type, title, message: message.replace('{car}', car), ...about };
+    list.push(newNotification(notice, { createdAt: daysAgo(4 + turn * 1.1) }));
+  }
+  list.sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  for (const [place, notification] of list.entries()) notification.isRead = place < LENGTH - UNREAD;
+}

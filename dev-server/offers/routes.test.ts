@@ -1,0 +1,164 @@
+import { auctionOf } from '../auctions/records';
+import { type Listing, listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf, tokenOf } from '../testCaller';
+import { connect, next } from '../testLive';
+import { leastOffer, offersIn } from './records';
+
+let market: Marketplace;
+let car: Listing;
+beforeEach(async () => {
+  market = await startMarketplace();
+  car = find(
+    ({ sellerId, type, status }) => isSellers(sellerId) && type === 'CLASSIFIED' && status === 'ACTIVE',
+  );
+  car.price = 10_000;
+});
+afterEach(() => market.close());
+
+const isSellers = (id: string) => id === idOf(market, 'seller@velostra.test');
+function find(fits: (listing: Listing) => boolean): Listing {
+  const listing = [...listingsIn(market.world).values()].find(fits);
+  if (!listing) throw new Error('The sample data have no such listing.');
+  return listing;
+}
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const offer = (name: string, amount: number, listing = car, more = {}) =>
+  as(name)('/offers', { body: { listingId: listing.id, amount, ...more } });
+
+test.each([
+  [700, 490],
+  [995, 696],
+  [14_999.99, 10_499],
+])('offers for £%d start at £%d', (price, least) => expect(leastOffer(price)).toBe(least));
+
+const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof offer>][] = [
+  ['one’s own car', 403, /your own/, () => offer('seller', 9000)],
+  ['less than 70%', 400, /start at £7,000/, () => offer('buyer', 6999)],
+  ['more than the price', 400, /at most .*£10,000/, () => offer('buyer', 10_001)],
+  [
+    'a sold car',
+    409,
+    /no longer for sale/,
+    () =>
+      offer(
+        'buyer',
+        9000,
+        find(({ status }) => status === 'SOLD'),
+      ),
+  ],
+  [
+    'a promised car',
+    409,
+    /accepted another/,
+    () =>
+      offer(
+        'provider',
+        9000,
+        find(({ status }) => status === 'OFFER_ACCEPTED'),
+      ),
+  ],
+  [
+    'an auction',
+    409,
+    /Place a bid/,
+    () =>
+      offer(
+        'buyer',
+        9000,
+        find(({ type, status }) => type === 'AUCTION' && status === 'ACTIVE'),
+      ),
+  ],
+  [
+    'a car without a price',
+    409,
+    /not named/,
+    () =>
+      offer(
+        'buyer',
+        900,
+        find(({ price }) => price === 0),
+      ),
+  ],
+  ['the dealership, by staff who may not', 403, /role/, () => offer('staff', 9000)],
+  ['more words than fit', 400, /2000/, () => offer('buyer', 9000, car, { message: 'a'.repeat(2001) })],
+];
+
+test.each(refusals)('refuses an offer for %s', async (_, status, message, make) => {
+  expect(await make()).toMatchObject({ status, message });
+});
+
+test('the seller hears of an offer at once, and of its changes', async () => {
+  const socket = connect(market, '/notifications', tokenOf(market, 'seller@velostra.test'));
+  await next(socket, 'connect');
+  const heard = next(socket, 'notification:new');
+  const { data: made } = await offer('buyer', 9000, car, { message: 'a'.repeat(2000) });
+  expect(await heard).toMatchObject({ type: 'OFFER_RECEIVED', message: expect.stringContaining('£9,000') });
+  expect(await offer('buyer', 9100)).toMatchObject({ status: 409, message: /already have an open offer/ });
+
+  const amend = (body: object, name = 'buyer') =>
+    as(name)(`/offers/${made.id}/amend`, { method: 'PATCH', body });
+  const range = { amount: 9300, amountMin: 9300, amountMax: 9300, message: '' };
+  expect(await amend({ amount: 9200 }, 'provider')).toMatchObject({ status: 404 });
+  expect((await amend({ amount: 9200 })).data).toMatchObject({ amount: 9200, message: made.message });
+  expect((await amend(range)).data).toMatchObject({ amount: 9300, message: null });
+  expect((await as('buyer')(`/offers/my/${car.id}`)).data).toMatchObject({ id: made.id, amount: 9300 });
+  const { data: received } = await as('seller')('/offers/received');
+  expect(received[0]).toMatchObject({ id: made.id, buyer: { firstName: 'Hannah' }, listing: { id: car.id } });
+  expect(received[0].buyer.email).toBeUndefined();
+});
+
+test('buyer and seller take turns until they agree, and then nobody else can buy', async () => {
+  const { data: rival } = await offer('provider', 8000);
+  const { data: made } = await offer('buyer', 8500);
+  const answer = (name: string, body: object) =>
+    as(name)(`/offers/${made.id}/${name === 'seller' ? 'respond' : 'respond-counter'}`, {
+      method: 'PATCH',
+      body,
+    });
+
+  expect((await answer('buyer', { status: 'ACCEPTED' })).status).toBe(409);
+  expect((await answer('seller', { status: 'COUNTERED', counterAmount: 9500 })).data).toMatchObject({
+    ...{
+      status: 'COUNTERED',
+      lastCounteredBy: 'SELLER',
+      sellerCounterAmount: 9500,
+      counterAttemptsSeller: 1,
+    },
+  });
+  expect((await answer('seller', { status: 'ACCEPTED' })).status).toBe(409);
+  expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9500 })).status).toBe(400);
+  expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
+  expect((await answer('seller', { status: 'ACCEPTED' })).data).toMatchObject({
+    ...{ status: 'ACCEPTED', finalAmount: 9000, buyer: { email: 'buyer@velostra.test' } },
+  });
+  expect(car.status).toBe('OFFER_ACCEPTED');
+  expect((await as('provider')(`/offers/my/${car.id}`)).data).toMatchObject({
+    id: rival.id,
+    status: 'REJECTED',
+  });
+});
+
+test('a counter-offer that nobody answers in time makes room for a new offer', async () => {
+  const { data: made } = await offer('buyer', 8500);
+  const body = { status: 'COUNTERED', counterAmount: 9500 };
+  await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
+  const kept = offersIn(market.world).find(({ id }) => id === made.id);
+  if (kept) kept.counterExpiresAt = new Date(Date.now() - 1).toISOString();
+  expect((await offer('buyer', 8600)).data.status).toBe('PENDING');
+  expect(kept?.status).toBe('CANCELLED');
+});
+
+test('nobody is promised a car for which dealers are bidding', async () => {
+  const pair = find(({ type, linkedListingId }) => {
+    const auction = auctionOf(market.world, linkedListingId ?? '');
+    return type === 'CLASSIFIED' && auction?.status === 'ACTIVE' && auction.bids.length > 0;
+  });
+  pair.sellerId = idOf(market, 'seller@velostra.test');
+  const { data: made } = await offer('buyer', pair.price, pair);
+  const accept = { method: 'PATCH', body: { status: 'ACCEPTED' } };
+  expect(await as('seller')(`/offers/${made.id}/respond`, accept)).toMatchObject({
+    status: 409,
+    message: /bidding/,
+  });
+});

@@ -1,0 +1,83 @@
+import { accountByEmail } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
+import { randomFrom } from '../kit/random';
+import { daysAgo, daysAhead } from '../kit/time';
+import type { World } from '../kit/world';
+import { type Listing, listingsIn } from '../listings/records';
+import { newOffer } from './newOffer';
+import type { Offer } from './records';
+
+const notes = [
+  'I could collect on Saturday with cash or a bank transfer, whichever suits you.',
+  'Would you take this, given the two front tyres it will need?',
+  null,
+  'We have sold ours already, so there is no chain to wait for.',
+];
+
+const toFifties = (amount: number) => Math.round(amount / 50) * 50;
+
+/** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
+export function sampleOffers(world: World): Offer[] {
+  const random = randomFrom(5);
+  const [buyer, seller, dealer] = (
+    ['buyer@velostra.test', 'seller@velostra.test', 'dealer@velostra.test'] as const
+  ).map((email) => accountByEmail(world, email).id);
+  const retail = [...listingsIn(world).values()].filter(
+    ({ type, price }) => type === 'CLASSIFIED' && price > 0,
+  );
+  const stranger = () => random.pick(tradersIn(world).people).id;
+
+  const make = ({ id: listingId, price }: Listing, buyerId = stranger(), given: Partial<Offer> = {}) => {
+    const amount = toFifties((price * random.whole(88, 95)) / 100);
+    const createdAt = daysAgo(random.whole(2, 60) / 24);
+    const isAccepted = given.status === 'ACCEPTED';
+    const countered = given.lastCounteredBy && {
+      status: 'COUNTERED' as const,
+      sellerCounterAmount: toFifties(price * 0.97),
+      counterAttemptsSeller: 1,
+      counterExpiresAt: daysAhead(1.4),
+    };
+    return newOffer({
+      ...{ id: random.id(), listingId, buyerId, amount, createdAt, message: random.pick(notes) },
+      ...countered,
+      ...(isAccepted && { finalAmount: amount }),
+      ...given,
+    });
+  };
+
+  const stock = (owner: string | undefined) =>
+    retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
+  const [haggled, ...asked] = stock(dealer).slice(0, 4);
+  const received = [
+    ...stock(seller).map((listing) => make(listing)),
+    ...asked.map((listing) => make(listing)),
+    ...(haggled
+      ? [
+          make(haggled, stranger(), {
+            lastCounteredBy: 'BUYER',
+            buyerCounterAmount: toFifties(haggled.price * 0.95),
+            counterAttemptsBuyer: 1,
+          }),
+        ]
+      : []),
+  ];
+  const agreed = retail
+    .filter(({ status }) => status === 'OFFER_ACCEPTED')
+    .map((listing) => make(listing, listing.sellerId === seller ? buyer : undefined, { status: 'ACCEPTED' }));
+
+  const states: Partial<Offer>[] = [
+    { status: 'PENDING' },
+    { lastCounteredBy: 'SELLER' },
+    { lastCounteredBy: 'SELLER' },
+    { status: 'REJECTED' },
+    { status: 'WITHDRAWN' },
+  ];
+  const elsewhere = retail.filter(
+    ({ sellerId, status }) => sellerId && sellerId !== seller && sellerId !== dealer && status === 'ACTIVE',
+  );
+  const made = random
+    .some(elsewhere, states.length)
+    .map((listing, index) => make(listing, buyer, states[index]));
+
+  return [...received, ...agreed, ...made].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+}

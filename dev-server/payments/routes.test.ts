@@ -1,0 +1,87 @@
+import { auctionsIn } from '../auctions/records';
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf, press } from '../testCaller';
+import { paymentById } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const confirm = (clientSecret: string, outcome: string) =>
+  callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
+
+test('the winner pays the buyer fee at the marketplace’s own price, once', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
+  expect((await callerAs(market, 'buyer@velostra.test')('/payments/intent', { body })).status).toBe(403);
+  expect((await callerAs(market, 'staff@velostra.test')('/payments/intent', { body })).status).toBe(403);
+
+  const call = callerAs(market, 'dealer@velostra.test');
+  expect(await call('/payments/intent', { body: { ...body, amount: 1 } })).toMatchObject({
+    status: 409,
+    message: 'This costs £125.00. Check the price and try again.',
+  });
+  const { transactionId, clientSecret } = (await call('/payments/intent', { body })).data;
+  expect(paymentById(market.world, transactionId)?.amountPence).toBe(12_500);
+  const reconcile = async () =>
+    (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
+
+  expect(await confirm(clientSecret, 'declined')).toMatchObject({
+    status: 402,
+    message: expect.stringContaining('declined'),
+  });
+  expect([await reconcile(), auction.buyerFeePaid]).toEqual([false, false]);
+  const second = (await call('/payments/intent', { body })).data;
+  expect((await confirm(clientSecret, 'paid')).status).toBe(200);
+  expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
+  expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
+  expect((await call('/payments/intent', { body })).status).toBe(409);
+});
+
+test('a fee that was paid in time counts, however late it is confirmed; nobody can pay it twice', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'rival@velostra.test') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  const call = callerAs(market, 'rival@velostra.test');
+  const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
+  const ask = async () => (await call('/payments/intent', { body })).data;
+  const [first, second] = [await ask(), await ask()];
+  const { transactionId } = first;
+  const reconcile = async () =>
+    (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
+
+  await callerAs(market)('/dev/faults', { body: { confirmPaymentsAfterMs: 900 } });
+  expect((await confirm(first.clientSecret, 'paid')).status).toBe(200);
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  expect(await reconcile()).toBe(false);
+  expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
+  expect((await call('/payments/intent', { body })).status).toBe(409);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
+});
+
+test('the hosted page takes a card, refuses one, or lets go', async () => {
+  const seller = idOf(market, 'seller@velostra.test');
+  const listing = [...listingsIn(market.world).values()].find(
+    ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
+  );
+  const call = callerAs(market, 'seller@velostra.test');
+  const { checkoutUrl } = (await call(`/featured-boost/${listing?.id}`, { method: 'POST' })).data;
+
+  expect(await (await fetch(checkoutUrl)).text()).toContain('Pay £25.00');
+  expect((await press(checkoutUrl, 'cancelled')).url).toBe(`${market.origin}/checkout/cancel`);
+  const refused = await press(checkoutUrl, 'declined');
+  expect([refused.status, await refused.text()]).toEqual([402, expect.stringContaining('was declined')]);
+  expect(listing?.isFeatured).toBe(false);
+  const paid = await press(checkoutUrl, 'paid');
+  expect(paid.url).toBe(`${market.origin}/checkout/success`);
+  expect(await paid.text()).toContain('parent.postMessage({ address: location.href }');
+  expect(listing?.isFeatured).toBe(true);
+});

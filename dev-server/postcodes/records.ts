@@ -1,0 +1,42 @@
+import { allPlaces, type Place, placeNamed, placeOf } from './sample';
+
+/** Letters that no postcode ends with: they are easily misread. */
+const FORM = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
+
+/** Where a postcode lies, to the town; null for one that cannot exist. */
+export function locate(written: string): (Place & { postcode: string }) | null {
+  const [, district = '', rest] = FORM.exec(written.replace(/\s/g, '').toUpperCase()) ?? [];
+  const place = placeOf(district);
+  return place ? { ...place, postcode: `${district} ${rest}` } : null;
+}
+
+type Point = { latitude: number; longitude: number };
+
+export function milesBetween(from: Point, to: Point): number {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180;
+  const height = Math.sin(radians(to.latitude - from.latitude) / 2) ** 2;
+  const width = Math.sin(radians(to.longitude - from.longitude) / 2) ** 2;
+  const share = height + Math.cos(radians(from.latitude)) * Math.cos(radians(to.latitude)) * width;
+  return 7917.6 * Math.asin(Math.sqrt(share));
+}
+
+/** Where "Leeds, LS1 4AP", "Ilkley" or "York, North Yorkshire" lies: by its postcode, else by its town. */
+export function findPlace(written: string): (Point & { postcode: string }) | null {
+  const [postcode = ''] = /\b[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}\b/i.exec(written) ?? [];
+  const located = locate(postcode);
+  if (located) return located;
+  const named = written.split(',').map(placeNamed).find(Boolean);
+  return named ? { ...named[1], postcode: named[0] } : null;
+}
+
+const REACH_MILES = 40;
+
+/** The nearest postcode to a point, to the town; null out at sea and abroad. */
+export function postcodeAt(point: Point): { postcode: string; town: string } | null {
+  const [nearest] = allPlaces()
+    .map(([code, place]) => ({ code, town: place.name, miles: milesBetween(point, place) }))
+    .sort((a, b) => a.miles - b.miles);
+  if (!nearest || nearest.miles > REACH_MILES) return null;
+  const district = /\d/.test(nearest.code) ? nearest.code : `${nearest.code}1`;
+  return { postcode: `${district} 1AA`, town: nearest.town };
+}

@@ -1,0 +1,125 @@
+import { auctionsIn, listingOf } from '../auctions/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+import { saleCancellationsIn } from './cancellations';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+afterEach(() => jest.restoreAllMocks());
+
+type Person = 'seller' | 'dealer' | 'staff' | 'rival' | 'buyer' | 'admin';
+const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
+
+/** The private seller's car that the dealership has won and not yet paid the fee for. */
+function sale() {
+  const auction = [...auctionsIn(market.world).values()].find(
+    (one) =>
+      one.winnerId === idOf(market, 'dealer@velostra.test') &&
+      listingOf(market.world, one).sellerId === idOf(market, 'seller@velostra.test') &&
+      !one.buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no such sale.');
+  return { auction, listing: listingOf(market.world, auction) };
+}
+
+type File = [name: string, type: string, content?: string];
+
+function ask(person: Person, fields: Record<string, string>, files: File[] = []) {
+  const body = new FormData();
+  for (const [name, value] of Object.entries({ listingId: sale().listing.id, ...fields }))
+    body.append(name, value);
+  for (const [name, type, content = name] of files)
+    body.append('evidence', new Blob([content], { type }), name);
+  return as(person)('/sale-cancellations', { body });
+}
+
+const photo = (name: string): File => [name, 'image/jpeg'];
+const photos = (count: number) => Array.from({ length: count }, (_, index) => photo(`${index}.jpg`));
+
+test.each<[string, Person, string, File[], number, string]>([
+  ['a stranger', 'rival', 'MUTUAL_AGREEMENT', [], 403, 'This sale is between other people.'],
+  ['staff who see no purchases', 'staff', 'MUTUAL_AGREEMENT', [], 403, 'Your role'],
+  ['a fault without proof', 'dealer', 'VEHICLE_FAULT', [], 400, 'Add at least one photo'],
+  ['a sixth file', 'dealer', 'VEHICLE_FAULT', photos(6), 400, 'up to 5'],
+  ['a document', 'dealer', 'VEHICLE_FAULT', [['a.pdf', 'application/pdf']], 415, 'a.pdf is not a supported'],
+  ['another reason without words', 'dealer', 'OTHER', [], 400, 'at least 20 characters'],
+  ['a reason that is none', 'dealer', 'WHY_NOT', [], 400, 'Reason must be one of'],
+])('%s is refused', async (_, person, reason, files, status, message) => {
+  const before = saleCancellationsIn(market.world).length;
+  expect(await ask(person, { reason }, files)).toMatchObject({
+    status,
+    message: expect.stringContaining(message),
+  });
+  expect(saleCancellationsIn(market.world)).toHaveLength(before);
+});
+
+test('proof reaches the two sides and the team, by addresses that expire', async () => {
+  const fault = { reason: 'VEHICLE_FAULT', details: ' The gearbox jumps out of third. ' };
+  const files: File[] = [...photos(4), ['drive.mp4', 'video/mp4', 'a\r\n\r\n--film']];
+  const { data: request } = await ask('dealer', fault, files);
+  expect(request).toMatchObject({
+    ...{ status: 'PENDING_COUNTERPARTY', requestedByRole: 'BUYER', details: fault.details.trim() },
+    viewer: { isBuyer: true, canRespond: false, canWithdraw: true },
+  });
+  // The answer got lost, and the app sends it all again.
+  expect((await ask('dealer', fault, files)).data.id).toBe(request.id);
+  expect(await ask('seller', { reason: 'MUTUAL_AGREEMENT' })).toMatchObject({ status: 409 });
+
+  const mine = async (person: Person) => {
+    const { data } = await as(person)('/sale-cancellations/mine');
+    return data.find(({ id }: { id: string }) => id === request.id);
+  };
+  expect([await mine('rival'), await mine('buyer')]).toEqual([undefined, undefined]);
+  expect((await mine('admin')).evidence).toHaveLength(5);
+  const { evidence, viewer } = await mine('seller');
+  expect(viewer).toEqual({ isBuyer: false, canRespond: true, canWithdraw: false });
+  const film = evidence.at(-1);
+  expect(film).toMatchObject({ fileName: 'drive.mp4', mimeType: 'video/mp4' });
+  const open = async (address: string) => {
+    const reply = await fetch(address);
+    return reply.ok ? reply.text() : reply.status;
+  };
+  expect(await open(film.url)).toBe('a\r\n\r\n--film');
+  expect(await open(film.url.replace('/sign/', '/public/'))).toBe(400);
+  expect(await open(film.url.replace(film.id, evidence[0].id))).toBe(400);
+  const later = Date.now() + 11 * 60_000;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+  expect(await open(film.url)).toBe(400);
+});
+
+test.each<[string, string, string, string, boolean]>([
+  ['SELLER_UNABLE_TO_COMPLETE', 'ACCEPT', 'APPROVED', 'DRAFT', true],
+  ['BUYER_CHANGED_MIND', 'ACCEPT', 'APPROVED', 'DRAFT', false],
+  ['PAYMENT_ISSUE', 'ACCEPT', 'PENDING_ADMIN', 'SOLD', false],
+  ['MUTUAL_AGREEMENT', 'REJECT', 'REJECTED', 'SOLD', false],
+])('%s answered with %s is %s', async (reason, decision, status, listingStatus, buyerFeeRefunded) => {
+  const { auction, listing } = sale();
+  const { id } = (await ask('seller', { reason }, photos(1))).data;
+  auction.buyerFeePaid = true;
+  const path = `/sale-cancellations/${id}`;
+  expect((await as('seller')(`${path}/respond`, { body: { decision } })).status).toBe(404);
+  const reply = await as('dealer')(`${path}/respond`, { body: { decision } });
+  expect(reply.data).toMatchObject({ status, buyerFeeRefunded });
+  expect(listing.status).toBe(listingStatus);
+  expect(auction.winnerId === null).toBe(listingStatus === 'DRAFT');
+  const isOpen = status === 'PENDING_ADMIN';
+  expect((await as('seller')(`${path}/withdraw`, { method: 'POST' })).status).toBe(isOpen ? 200 : 409);
+});
+
+test('once the handover is on record, the team decides', async () => {
+  sale().auction.handoverSubmittedAt = new Date().toISOString();
+  const { data } = await ask('seller', { reason: 'MUTUAL_AGREEMENT' });
+  expect(data.status).toBe('PENDING_ADMIN');
+  const body = { decision: 'ACCEPT' };
+  expect(await as('dealer')(`/sale-cancellations/${data.id}/respond`, { body })).toMatchObject({
+    status: 409,
+  });
+});
+
+test('the samples show every state', () => {
+  const states = saleCancellationsIn(market.world).map(({ status }) => status);
+  expect(new Set(states).size).toBe(5);
+});

@@ -1,0 +1,226 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/records';
+import { dealerAccess } from '../dealerships/records';
+import { passingAddress, storeFile } from '../files/records';
+import { oneOf, optional, text } from '../kit/fields';
+import type { Upload } from '../kit/requests';
+import { type Area, found, get, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
+import type { World } from '../kit/world';
+import { actingId, type Listing, listingsIn } from '../listings/records';
+import { notify } from '../notifications/records';
+import {
+  type CancellationReason,
+  cancellationReasons,
+  type SaleCancellation,
+  saleCancellationsIn,
+} from './cancellations';
+import { cancelSale, type Sale, saleOf, serviceJobsFor } from './records';
+
+const EVIDENCE_BUCKET = 'sale-evidence';
+const EVIDENCE_FILES = 5;
+const EVIDENCE_BYTES = 25 * 1024 * 1024;
+const evidenceTypes = /^(image\/(jpeg|png|webp|heic|heif)|video\/(mp4|quicktime|webm))$/;
+/** Who is to be believed, and who pays the buyer fee, is more than the two sides can agree on. */
+const needsEvidence: CancellationReason[] = [
+  'VEHICLE_FAULT',
+  'VEHICLE_MISDESCRIBED',
+  'VEHICLE_DAMAGED',
+  'PAYMENT_ISSUE',
+];
+
+const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
+const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
+  requestedByRole === 'SELLER' ? sellerId : buyerId;
+const otherSideOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
+  requestedByRole === 'SELLER' ? buyerId : sellerId;
+
+/** Staff decide about their dealership's sales and purchases as far as their role goes. */
+function mayDecide(world: World, user: Account, { sellerId }: Pick<SaleCancellation, 'sellerId'>): boolean {
+  const access = dealerAccess(world, user);
+  const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : 'VIEW_PURCHASES';
+  return !access || access.permissions.includes(permission);
+}
+
+const jobsOf = (world: World, { listingId, sellerId, buyerId }: SaleCancellation) =>
+  serviceJobsFor(world, listingId, [sellerId, buyerId]);
+
+function requestView(world: World, user: Account, request: SaleCancellation) {
+  const { sellerId, listingId, evidence, ...shown } = request;
+  const { id, title, vrm } = listingsIn(world).get(listingId) as Listing;
+  const me = actingId(world, user);
+  const mine = isOpen(request) && mayDecide(world, user, request);
+  return {
+    ...shown,
+    listing: { id, title, vrm },
+    evidence: evidence.map(({ path, ...file }) => ({
+      ...file,
+      url: passingAddress(world, EVIDENCE_BUCKET, path),
+    })),
+    linkedServiceJobs: jobsOf(world, request).map((job) => ({ id: job.id, title: job.title })),
+    viewer: {
+      isBuyer: request.buyerId === me,
+      canRespond: mine && request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === me,
+      canWithdraw: mine && requesterOf(request) === me,
+    },
+  };
+}
+
+function tell(world: World, request: SaleCancellation, to: string | null, title: string, message: string) {
+  const { title: vehicle } = listingsIn(world).get(request.listingId) as Listing;
+  if (!to) return;
+  notify(world, to, {
+    type: 'SALE_CANCELLATION',
+    title,
+    message: `${vehicle}: ${message}`,
+    link: '/dashboard/cancellations',
+    screen: 'SaleCancellations',
+  });
+}
+
+function checkEvidence(reason: CancellationReason, files: Upload[]): void {
+  if (files.length > EVIDENCE_FILES) refuse(400, `You can attach up to ${EVIDENCE_FILES} evidence files.`);
+  for (const { name, type, bytes } of files) {
+    if (!evidenceTypes.test(type)) refuse(415, `${name} is not a supported photo or video type.`);
+    if (bytes.length > EVIDENCE_BYTES) refuse(413, `${name} is larger than 25 MB.`);
+  }
+  if (needsEvidence.includes(reason) && files.length === 0) {
+    refuse(400, 'Add at least one photo, screenshot or video for this reason.');
+  }
+}
+
+/** The team looks first where money or work has moved on, or where there is nobody to ask. */
+const startsInReview = (world: World, { auction, buyerId }: Sale, request: SaleCancellation) =>
+  !buyerId ||
+  !!auction?.handoverSubmittedAt ||
+  !!auction?.sellerBonusReleased ||
+  jobsOf(world, request).length > 0;
+
+function approve(world: World, request: SaleCancellation): void {
+  const sale = saleOf(world, request.listingId);
+  request.buyerFeeRefunded =
+    request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale?.auction?.buyerFeePaid === true;
+  if (sale) cancelSale(world, sale);
+  Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
+}
+
+/** The request, if this person takes part in it and may act on it. */
+function openRequest(world: World, user: Account, id: string, side: typeof requesterOf): SaleCancellation {
+  const request = saleCancellationsIn(world).find((one) => one.id === id);
+  if (!request || side(request) !== actingId(world, user)) {
+    return refuse(404, 'This cancellation request could not be found.');
+  }
+  if (!mayDecide(world, user, request)) refuse(403, 'Your role in this dealership does not include this.');
+  if (!isOpen(request)) refuse(409, 'This cancellation request has already been settled.');
+  return request;
+}
+
+/** How one side of a sale gets out of it: by agreement, or by the team's decision. */
+export const saleCancellations: Area = {
+  routes: [
+    get(
+      '/sale-cancellations/mine',
+      signedIn,
+      { scope: optional(oneOf(['purchase-history'])) },
+      ({ world, user, query }) => {
+        const me = actingId(world, user);
+        return saleCancellationsIn(world)
+          .filter(({ buyerId, sellerId }) =>
+            query.scope ? buyerId === me : user.role === 'ADMIN' || buyerId === me || sellerId === me,
+          )
+          .map((request) => requestView(world, user, request));
+      },
+    ),
+
+    post(
+      '/sale-cancellations',
+      signedIn,
+      {
+        listingId: text({ min: 1 }),
+        reason: oneOf(cancellationReasons),
+        details: optional(text({ max: 2000 })),
+      },
+      ({ world, user, body: { listingId, reason, details = '' }, files }) => {
+        const sale = found(saleOf(world, listingId), 'This sale');
+        const { sellerId } = sale.listing;
+        const me = actingId(world, user);
+        if (me !== sellerId && me !== sale.buyerId) refuse(403, 'This sale is between other people.');
+        if (!mayDecide(world, user, { sellerId })) {
+          refuse(403, 'Your role in this dealership does not include this.');
+        }
+        const request: SaleCancellation = {
+          id: randomUUID(),
+          listingId,
+          sellerId,
+          buyerId: sale.buyerId,
+          requestedByRole: me === sellerId ? 'SELLER' : 'BUYER',
+          status: 'PENDING_COUNTERPARTY',
+          reason,
+          details: details.trim(),
+          evidence: [],
+          counterpartResponseNote: null,
+          adminNote: null,
+          buyerFeeRefunded: false,
+          sellerBonusRecoveryRequired: false,
+          createdAt: now(),
+        };
+        const known = saleCancellationsIn(world).find((one) => one.listingId === listingId && isOpen(one));
+        if (known) {
+          // Sent again, because the first answer got lost.
+          const isSame = known.details === request.details && known.reason === reason;
+          if (isSame && requesterOf(known) === me) return requestView(world, user, known);
+          refuse(409, 'A request to cancel this sale is already open. You find it under Sale Cancellations.');
+        }
+        const { evidence = [] } = files;
+        checkEvidence(reason, evidence);
+        if (reason === 'OTHER' && request.details.length < 20) {
+          refuse(400, 'Please explain the reason in at least 20 characters.');
+        }
+        request.evidence = evidence.map((file) => {
+          const id = randomUUID();
+          const path = `${request.id}/${id}`;
+          storeFile(world, EVIDENCE_BUCKET, path, file);
+          return { id, path, fileName: file.name, mimeType: file.type };
+        });
+        if (startsInReview(world, sale, request)) request.status = 'PENDING_ADMIN';
+        saleCancellationsIn(world).unshift(request);
+        const asked =
+          request.status === 'PENDING_ADMIN'
+            ? 'our team looks into it before the sale can be reversed.'
+            : 'please agree or decline.';
+        tell(world, request, otherSideOf(request), 'The other side asks to cancel a sale', asked);
+        return requestView(world, user, request);
+      },
+    ),
+
+    post(
+      '/sale-cancellations/:id/respond',
+      signedIn,
+      { decision: oneOf(['ACCEPT', 'REJECT']), note: optional(text({ max: 2000 })) },
+      ({ world, user, params, body }) => {
+        const request = openRequest(world, user, params.id, otherSideOf);
+        if (request.status === 'PENDING_ADMIN') refuse(409, 'Our team is already looking into this request.');
+        request.counterpartResponseNote = body.note?.trim() || null;
+        const asker = requesterOf(request);
+        if (body.decision === 'REJECT') {
+          Object.assign(request, { status: 'REJECTED', resolvedAt: now() });
+          tell(world, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
+        } else if (needsEvidence.includes(request.reason)) {
+          request.status = 'PENDING_ADMIN';
+          tell(world, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
+        } else {
+          approve(world, request);
+          tell(world, request, asker, 'Your sale is cancelled', 'the other side has agreed.');
+        }
+        return requestView(world, user, request);
+      },
+    ),
+
+    post('/sale-cancellations/:id/withdraw', signedIn, {}, ({ world, user, params }) => {
+      const request = openRequest(world, user, params.id, requesterOf);
+      Object.assign(request, { status: 'WITHDRAWN', resolvedAt: now() });
+      const message = 'the sale goes ahead as agreed.';
+      tell(world, request, otherSideOf(request), 'A cancellation request was withdrawn', message);
+    }),
+  ],
+};

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import { type Account, accountsIn } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
+import { number, optional, paging, text } from '../kit/fields';
+import { type Area, anyone, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
+import type { World } from '../kit/world';
+import { type Review, ratingOf, reviewsIn } from './reviews';
+
+/** The name that strangers read. */
+function displayName(world: World, account: Account): string {
+  const company = account.role === 'DEALER' && ownDealership(world, account.id)?.profile.companyName;
+  return company || `${account.firstName} ${account.lastName.charAt(0)}`.trim();
+}
+
+function profileOf(world: World, account: Account) {
+  const dealership = account.role === 'DEALER' ? ownDealership(world, account.id)?.profile : undefined;
+  const badges = [
+    { key: 'address', label: 'Address', verified: account.addressVerifiedAt !== null },
+    ...(dealership ? [{ key: 'dealer', label: 'Dealer', verified: dealership.isVerified }] : []),
+  ];
+  return {
+    id: account.id,
+    displayName: displayName(world, account),
+    role: account.role,
+    profileImage: dealership?.logo || account.profileImage,
+    location: account.location,
+    createdAt: account.createdAt,
+    rating: ratingOf(world, account.id),
+    badges,
+  };
+}
+
+const person = (world: World, id: string) => {
+  const account = accountsIn(world).get(id);
+  return account
+    ? { id, displayName: displayName(world, account), profileImage: account.profileImage }
+    : null;
+};
+
+const reviewView = (world: World, { reviewerId, targetId, ...review }: Review) => ({
+  ...review,
+  reviewer: person(world, reviewerId),
+  target: person(world, targetId),
+});
+
+/** The account behind a public page, unless its owner keeps it private. */
+function shownAccount(world: World, id: string, reader: Account | null): Account {
+  const account = found(accountsIn(world).get(id), 'This profile');
+  if (!account.showPublicProfile && reader?.id !== id)
+    refuse(404, 'This person keeps their profile private.');
+  return account;
+}
+
+/** Public profiles and the reviews that people write about each other. */
+export const profiles: Area = {
+  routes: [
+    get('/profiles/:id', anyone, {}, ({ world, user, params }) =>
+      profileOf(world, shownAccount(world, params.id, user)),
+    ),
+
+    get('/profiles/:id/reviews', anyone, paging, ({ world, user, params, query }) => {
+      const { id } = shownAccount(world, params.id, user);
+      const received = reviewsIn(world).filter(({ targetId }) => targetId === id);
+      return pageOf(
+        received.map((review) => reviewView(world, review)),
+        query,
+      );
+    }),
+
+    get('/profiles/me/reviews/given', signedIn, paging, ({ world, user, query }) => {
+      const given = reviewsIn(world).filter(({ reviewerId }) => reviewerId === user.id);
+      return pageOf(
+        given.map((review) => reviewView(world, review)),
+        query,
+      );
+    }),
+
+    post(
+      '/profiles/:id/reviews',
+      signedIn,
+      { rating: number({ min: 1, max: 5, whole: true }), comment: optional(text({ max: 1000 })) },
+      ({ world, user, params, body }) => {
+        const target = found(accountsIn(world).get(params.id), 'This person');
+        if (target.id === user.id) refuse(400, 'You cannot review yourself.');
+        const reviews = reviewsIn(world);
+        const earlier = reviews.findIndex(
+          ({ reviewerId, targetId }) => reviewerId === user.id && targetId === target.id,
+        );
+        // One review for each person: a new one takes the place of the old.
+        if (earlier !== -1) reviews.splice(earlier, 1);
+        const review = {
+          id: randomUUID(),
+          reviewerId: user.id,
+          targetId: target.id,
+          rating: body.rating,
+          comment: body.comment?.trim() || null,
+          createdAt: now(),
+        };
+        reviews.unshift(review);
+        return reviewView(world, review);
+      },
+    ),
+  ],
+};

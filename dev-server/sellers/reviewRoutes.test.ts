@@ -1,0 +1,30 @@
+import { type Auction, auctionsIn } from '../auctions/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+test('who has bought and paid the fee reviews the seller, once for each purchase', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'rival@velostra.test') && !buyerFeePaid,
+  ) as Auction;
+  const call = callerAs(market, 'rival@velostra.test');
+  const { seller } = (await call(`/listings/${auction.listingId}`)).data;
+  const { id: sellerId } = seller.sellerProfile;
+  const review = (changes: object = {}, as = call) =>
+    as('/sellers/reviews', { body: { sellerId, listingId: auction.listingId, rating: 4, ...changes } });
+
+  expect(await review({}, callerAs(market, 'dealer@velostra.test'))).toMatchObject({ status: 403 });
+  expect(await review({ sellerId: 'somebody else' })).toMatchObject({ status: 403 });
+  expect(await review()).toMatchObject({ status: 409, message: /buyer fee/ });
+  auction.buyerFeePaid = true;
+  expect(await review({ comment: 'Too short' })).toMatchObject({ status: 400 });
+  expect(await review({ comment: 'Keys and papers were ready.' })).toMatchObject({ status: 200 });
+  expect(await review()).toMatchObject({ status: 409, message: 'You have already reviewed this seller.' });
+  const { data } = await callerAs(market)(`/profiles/${seller.id}/reviews`);
+  expect(data.data[0]).toMatchObject({ rating: 4, comment: 'Keys and papers were ready.' });
+});

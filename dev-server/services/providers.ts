@@ -1,0 +1,114 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
+import { refuse } from '../kit/routes';
+import { keeps, type World } from '../kit/world';
+import { actingId } from '../listings/records';
+import { newProvider } from './newProvider';
+import { sampleProviders } from './sampleProviders';
+
+export const paidServices = ['DELIVERY', 'INSPECTION'] as const;
+export type PaidService = (typeof paidServices)[number];
+
+/** A business's application to provide one service. */
+export type Capability = {
+  id: string;
+  serviceType: PaidService;
+  status: 'PENDING' | 'APPROVED' | 'REJECTED' | 'SUSPENDED';
+  verificationStatus: 'VERIFIED' | 'MISSING';
+  verificationExpiresAt: string | null;
+  jobNationwide: boolean;
+  jobPostcodeAreas: string[];
+  reviewNote: string | null;
+};
+
+const rights = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as const;
+export type TeamRight = (typeof rights)[number];
+
+/** What a member of a dealership's staff may do with its service jobs. */
+type TeamPermission = {
+  email: string;
+  deliveryEnabled: boolean;
+  inspectionEnabled: boolean;
+} & Record<TeamRight, boolean>;
+
+/** A business that offers services, known by the account that owns it. */
+export type Provider = {
+  ownerId: string;
+  businessName: string;
+  phone: string;
+  serviceArea: string;
+  reviews: number[];
+  capabilities: Capability[];
+  team: TeamPermission[];
+};
+
+export const providersIn = keeps((world) => new Map(sampleProviders(world).map((one) => [one.ownerId, one])));
+
+export function providerOf(world: World, ownerId: string): Provider {
+  const known = providersIn(world).get(ownerId) ?? newProvider(ownerId);
+  providersIn(world).set(ownerId, known);
+  return known;
+}
+
+/** The business for which a person works. */
+export const ownProvider = (world: World, user: Account) => providerOf(world, actingId(world, user));
+
+/** The name, phone and ratings that customers see. */
+export function providerView(world: World, ownerId: string) {
+  const provider = providerOf(world, ownerId);
+  const company = ownDealership(world, ownerId)?.profile;
+  const { firstName = '', lastName = '', phone = '' } = accountsIn(world).get(ownerId) ?? {};
+  const { reviews } = provider;
+  const sum = reviews.reduce((total, rating) => total + rating, 0);
+  return {
+    id: ownerId,
+    businessName: provider.businessName || company?.companyName || null,
+    phone: provider.phone || company?.phone || null,
+    serviceArea: provider.serviceArea || null,
+    rating: reviews.length ? sum / reviews.length : 0,
+    totalReviews: reviews.length,
+    user: { firstName, lastName, phone },
+  };
+}
+
+export const hasPayouts = (world: World, ownerId: string) =>
+  accountsIn(world).get(ownerId)?.payouts.onboardingComplete ?? false;
+
+const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
+
+/** The capabilities with which a business may take new work now. */
+export function readyCapabilities(world: World, { ownerId, capabilities }: Provider): Capability[] {
+  const profile = ownDealership(world, ownerId)?.profile;
+  return capabilities.filter(
+    ({ serviceType, status, verificationStatus, verificationExpiresAt }) =>
+      status === 'APPROVED' &&
+      verificationStatus === 'VERIFIED' &&
+      Date.parse(verificationExpiresAt ?? '') > Date.now() &&
+      (!profile || profile[switches[serviceType]]),
+  );
+}
+
+/** Whether a person may do this for their business; staff need the right, and the service or any of them. */
+export function hasTeamRight(world: World, user: Account, right: TeamRight, service?: PaidService): boolean {
+  const { ownerId, team } = ownProvider(world, user);
+  if (ownerId === user.id) return true;
+  const given = team.find(({ email }) => email === user.email);
+  const hasService =
+    service === 'DELIVERY'
+      ? given?.deliveryEnabled
+      : service === 'INSPECTION'
+        ? given?.inspectionEnabled
+        : given?.deliveryEnabled || given?.inspectionEnabled;
+  return !!hasService && !!given?.[right];
+}
+
+export function needTeamRight(...asked: Parameters<typeof hasTeamRight>): void {
+  if (!hasTeamRight(...asked)) refuse(403, 'Your dealership has not given you access to this.');
+}
+
+/** Rights hold together: without a service there are none, and who can't view can't act. */
+export function consistent(given: TeamPermission): TeamPermission {
+  const canView = given.canView && (given.deliveryEnabled || given.inspectionEnabled);
+  const kept = rights.map((right) => [right, given[right] && canView]);
+  return { ...given, email: given.email.trim().toLowerCase(), ...Object.fromEntries(kept) };
+}

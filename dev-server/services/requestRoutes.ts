@@ -1,0 +1,228 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/records';
+import { auctionsIn, listingOf } from '../auctions/records';
+import { flag, listOf, number, oneOf, optional, record, text } from '../kit/fields';
+import { type Area, found, get, post, refuse, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
+import type { World } from '../kit/world';
+import { actingId } from '../listings/records';
+import { notify } from '../notifications/records';
+import { askForPayment, checkoutAddress } from '../payments/records';
+import {
+  aboutJob,
+  acceptQuote,
+  change,
+  matchingProviders,
+  recordPayment,
+  release,
+  type ServiceJob,
+  serviceJobsIn,
+} from './jobs';
+import { newServiceJob } from './newServiceJob';
+import { jobPage, pageFields } from './pages';
+import { paidServices, providerOf } from './providers';
+import { customerView } from './views';
+
+const postcode = text({
+  matches: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
+  says: 'Enter valid UK postcodes for the job location.',
+});
+const address = optional(text({ max: 300 }));
+
+const vehicle = record({
+  listingId: optional(text({ max: 60 })),
+  registration: optional(text({ max: 10 })),
+  make: optional(text({ max: 60 })),
+  model: optional(text({ max: 60 })),
+  year: optional(number({ min: 1900, max: 2100, whole: true })),
+  notes: optional(text({ max: 300 })),
+});
+
+const reason = { reason: optional(text({ max: 2000 })) };
+
+function ownJob(world: World, user: Account, id: string): ServiceJob {
+  const job = serviceJobsIn(world).get(id);
+  return job?.customerId === user.id ? job : refuse(404, 'This service job could not be found.');
+}
+
+function needStatus(job: ServiceJob, statuses: ServiceJob['status'][], message: string): void {
+  if (!statuses.includes(job.status)) refuse(409, message);
+}
+
+function offer(world: World, job: ServiceJob): ServiceJob {
+  serviceJobsIn(world).set(job.id, job);
+  for (const { ownerId } of matchingProviders(world, job)) {
+    notify(world, ownerId, {
+      type: 'SERVICE_JOB_AVAILABLE',
+      title: 'New job in your area',
+      message: job.title,
+      ...aboutJob(job, 'provider'),
+    });
+  }
+  return job;
+}
+
+/** Jobs as their customers post, pay, follow and confirm them. */
+export const serviceRequests: Area = {
+  routes: [
+    post(
+      '/services/jobs',
+      signedIn,
+      {
+        serviceType: oneOf(paidServices),
+        title: text({ min: 1, max: 120 }),
+        description: optional(text({ max: 2000 })),
+        requestedFor: optional(text()),
+        pickupPostcode: optional(postcode),
+        pickupAddress: address,
+        deliveryPostcode: optional(postcode),
+        deliveryAddress: address,
+        isRecovery: optional(flag()),
+        servicePostcode: optional(postcode),
+        serviceAddress: address,
+        vehicles: listOf(vehicle, { max: 12 }),
+      },
+      ({ world, user, body: { vehicles, ...body } }) => {
+        const places =
+          body.serviceType === 'DELIVERY'
+            ? [body.pickupPostcode, body.deliveryPostcode]
+            : [body.servicePostcode];
+        if (places.includes(undefined)) refuse(400, 'Enter valid UK postcodes for the job location.');
+        if (vehicles.length === 0) refuse(400, 'Each request supports 1–12 vehicles.');
+        if (body.requestedFor !== undefined && !(Date.parse(body.requestedFor) > Date.now())) {
+          refuse(400, 'Choose a future date and time, or select As soon as possible.');
+        }
+        const job = newServiceJob({
+          ...body,
+          customerId: user.id,
+          vehicles: vehicles.map((one) => ({ id: randomUUID(), ...one })),
+        });
+        return customerView(world, offer(world, job));
+      },
+    ),
+
+    post(
+      '/services/jobs/inspection/from-auction',
+      signedIn,
+      { auctionId: text({ min: 1 }) },
+      ({ world, user, body }) => {
+        const auction = found(auctionsIn(world).get(body.auctionId), 'This auction');
+        if (auction.winnerId !== actingId(world, user)) {
+          refuse(403, 'Only the winner of this auction can order its inspection.');
+        }
+        if (!auction.buyerFeePaid) refuse(409, 'Pay the £125 buyer fee before you order the inspection.');
+        const known = [...serviceJobsIn(world).values()].find(
+          (job) =>
+            job.sourceAuctionId === auction.id &&
+            job.customerId === user.id &&
+            !['CANCELLED', 'EXPIRED'].includes(job.status),
+        );
+        if (known) return customerView(world, known);
+        const {
+          id: listingId,
+          vrm: registration,
+          make,
+          model,
+          year,
+          postcode: place,
+        } = listingOf(world, auction);
+        const job = newServiceJob({
+          customerId: user.id,
+          serviceType: 'INSPECTION',
+          title: `Pre-purchase inspection: ${make} ${model}`,
+          description:
+            'Inspection requested: Pre-purchase inspection, before the handover of an auction purchase.',
+          servicePostcode: place,
+          sourceAuctionId: auction.id,
+          vehicles: [{ id: randomUUID(), listingId, registration, make, model, year: year ?? undefined }],
+        });
+        return customerView(world, offer(world, job));
+      },
+    ),
+
+    get('/services/jobs/my', signedIn, pageFields, ({ world, user, query }) => {
+      const own = [...serviceJobsIn(world).values()].filter(({ customerId }) => customerId === user.id);
+      return jobPage(own, query, (job) => customerView(world, job));
+    }),
+
+    post('/services/jobs/:id/quotes/:quoteId/accept', signedIn, {}, ({ world, user, params }) => {
+      const job = ownJob(world, user, params.id);
+      const quote = found(
+        job.quotes.find(({ id }) => id === params.quoteId),
+        'This quote',
+      );
+      // Another tab may have paid already: that leads back to the job.
+      if (job.acceptedQuoteId === quote.id && job.payment?.paidAt) {
+        return { checkoutUrl: `${world.origin}/services/jobs/${job.id}?paid=1` };
+      }
+      if (job.status === 'OPEN') {
+        if (quote.status !== 'ACTIVE' || Date.parse(quote.validUntil) <= Date.now()) {
+          refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
+        }
+        acceptQuote(job, quote);
+      } else if (job.status !== 'ACCEPTED' || job.acceptedQuoteId !== quote.id) {
+        refuse(409, 'This job is no longer awaiting checkout. Refresh for the current payment status.');
+      }
+      const payment = askForPayment(world, {
+        payerId: user.id,
+        type: 'SERVICE',
+        amountPence: quote.amountPence,
+        description: job.title,
+        isDue: () => job.status === 'ACCEPTED' && job.acceptedQuoteId === quote.id,
+        onPaid: () => recordPayment(world, job),
+      });
+      return { checkoutUrl: checkoutAddress(world, payment) };
+    }),
+
+    post('/services/jobs/:id/cancel', signedIn, reason, ({ world, user, params }) => {
+      const job = ownJob(world, user, params.id);
+      needStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
+      for (const quote of job.quotes) quote.status = 'WITHDRAWN';
+      change(job, { status: 'CANCELLED' });
+    }),
+
+    post('/services/jobs/:id/confirm', signedIn, {}, ({ world, user, params }) => {
+      const job = ownJob(world, user, params.id);
+      needStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
+      release(world, job);
+    }),
+
+    post('/services/jobs/:id/dispute', signedIn, reason, ({ world, user, params, body }) => {
+      const job = ownJob(world, user, params.id);
+      const disputable: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
+      needStatus(job, disputable, 'This job cannot be disputed now.');
+      change(job, { status: 'DISPUTED', frozenStatus: job.status });
+      if (body.reason) {
+        const createdAt = now();
+        job.caseFile.push({ from: user.id, note: body.reason, fileUrl: null, createdAt });
+      }
+      if (job.providerId) {
+        notify(world, job.providerId, {
+          type: 'SERVICE_JOB_DISPUTED',
+          title: 'A customer has raised a dispute',
+          message: `${job.title}. Velostra is reviewing the job; add your side of it.`,
+          ...aboutJob(job, 'provider'),
+        });
+      }
+    }),
+
+    post(
+      '/services/jobs/:id/review',
+      signedIn,
+      { rating: number({ min: 1, max: 5, whole: true }), comment: optional(text({ max: 2000 })) },
+      ({ world, user, params, body }) => {
+        const job = ownJob(world, user, params.id);
+        needStatus(job, ['RELEASED'], 'Reviews open once the service is complete.');
+        if (job.review) refuse(409, 'You have already reviewed this service.');
+        const review = {
+          rating: body.rating,
+          comment: body.comment?.trim() || null,
+          createdAt: now(),
+        };
+        change(job, { review });
+        if (job.providerId) providerOf(world, job.providerId).reviews.push(body.rating);
+        return review;
+      },
+    ),
+  ],
+};

@@ -1,0 +1,132 @@
+import { daysAgo, daysAhead } from '../kit/time';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, press } from '../testCaller';
+import { serviceJobsIn } from './jobs';
+
+let market: Marketplace;
+let customer: ReturnType<typeof callerAs>;
+let provider: ReturnType<typeof callerAs>;
+beforeEach(async () => {
+  market = await startMarketplace();
+  customer = callerAs(market, 'buyer@velostra.test');
+  provider = callerAs(market, 'provider@velostra.test');
+});
+afterEach(() => market.close());
+
+const request = {
+  serviceType: 'INSPECTION',
+  title: 'Pre-purchase inspection: Ford Focus',
+  servicePostcode: 'LS1 1UR',
+  serviceAddress: '3 Park Row',
+  vehicles: [{ make: 'Ford', model: 'Focus', year: 2019 }],
+};
+
+const lastNews = async (call: typeof customer) => (await call('/notifications?page=1&limit=1')).data[0];
+
+/** A new job, with the provider's quote on it. */
+async function quotedJob() {
+  const { id } = (await customer('/services/jobs', { body: request })).data;
+  const quote = await provider(`/services/jobs/${id}/quote`, {
+    method: 'PUT',
+    body: { amountPence: 15_050 },
+  });
+  return { id, quoteId: quote.data.id, path: `/services/jobs/${id}` };
+}
+
+async function pay(path: string, quoteId: string) {
+  const { data } = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
+  return press(data.checkoutUrl, 'paid');
+}
+
+test('a job goes from its request to the payout, and both sides hear of each step', async () => {
+  const { id, quoteId, path } = await quotedJob();
+  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_JOB_AVAILABLE', jobId: id });
+  expect(await lastNews(customer)).toMatchObject({ type: 'SERVICE_QUOTE_RECEIVED', jobId: id });
+  const offered = (await provider(path)).data;
+  expect(offered).toMatchObject({ viewerRole: 'bidder', canQuote: true, canWithdrawQuote: true });
+  expect(offered.serviceAddress ?? offered.customer).toBeUndefined();
+
+  expect((await provider(`${path}/start`, { method: 'POST' })).status).toBe(404);
+  await pay(path, quoteId);
+  expect((await provider(path)).data).toMatchObject({
+    status: 'PAID',
+    viewerRole: 'contractor',
+    serviceAddress: '3 Park Row',
+    customer: { firstName: 'Hannah' },
+    // 9 % of 150.50 is 13.545, taken up to the penny.
+    payment: { grossPence: 15_050, platformFeePence: 1355, contractorPence: 13_695 },
+  });
+  const again = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
+  expect(again.data.checkoutUrl).toBe(`${market.origin}${path}?paid=1`);
+
+  expect((await customer(`${path}/confirm`, { method: 'POST' })).status).toBe(409);
+  await provider(`${path}/start`, { method: 'POST' });
+  const finish = (body: object) => provider(`${path}/complete`, { body });
+  expect((await finish({ inspectionOutcome: 'FAULTS_FOUND' })).status).toBe(400);
+  expect((await finish({ inspectionOutcome: 'PASS' })).status).toBe(200);
+  expect(await lastNews(customer)).toMatchObject({ type: 'SERVICE_JOB_COMPLETED' });
+  await customer(`${path}/confirm`, { method: 'POST' });
+  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_PAYOUT_RELEASED' });
+
+  const review = () => customer(`${path}/review`, { body: { rating: 5 } });
+  expect([(await review()).status, (await review()).status]).toEqual([200, 409]);
+  expect((await customer(path)).data).toMatchObject({ status: 'RELEASED', canReview: false });
+});
+
+test('a chosen quote that nobody pays for goes back to the others', async () => {
+  const { id, quoteId, path } = await quotedJob();
+  const { checkoutUrl } = (await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' })).data;
+  Object.assign(serviceJobsIn(market.world).get(id) ?? {}, { acceptedAt: daysAgo(1) });
+  expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null, _count: { quotes: 1 } });
+  const late = await press(checkoutUrl, 'paid');
+  expect(await late.text()).toContain('You have not been charged');
+});
+
+test('a proposed date freezes the job until the other side agrees', async () => {
+  const { quoteId, path } = await quotedJob();
+  await pay(path, quoteId);
+  const requestedFor = daysAhead(4);
+  const asked = { kind: 'RESCHEDULE', reason: 'The van is in for repair', requestedFor };
+  expect((await provider(`${path}/change-request`, { body: asked })).status).toBe(200);
+  expect((await provider(`${path}/start`, { method: 'POST' })).status).toBe(409);
+  const agree = (call: typeof customer) => call(`${path}/reschedule/accept`, { method: 'POST' });
+  expect((await agree(provider)).status).toBe(403);
+  expect((await agree(customer)).status).toBe(200);
+  expect((await customer(path)).data).toMatchObject({ status: 'PAID', requestedFor });
+});
+
+test('the lists come in pages that together hold every job once', async () => {
+  const ids: string[] = [];
+  let cursor = '';
+  do {
+    const { items, nextCursor } = (await provider(`/services/jobs/assigned?limit=3${cursor}`)).data;
+    ids.push(...items.map(({ id }: { id: string }) => id));
+    cursor = nextCursor && `&cursor=${nextCursor}`;
+  } while (cursor);
+  expect(ids.length).toBeGreaterThan(3);
+  expect(new Set(ids).size).toBe(ids.length);
+});
+
+test('staff do what the owner of their dealership lets them', async () => {
+  const owner = callerAs(market, 'dealer@velostra.test');
+  const staff = callerAs(market, 'staff@velostra.test');
+  const [job] = (await staff('/services/jobs/feed?limit=20')).data.items;
+  const quote = () =>
+    staff(`/services/jobs/${job.id}/quote`, { method: 'PUT', body: { amountPence: 20_000 } });
+  expect((await quote()).status).toBe(403);
+
+  const [current] = (await owner('/services/team')).data.permissions;
+  const save = (call: typeof owner, changes: object) =>
+    call('/services/team/permissions', { method: 'PUT', body: { ...current, ...changes } });
+  expect((await save(staff, { canQuote: true })).status).toBe(403);
+  await save(owner, { canQuote: true });
+  expect((await quote()).status).toBe(200);
+  // Who can't view can't do anything else.
+  expect((await save(owner, { canQuote: true, canView: false })).data.canQuote).toBe(false);
+  expect((await quote()).status).toBe(403);
+});
+
+test('a business without approval hears why it sees no open jobs', async () => {
+  const reply = await callerAs(market, 'unsigned@velostra.test')('/services/jobs/feed?limit=20');
+  expect(reply).toMatchObject({ status: 403, message: expect.stringContaining('no approved services') });
+});

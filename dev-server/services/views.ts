@@ -1,0 +1,79 @@
+import { type Account, accountsIn } from '../accounts/records';
+import type { World } from '../kit/world';
+import { matches, matchingProviders, type ServiceJob, type ServiceQuote } from './jobs';
+import { hasPayouts, ownProvider, providerView, readyCapabilities } from './providers';
+
+/** From the payment on, both sides see how to reach each other. */
+const isArranged = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
+
+function jobView(job: ServiceJob) {
+  const { customerId, caseFile, frozenStatus, quotes, ...shown } = job;
+  return {
+    ...shown,
+    contractorAmountPence: job.payment?.contractorPence ?? null,
+    _count: { quotes: quotes.filter(({ status }) => status === 'ACTIVE').length },
+  };
+}
+
+const quoteView = (world: World, { providerId, ...quote }: ServiceQuote) => ({
+  ...quote,
+  contractor: { ...providerView(world, providerId), phone: null },
+});
+
+/** The job as the person who asked for it reads it. */
+export function customerView(world: World, job: ServiceJob) {
+  const provider = job.providerId && isArranged(job) ? providerView(world, job.providerId) : null;
+  return {
+    ...jobView(job),
+    viewerRole: 'customer',
+    quotes: job.quotes.map((quote) => quoteView(world, quote)),
+    eligibleProviderCount: job.status === 'OPEN' ? matchingProviders(world, job).length : null,
+    contractor: provider,
+    canReview: job.status === 'RELEASED' && !job.review,
+  };
+}
+
+/** The job as a business reads it: its own quote, and the customer only once the work is paid for. */
+export function providerJobView(world: World, user: Account, job: ServiceJob) {
+  const provider = ownProvider(world, user);
+  const isAssigned = job.providerId === provider.ownerId;
+  const { pickupAddress, deliveryAddress, serviceAddress, acceptedQuoteId, providerId, ...shown } =
+    jobView(job);
+  const own = job.quotes.find((quote) => quote.providerId === provider.ownerId);
+  const customer = accountsIn(world).get(job.customerId);
+  return {
+    ...shown,
+    payment: isAssigned ? job.payment : null,
+    agreedAmountPence: isAssigned ? job.agreedAmountPence : null,
+    contractorAmountPence: isAssigned ? shown.contractorAmountPence : null,
+    viewerRole: isAssigned ? 'contractor' : 'bidder',
+    quotes: own ? [own] : [],
+    canQuote: job.status === 'OPEN' && hasPayouts(world, provider.ownerId) && matches(world, provider, job),
+    canWithdrawQuote: job.status === 'OPEN' && own?.status === 'ACTIVE',
+    ...(isAssigned &&
+      isArranged(job) && {
+        pickupAddress,
+        deliveryAddress,
+        serviceAddress,
+        customer: customer && {
+          firstName: customer.firstName,
+          lastName: customer.lastName,
+          phone: customer.phone || null,
+          email: customer.email,
+        },
+      }),
+  };
+}
+
+/** Why a business may not take new work yet, in the words of its next step; null when it may. */
+export function missingForWork(world: World, user: Account): string | null {
+  const provider = ownProvider(world, user);
+  if (!provider.capabilities.some(({ status }) => status === 'APPROVED')) {
+    return 'Your business has no approved services yet. Apply for one in Service Setup.';
+  }
+  if (readyCapabilities(world, provider).length === 0) {
+    return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
+  }
+  if (!hasPayouts(world, provider.ownerId)) return 'Verification required: set up your payouts first.';
+  return null;
+}

@@ -1,0 +1,189 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { people } from '../accounts/sample';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { passwordMatches } from './passwords';
+import { readToken, signToken } from './tokens';
+
+/** A person as the sign-in service knows them. */
+export type Login = {
+  id: string;
+  email: string;
+  passwordHash: string | null;
+  emailConfirmedAt: string | null;
+  provider: 'email' | 'google' | 'apple';
+  /** What the app said about the person when they signed up. */
+  metadata: Record<string, unknown>;
+  createdAt: string;
+  lastSignInAt: string | null;
+};
+
+type Session = { id: string; loginId: string; method: string };
+type RefreshToken = { sessionId: string; usedAt?: number; next?: string };
+type EmailToken = {
+  loginId: string;
+  type: 'signup' | 'recovery';
+  challenge: string | null;
+  expiresAt: number;
+};
+type SignInCode = { loginId: string; challenge: string | null; expiresAt: number };
+
+const TOKEN_SECONDS = 3600;
+/** Two tabs may refresh with the same token; later use of an old token means that it was stolen. */
+const REUSE_MS = 10_000;
+
+export const signInRecordsIn = keeps((world) => ({
+  secret: randomBytes(32),
+  logins: new Map<string, Login>(people(world).map(({ login }) => [login.id, login])),
+  sessions: new Map<string, Session>(),
+  refreshTokens: new Map<string, RefreshToken>(),
+  emailTokens: new Map<string, EmailToken>(),
+  codes: new Map<string, SignInCode>(),
+}));
+
+export function loginByEmail(world: World, email: string): Login | undefined {
+  const wanted = email.trim().toLowerCase();
+  return [...signInRecordsIn(world).logins.values()].find((login) => login.email === wanted);
+}
+
+export function addLogin(world: World, given: Partial<Login> & { email: string }): Login {
+  const login: Login = {
+    id: randomUUID(),
+    passwordHash: null,
+    emailConfirmedAt: null,
+    provider: 'email',
+    metadata: {},
+    createdAt: now(),
+    lastSignInAt: null,
+    ...given,
+    email: given.email.trim().toLowerCase(),
+  };
+  signInRecordsIn(world).logins.set(login.id, login);
+  return login;
+}
+
+/** The person as the sign-in service's client library expects them. */
+export function userOf(login: Login) {
+  const identity = {
+    identity_id: login.id,
+    id: login.id,
+    user_id: login.id,
+    identity_data: { email: login.email, email_verified: !!login.emailConfirmedAt, sub: login.id },
+    provider: login.provider,
+    created_at: login.createdAt,
+    updated_at: login.createdAt,
+    last_sign_in_at: login.lastSignInAt,
+    email: login.email,
+  };
+  return {
+    id: login.id,
+    aud: 'authenticated',
+    role: 'authenticated',
+    email: login.email,
+    ...(login.emailConfirmedAt && {
+      email_confirmed_at: login.emailConfirmedAt,
+      confirmed_at: login.emailConfirmedAt,
+    }),
+    phone: '',
+    last_sign_in_at: login.lastSignInAt,
+    app_metadata: { provider: login.provider, providers: [login.provider] },
+    user_metadata: login.metadata,
+    identities: [identity],
+    created_at: login.createdAt,
+    updated_at: login.createdAt,
+    is_anonymous: false,
+  };
+}
+
+function grant(world: World, session: Session) {
+  const { secret, logins, refreshTokens } = signInRecordsIn(world);
+  const login = logins.get(session.loginId) as Login;
+  const now = Math.floor(Date.now() / 1000);
+  const refreshToken = randomBytes(12).toString('base64url');
+  refreshTokens.set(refreshToken, { sessionId: session.id });
+  const accessToken = signToken(
+    {
+      iss: `${world.origin}/hosted/auth/v1`,
+      sub: login.id,
+      aud: 'authenticated',
+      exp: now + TOKEN_SECONDS,
+      iat: now,
+      email: login.email,
+      role: 'authenticated',
+      aal: 'aal1',
+      amr: [{ method: session.method, timestamp: now }],
+      session_id: session.id,
+      is_anonymous: false,
+      // Makes each token its own, even two of the same second.
+      jti: randomUUID(),
+    },
+    secret,
+  );
+  return {
+    access_token: accessToken,
+    token_type: 'bearer',
+    expires_in: TOKEN_SECONDS,
+    expires_at: now + TOKEN_SECONDS,
+    refresh_token: refreshToken,
+    user: userOf(login),
+  };
+}
+
+/** Signs a person in: the tokens and the person, as the client library keeps them. */
+export function startSession(world: World, login: Login, method = 'password') {
+  login.lastSignInAt = now();
+  const session = { id: randomUUID(), loginId: login.id, method };
+  signInRecordsIn(world).sessions.set(session.id, session);
+  return grant(world, session);
+}
+
+export function refreshSession(world: World, token: string): ReturnType<typeof grant> | 'unknown' | 'used' {
+  const { sessions, refreshTokens } = signInRecordsIn(world);
+  const held = refreshTokens.get(token);
+  const session = held && sessions.get(held.sessionId);
+  if (!held || !session) return 'unknown';
+  if (held.usedAt && Date.now() - held.usedAt > REUSE_MS) {
+    endSession(world, session.id);
+    return 'used';
+  }
+  const granted = grant(world, session);
+  if (held.next) {
+    refreshTokens.delete(granted.refresh_token);
+    return { ...granted, refresh_token: held.next };
+  }
+  held.usedAt = Date.now();
+  held.next = granted.refresh_token;
+  return granted;
+}
+
+/** Who a valid access token speaks for, as long as their session lasts. */
+export function readSession(world: World, accessToken: string): { login: Login; sessionId: string } | null {
+  const { secret, sessions, logins } = signInRecordsIn(world);
+  const claims = readToken(accessToken, secret);
+  const session = claims && sessions.get(claims.session_id);
+  const login = session && logins.get(session.loginId);
+  return login ? { login, sessionId: session.id } : null;
+}
+
+export function endSession(world: World, sessionId: string): void {
+  const { sessions, refreshTokens } = signInRecordsIn(world);
+  sessions.delete(sessionId);
+  for (const [token, held] of refreshTokens) if (held.sessionId === sessionId) refreshTokens.delete(token);
+  world.live.drop(sessionId);
+}
+
+/** Ends every session of a person, but for the one that asks. */
+export function endSessions(world: World, loginId: string, except?: string): void {
+  for (const session of [...signInRecordsIn(world).sessions.values()]) {
+    if (session.loginId === loginId && session.id !== except) endSession(world, session.id);
+  }
+}
+
+export const hasPassword = (login: Login, password: string) => passwordMatches(password, login.passwordHash);
+
+/** A one-time code for the app to exchange; with a challenge, only by the device that began. */
+export function issueSignInCode(world: World, login: Login, challenge: string | null = null): string {
+  const code = randomUUID();
+  signInRecordsIn(world).codes.set(code, { loginId: login.id, challenge, expiresAt: Date.now() + 300_000 });
+  return code;
+}

@@ -1,0 +1,164 @@
+import { createClient, type SupabaseClientOptions } from '@supabase/supabase-js';
+import { samplePassword as password } from '../accounts/sample';
+import { type Marketplace, startMarketplace } from '../marketplace';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  market.reset();
+});
+afterAll(() => market.close());
+
+let clients = 0;
+function device(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
+  const kept = new Map<string, string>();
+  clients += 1;
+  return createClient(`${market.origin}/hosted`, 'public-key', {
+    auth: {
+      storageKey: `device-${clients}`,
+      autoRefreshToken: false,
+      storage: {
+        getItem: (key) => kept.get(key) ?? null,
+        setItem: (key, value) => void kept.set(key, value),
+        removeItem: (key) => void kept.delete(key),
+      },
+      ...auth,
+    },
+  });
+}
+
+/** Opens a page as a browser would, up to where it leads back to the app. */
+async function follow(address: string) {
+  const reply = await fetch(address, { redirect: 'manual' });
+  const returned = reply.headers.get('location') ?? '';
+  const [place = '', fragment] = returned.split('#');
+  return { status: reply.status, place, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
+}
+
+const linkTo = (email: string) => market.outbox.latest(email)?.link?.address ?? '';
+
+test('a new person signs in once the link in the e-mail was followed', async () => {
+  const { auth } = device();
+  const email = 'ella.dawson@example.test';
+  const signUp = await auth.signUp({
+    email,
+    password: 'hedgerow',
+    options: { emailRedirectTo: 'velostra://auth/callback', data: { first_name: 'Ella', role: 'DEALER' } },
+  });
+  expect(signUp.data).toMatchObject({
+    session: null,
+    user: { email, user_metadata: { first_name: 'Ella' } },
+  });
+  const early = await auth.signInWithPassword({ email, password: 'hedgerow' });
+  expect(early.error?.message).toBe('Email not confirmed');
+
+  const link = linkTo(email);
+  const { place, tokens } = await follow(link);
+  expect(place).toBe('velostra://auth/callback');
+  expect(tokens.type).toBe('signup');
+  const { data } = await auth.setSession(tokens as never);
+  expect(data.user?.email_confirmed_at).toBeTruthy();
+
+  const again = await follow(link);
+  expect(again.tokens).toMatchObject({ error: 'access_denied', error_code: 'otp_expired' });
+});
+
+test('without confirmation a new person is signed in at once, and an address is taken only once', async () => {
+  const open = await startMarketplace({ confirmEmails: false });
+  const { auth } = createClient(`${open.origin}/hosted`, 'public-key', { auth: { persistSession: false } });
+  const person = { email: 'new@example.test', password: 'hedgerow' };
+  expect((await auth.signUp(person)).data.session).toBeTruthy();
+  expect((await auth.signUp(person)).error?.message).toBe('User already registered');
+  await open.close();
+});
+
+test('signing up with a known address tells nothing and changes nothing', async () => {
+  const { auth } = device();
+  const { data, error } = await auth.signUp({ email: 'buyer@velostra.test', password: 'another-one' });
+  expect(error).toBeNull();
+  expect(data.user?.identities).toEqual([]);
+  expect(market.outbox.mails).toEqual([]);
+  expect((await auth.signInWithPassword({ email: 'buyer@velostra.test', password })).error).toBeNull();
+});
+
+test('a refreshed session gets new tokens; an old refresh token used late ends it', async () => {
+  const { auth } = device();
+  const { data } = await auth.signInWithPassword({ email: 'buyer@velostra.test', password });
+  const first = data.session?.refresh_token ?? '';
+  const refreshed = await auth.refreshSession();
+  expect(refreshed.data.session?.refresh_token).not.toBe(first);
+
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now + 60_000);
+  const stolen = await device().auth.refreshSession({ refresh_token: first });
+  expect(stolen.error?.code).toBe('refresh_token_already_used');
+  expect((await auth.refreshSession()).error?.code).toBe('refresh_token_not_found');
+});
+
+test('a reset link lets its reader choose a new password, which ends the other sessions', async () => {
+  const email = 'seller@velostra.test';
+  const elsewhere = device().auth;
+  await elsewhere.signInWithPassword({ email, password });
+
+  const { auth } = device();
+  await auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
+  const { place, tokens } = await follow(linkTo(email));
+  expect([place, tokens.type]).toEqual(['velostra://reset-password', 'recovery']);
+  await auth.setSession(tokens as never);
+  expect((await auth.updateUser({ password })).error?.code).toBe('same_password');
+  expect((await auth.updateUser({ password: 'short' })).error?.message).toMatch(/at least 6 characters/);
+  expect((await auth.updateUser({ password: 'a new beginning' })).error).toBeNull();
+
+  expect((await elsewhere.getUser()).error).toBeTruthy();
+  expect((await elsewhere.signInWithPassword({ email, password })).error?.message).toBe(
+    'Invalid login credentials',
+  );
+});
+
+test('Google sign-in shows who can sign in and comes back with the session', async () => {
+  const { auth } = device();
+  const redirectTo = 'velostra://auth/callback?role=DEALER';
+  const { data } = await auth.signInWithOAuth({ provider: 'google', options: { redirectTo } });
+  const page = await (await fetch(data.url ?? '')).text();
+  const choice = page.match(/href="(callback[^"]+dealer%40velostra.test)"/)?.[1]?.replaceAll('&amp;', '&');
+  const { place, tokens } = await follow(new URL(choice ?? '', data.url ?? '').href);
+  expect(place).toBe(redirectTo);
+  expect((await auth.setSession(tokens as never)).data.user?.email).toBe('dealer@velostra.test');
+});
+
+test('a code is exchanged once, by the device that asked for it', async () => {
+  const { auth } = device({ flowType: 'pkce' });
+  const { data } = await auth.signInWithOAuth({
+    provider: 'apple',
+    options: { redirectTo: 'velostra://auth' },
+  });
+  const choice = `${data.url?.replace('/authorize?', '/callback?')}&email=buyer%40velostra.test`;
+  const code = async () => new URL((await follow(choice)).place).searchParams.get('code') ?? '';
+  expect((await device().auth.exchangeCodeForSession(await code())).error?.code).toBe('bad_code_verifier');
+  const exchanged = await auth.exchangeCodeForSession(await code());
+  expect(exchanged.data.user?.email).toBe('buyer@velostra.test');
+});
+
+test('no page leads back to a foreign address', async () => {
+  const target = encodeURIComponent('https://velostra.test.evil.example/');
+  for (const path of ['authorize?provider=google&', 'callback?email=buyer%40velostra.test&', 'verify?']) {
+    const { status } = await follow(`${market.origin}/hosted/auth/v1/${path}redirect_to=${target}`);
+    expect(status).toBe(400);
+  }
+});
+
+test.each([
+  ['local', true],
+  ['global', false],
+] as const)('signing out (%s) leaves other devices signed in: %s', async (scope, stays) => {
+  const [here, there] = [device().auth, device().auth];
+  const person = { email: 'buyer@velostra.test', password };
+  const session = (await here.signInWithPassword(person)).data.session;
+  await there.signInWithPassword(person);
+  await here.signOut({ scope });
+  expect((await here.getUser(session?.access_token)).error).toBeTruthy();
+  expect((await there.getUser()).error === null).toBe(stays);
+});

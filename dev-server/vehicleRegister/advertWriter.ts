@@ -1,0 +1,71 @@
+import type { Account } from '../accounts/records';
+import { dealershipOf } from '../dealerships/records';
+import type { World } from '../kit/world';
+
+/** What the seller has filled in so far, as it stands in the form. */
+type Facts = {
+  make: string;
+  model: string;
+  year?: string;
+  mileage?: string;
+  fuelType?: string;
+  transmission?: string;
+  color?: string;
+  features?: string[];
+  motStatus?: string;
+  condition?: string;
+  serviceHistory?: string;
+  owners?: string;
+};
+
+const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
+
+function listed(words: string[]): string {
+  const last = words.at(-1) ?? '';
+  return words.length > 1 ? `${words.slice(0, -1).join(', ')} and ${last}` : last;
+}
+
+function aboutVehicle({ make, model, ...facts }: Facts): string {
+  const miles = Number((facts.mileage ?? '').replace(/\D/g, ''));
+  const drive = [inWords(facts.fuelType), inWords(facts.transmission)].filter(Boolean).join(' ');
+  const opening = [facts.year, make, model].filter(Boolean).join(' ');
+  return [
+    `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`,
+    miles > 0 ? `It has covered ${miles.toLocaleString('en-GB')} miles.` : '',
+    facts.owners ? `${facts.owners === '1' ? 'One owner' : `${facts.owners} owners`} from new.` : '',
+    facts.condition ? `The overall condition is ${inWords(facts.condition)}.` : '',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+function aboutPapers({ serviceHistory, motStatus }: Facts): string {
+  const service = inWords(serviceHistory);
+  return [
+    service && (service === 'none' ? 'There is no service history.' : `Service history: ${service}.`),
+    motStatus && `MOT status: ${inWords(motStatus)}.`,
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** Dealerships introduce themselves under each of their adverts. How to reach them isn't for the text. */
+function aboutDealer(world: World, user: Account): string {
+  const profile = dealershipOf(world, user.id)?.profile;
+  if (!profile) return '';
+  const warranty = profile.warrantyOffered ? profile.warrantyDetails : null;
+  return [profile.description, user.location && `You find us in ${user.location}.`, warranty]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** Stands in for the language model: it says what it was told, and nothing more. */
+export const writeAdvert = (world: World, user: Account, facts: Facts): string =>
+  [
+    aboutVehicle(facts),
+    facts.features?.length ? `Equipment includes ${listed(facts.features)}.` : '',
+    aboutPapers(facts),
+    aboutDealer(world, user),
+  ]
+    .filter(Boolean)
+    .join('\n\n');

@@ -1,0 +1,78 @@
+import { pictureAddress } from '../files/pictures';
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const lookUp = (vrm: string, rest = {}) => callerAs(market)('/dvla/lookup', { body: { vrm, ...rest } });
+
+test.each([
+  ['ab12cde', { year: 2012, make: expect.any(String), motHistory: expect.any(Array) }],
+  ['LK71 VAN', { year: 2021, bodyType: 'VAN' }],
+  ['LK19 BKE', { year: 2019, typeApproval: 'L3' }],
+  ['LK18 HGV', { bodyType: expect.stringMatching(/^HGV_/) }],
+  ['LK20 CMP', { bodyType: 'CAMPERVAN' }],
+  ['A1 VLO', { make: expect.any(String) }],
+])('%s belongs to one vehicle, always the same', async (vrm, vehicle) => {
+  const first = await lookUp(vrm);
+  expect(first).toMatchObject({ status: 200, ...vehicle });
+  expect(await lookUp(vrm.replace(' ', ''))).toEqual(first);
+});
+
+test('the vehicles on offer have their own plates, whatever their sellers write', async () => {
+  const listing = [...listingsIn(market.world).values()].find(({ vrm }) => vrm);
+  const { vrm = '', make } = listing ?? {};
+  Object.assign(listing ?? {}, { make: 'Rolls-Royce' });
+  expect(await lookUp(vrm)).toMatchObject({ make });
+});
+
+test.each(['', 'X', 'HELLO12', 'AB99 CDE'])('no vehicle carries "%s"', async (vrm) => {
+  expect((await lookUp(vrm)).status).toBe(vrm ? 404 : 400);
+});
+
+test('AI is asked only with consent', async () => {
+  expect(await lookUp('AB12 CDE')).not.toHaveProperty('variant');
+  expect(await lookUp('AB12 CDE', { allowAiEnrichment: true })).toHaveProperty('variant');
+  const write = (facts: object, email = 'seller@velostra.test') =>
+    callerAs(market, email)('/ai/generate-description', { body: { make: 'Kia', model: 'Ceed', ...facts } });
+  expect((await write({})).status).toBe(403);
+  expect((await write({ aiConsentAcknowledged: false })).status).toBe(403);
+  const facts = { mileage: '45000', features: ['Tow Bar', 'Sunroof'], aiConsentAcknowledged: true };
+  const { text } = (await write(facts)).data;
+  expect(text).toMatch(/Kia Ceed.*45,000 miles.*Tow Bar and Sunroof/s);
+  expect((await write(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(text.length);
+});
+
+test('a valuation follows make, model, age and mileage', async () => {
+  const valuation = async (query: string) => (await callerAs(market)(`/listings/valuation?${query}`)).data;
+  const golf = await valuation('make=Volkswagen&model=Golf&year=2021&mileage=40000');
+  const { low, auction, retail } = golf;
+  expect(auction).toMatchObject({ marketValue: low, reserveHigh: low });
+  expect(auction.openingBid).toBeCloseTo(low * 0.7, 2);
+  expect(retail.suggestedAsking).toBe(Math.round(low * 1.2));
+  const less = [
+    'make=VOLKSWAGEN&model=golf&year=2021&mileage=90000',
+    'make=Volkswagen&model=Golf&year=2016&mileage=40000',
+    'make=Volkswagen&model=Polo&year=2021&mileage=40000',
+  ];
+  for (const query of less) expect((await valuation(query)).low).toBeLessThan(low);
+  expect(await valuation('make=Nobody&model=Knows&year=2015&mileage=1')).toMatchObject({ confidence: 'LOW' });
+});
+
+test('the front is recommended as the cover where it is known', async () => {
+  const [front = '', rear = '', elsewhere] = [
+    pictureAddress(market.world, 'hatchback-blue-1.jpg'),
+    pictureAddress(market.world, 'hatchback-blue-2.jpg'),
+    'https://elsewhere.example/1.jpg',
+  ];
+  const recommend = (...imageUrls: unknown[]) =>
+    callerAs(market, 'seller@velostra.test')('/listings/photo-cover-recommendation', { body: { imageUrls } });
+  expect((await recommend(rear, front)).data).toMatchObject({ recommendedIndex: 1, view: 'front' });
+  expect((await recommend(rear, rear)).data.confidence).toBe(0);
+  expect((await recommend(elsewhere)).status).toBe(400);
+});

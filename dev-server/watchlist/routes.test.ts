@@ -1,0 +1,54 @@
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+type Bidding = { listing: { _count: { bids: number } } };
+type Row = { id: string; listingId: string; listing: { type: string; auction: { id: string } } };
+
+test('120 saved cars come in three pages, none twice', async () => {
+  const asBuyer = callerAs(market, 'buyer@velostra.test');
+  const pages = await Promise.all([1, 2, 3].map((page) => asBuyer(`/watchlist?page=${page}&limit=50`)));
+  expect(pages.map(({ data }) => data.length)).toEqual([50, 50, 20]);
+  expect(pages[0].pagination.total).toBe(120);
+  expect(new Set(pages.flatMap(({ data }) => data.map(({ listingId }: Row) => listingId))).size).toBe(120);
+
+  const { data: auctions } = await asBuyer('/watchlist/auctions?limit=50&view=all');
+  const { data: retail } = await asBuyer('/watchlist?limit=100&type=retail');
+  expect(auctions.every(({ listing }: Row) => listing.auction.id)).toBe(true);
+  expect(retail.every(({ listing }: Row) => listing.type === 'CLASSIFIED')).toBe(true);
+  expect(auctions.length + retail.length).toBeGreaterThanOrEqual(100);
+});
+
+test('a car is saved once, stands first, and can be removed', async () => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  const { data: saved } = await asSeller('/watchlist');
+  const { data: offered } = await asSeller('/listings?limit=100');
+  const isNew = ({ id }: { id: string }) => saved.every(({ listingId }: Row) => listingId !== id);
+  const { id } = offered.find(isNew);
+  const path = `/watchlist/${id}`;
+
+  expect(await asSeller(path, { method: 'POST' })).toMatchObject({ status: 200 });
+  expect(await asSeller(path, { method: 'POST' })).toMatchObject({ status: 409 });
+  expect((await asSeller('/watchlist')).data[0].listingId).toBe(id);
+  expect(await asSeller(path, { method: 'DELETE' })).toMatchObject({ status: 200 });
+  expect((await asSeller('/watchlist')).data).toEqual(saved);
+});
+
+test('saved auctions tell how the bidding stands, and a deleted car stays to be removed', async () => {
+  const asBuyer = callerAs(market, 'buyer@velostra.test');
+  const { data } = await asBuyer('/watchlist/auctions?limit=50&view=live');
+  const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);
+  expect(listing.bids).toEqual([{ amount: listing.auction.currentBid }]);
+
+  listingsIn(market.world).delete(listingId);
+  const pages = await Promise.all([1, 2].map((page) => asBuyer(`/watchlist?limit=100&page=${page}`)));
+  const rows: Row[] = pages.flatMap((page) => page.data);
+  expect(rows).toHaveLength(120);
+  expect(rows.filter((row) => row.listing === null)).toMatchObject([{ listingId }]);
+});

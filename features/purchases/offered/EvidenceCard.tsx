@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  type CancellationEvidenceFile,
+  isFull,
+  MOST_FILES,
+  sizeText,
+  totalText,
+} from '@/data/sales/evidenceRules';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+
+interface EvidenceCardProps {
+  files: readonly CancellationEvidenceFile[];
+  isRequired: boolean;
+  disabled: boolean;
+  onPick: () => void;
+  onRemove: (file: CancellationEvidenceFile) => void;
+}
+
+/** The photos and videos that a request rests on. */
+export const EvidenceCard = ({ files, isRequired, disabled, onPick, onRemove }: EvidenceCardProps) => (
+  <Card padded style={[styles.card, isRequired && styles.required]}>
+    <View style={styles.texts}>
+      <Words kind="cardTitle" style={isRequired && styles.requiredTitle}>
+        {isRequired ? 'Evidence required' : 'Evidence optional'}
+      </Words>
+      <Words kind="note">
+        Up to 5 photos, screenshots or short videos. Maximum 25 MB per file. Evidence is stored privately.
+      </Words>
+    </View>
+    {files.map((file) => (
+      <View key={file.uri} style={styles.file}>
+        <Ionicons
+          name={file.type.startsWith('video/') ? 'videocam-outline' : 'image-outline'}
+          size={20}
+          color={Colors.textMuted}
+        />
+        <View style={styles.name}>
+          <Words kind="rowTitle" numberOfLines={1}>
+            {file.name}
+          </Words>
+          <Words kind="fact">{sizeText(file)}</Words>
+        </View>
+        <IconButton
+          accessibilityLabel={`Remove ${file.name}`}
+          disabled={disabled}
+          icon={<Ionicons name="close" size={18} color={Colors.textMuted} />}
+          onPress={() => onRemove(file)}
+        />
+      </View>
+    ))}
+    {files.length > 0 ? <Words kind="fact">{totalText(files)}</Words> : null}
+    <Button
+      fullWidth
+      size="sm"
+      variant="outline"
+      label={isFull(files) ? `${MOST_FILES} files attached` : 'Choose evidence'}
+      disabled={disabled || isFull(files)}
+      icon={<Ionicons name="attach-outline" size={18} color={Colors.textPrimary} />}
+      iconPosition="left"
+      onPress={onPick}
+    />
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  required: { borderColor: Colors.warningAlpha30, backgroundColor: cardTint(Colors.warningAlpha08) },
+  requiredTitle: { color: Colors.warningLight },
+  texts: { gap: 4 },
+  file: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1, gap: 2 },
+});
