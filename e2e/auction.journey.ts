@@ -12,7 +12,10 @@ function lateAuction(marketplace: Journey['marketplace']): Auction {
     (one) => one.status === 'ACTIVE' && listingOf(world, one).sellerId === sellerId,
   );
   return Object.assign(auction as Auction, {
-    ...{ bids: [], startingBid: 5000, reservePrice: 9000, minIncrement: 100 },
+    bids: [],
+    startingBid: 5000,
+    reservePrice: 9000,
+    minIncrement: 100,
     endTime: new Date(Date.now() + 150_000).toISOString(),
   });
 }

@@ -107,7 +107,9 @@ async function moveToRetail({ marketplace, open }: Journey) {
     (one) => one.provisionalOfferBidId && listingOf(world, one).sellerId === owner,
   ) as Auction;
   const listing = Object.assign(listingOf(world, auction), {
-    ...{ mechanicalIssues: 'None', electricalIssues: 'None', isDepartedSale: false },
+    mechanicalIssues: 'None',
+    electricalIssues: 'None',
+    isDepartedSale: false,
     images: pictureSets.flatMap(({ files }) => files.slice(0, 1).map((file) => pictureAddress(world, file))),
   });
   const dealer = await open({ as: 'dealer', path: `/auctions/live/${auction.id}`, pixelRatio: 0.25 });

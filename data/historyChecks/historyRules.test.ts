@@ -52,14 +52,22 @@ test('the seller’s declarations are coloured by what they say', () => {
   const told = (vehicle: Parameters<typeof declaredHistory>[0]) =>
     declaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
   const nothing = {
-    ...{ writeOffCategory: null, hasOutstandingFinance: null, stolenRecovered: null },
-    ...{ owners: null, motStatus: null, taxStatus: null },
+    writeOffCategory: null,
+    hasOutstandingFinance: null,
+    stolenRecovered: null,
+    owners: null,
+    motStatus: null,
+    taxStatus: null,
   };
   expect(new Set(told(nothing))).toEqual(new Set(['Not disclosed (plain)']));
   expect(
     told({
-      ...{ writeOffCategory: 'CAT_S', hasOutstandingFinance: false, stolenRecovered: true },
-      ...{ owners: 0, motStatus: 'VALID', taxStatus: 'SORN' },
+      writeOffCategory: 'CAT_S',
+      hasOutstandingFinance: false,
+      stolenRecovered: true,
+      owners: 0,
+      motStatus: 'VALID',
+      taxStatus: 'SORN',
     }),
   ).toEqual([
     'CAT_S (warn)',

@@ -23,8 +23,14 @@ function liveAuction(changes: Partial<Auction> = {}): Auction {
   );
   const own = all().find((one) => isSellers(one) && one.status === 'ACTIVE') ?? auction;
   return Object.assign(own as Auction, {
-    ...{ bids: [], startingBid: 5000, reservePrice: 8000, minIncrement: 100, buyItNowPrice: 9000 },
-    ...{ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null, endTime: inSeconds(3600) },
+    bids: [],
+    startingBid: 5000,
+    reservePrice: 8000,
+    minIncrement: 100,
+    buyItNowPrice: 9000,
+    buyItNowPendingBuyerId: null,
+    buyItNowResponseDeadline: null,
+    endTime: inSeconds(3600),
     ...changes,
   });
 }
@@ -109,7 +115,10 @@ test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
   auction.endTime = inSeconds(0.2);
   expect(await next('auction:ended')).toEqual({
-    ...{ auctionId: auction.id, winnerId: idOf(dealer), winningBidAmount: 8000, reserveMet: true },
+    auctionId: auction.id,
+    winnerId: idOf(dealer),
+    winningBidAmount: 8000,
+    reserveMet: true,
   });
   const { data: won } = await asDealer('/auctions/my/won?limit=50');
   expect(won.data[0]).toMatchObject({ id: auction.id, buyerFeePaid: false, listing: { status: 'SOLD' } });
@@ -125,7 +134,10 @@ test('below the reserve the seller decides', async () => {
   const { data } = await asSeller(`/auctions/${auction.id}`);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({
-    ...{ status: 'ENDED', winnerId: null, provisionalOfferBidId: offer.id, listing: { status: 'DRAFT' } },
+    status: 'ENDED',
+    winnerId: null,
+    provisionalOfferBidId: offer.id,
+    listing: { status: 'DRAFT' },
   });
   const accept = { body: { bidId: offer.id } };
   expect(await asDealer(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 403 });

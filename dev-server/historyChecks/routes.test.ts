@@ -37,7 +37,10 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
   const check = historyCheckOf(market.world, car);
   if (check) check.readyAt = new Date().toISOString();
   expect(await summary(car)).toMatchObject({
-    ...{ status: 'COMPLETED', format: 'ADMIN', isClear: false, hasPdf: true },
+    status: 'COMPLETED',
+    format: 'ADMIN',
+    isClear: false,
+    hasPdf: true,
     report: { checks: { stolen: { passed: true }, writeOff: { passed: false, note: /Cat S/ } } },
   });
 });

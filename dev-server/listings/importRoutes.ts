@@ -26,8 +26,12 @@ function readAdvert(world: World, user: Account, address: string): Listing {
   const turn = createHash('sha256').update(address).digest().readUInt32BE();
   const trader = { id: actingId(world, user), town: townOf(user.location) };
   const changes: Partial<Listing> = {
-    ...{ status: 'DRAFT', badgeTier: 'BASIC', isFeatured: false, bannerLabel: null },
-    ...{ importedFromUrl: address, importedSource: platform },
+    status: 'DRAFT',
+    badgeTier: 'BASIC',
+    isFeatured: false,
+    bannerLabel: null,
+    importedFromUrl: address,
+    importedSource: platform,
   };
   return makeListing(world, {
     model: models[turn % models.length] as (typeof models)[0],
@@ -49,8 +53,19 @@ export const listingImport: Area = {
       return {
         originalUrl: importedFromUrl,
         platform: importedSource,
-        ...{ title, price, vrm, make, model, year, mileage, fuelType, transmission, color },
-        ...{ engineSize, bhp, images },
+        title,
+        price,
+        vrm,
+        make,
+        model,
+        year,
+        mileage,
+        fuelType,
+        transmission,
+        color,
+        engineSize,
+        bhp,
+        images,
       };
     }),
 

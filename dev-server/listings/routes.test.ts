@@ -140,7 +140,10 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
   const body = { ...wizard, ...consent, confirmAuctionCancellation: true };
   expect(await asSeller(path, { body })).toMatchObject({ data: { listingId: candidate.listingId } });
   expect((await asSeller(`/listings/${candidate.listingId}`)).data).toMatchObject({
-    ...{ type: 'CLASSIFIED', status: 'DRAFT', price: 9100, owners: 5 },
+    type: 'CLASSIFIED',
+    status: 'DRAFT',
+    price: 9100,
+    owners: 5,
     auction: { status: 'CANCELLED' },
   });
 });
@@ -153,7 +156,11 @@ test('an advert from a known site becomes a draft with the confirmed price', asy
   const body = { url, price: 7777, vrm: 'AB12 CDE' };
   const { data } = await asSeller('/listings/import-from-url', { body });
   expect((await asSeller(`/listings/${data.id}`)).data).toMatchObject({
-    ...{ make: preview.make, mileage: preview.mileage, price: 7777, vrm: 'AB12 CDE', status: 'DRAFT' },
+    make: preview.make,
+    mileage: preview.mileage,
+    price: 7777,
+    vrm: 'AB12 CDE',
+    status: 'DRAFT',
   });
   const elsewhere = { url: 'https://autotrader.co.uk.example/car/1' };
   expect(await asSeller('/listings/preview-import', { body: elsewhere })).toMatchObject({ status: 400 });

@@ -20,47 +20,62 @@ const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).t
 
 /** What the wizard sends for a car with everything filled in. */
 const car = () => ({
-  ...{ vehicleType: 'CAR', bodyType: 'HATCHBACK', vrm: 'AB12CDE', make: 'Kia', model: 'Ceed', year: 2012 },
-  ...{ mileage: 81_000, fuelType: 'PETROL', transmission: 'MANUAL', doors: 5, seats: 5, color: 'Blue' },
-  ...{
-    title: 'Kia Ceed 2012',
-    description: 'Runs well.',
-    location: 'Ilkley',
-    condition: 'GOOD',
-    owners: '5+',
-  },
-  ...{ serviceHistory: 'Full Main Dealer', numberOfKeys: 2, writeOffCategory: 'NONE', variant: '' },
-  ...{ stolenRecovered: false, hasOutstandingFinance: false, isLegalRegisteredKeeper: true },
-  ...{
-    images: [`${photo()}#vl-photo=cover,50,50,1.00,EXTERIOR`],
-    price: 5200,
-    priceMax: 5200,
-    priceMin: 4900,
-  },
-  ...{
-    mechanicalIssues: 'No known faults',
-    ulezCompliant: null,
-    euroStandard: '',
-    listingType: 'CLASSIFIED',
-  },
+  vehicleType: 'CAR',
+  bodyType: 'HATCHBACK',
+  vrm: 'AB12CDE',
+  make: 'Kia',
+  model: 'Ceed',
+  year: 2012,
+  mileage: 81_000,
+  fuelType: 'PETROL',
+  transmission: 'MANUAL',
+  doors: 5,
+  seats: 5,
+  color: 'Blue',
+  title: 'Kia Ceed 2012',
+  description: 'Runs well.',
+  location: 'Ilkley',
+  condition: 'GOOD',
+  owners: '5+',
+  serviceHistory: 'Full Main Dealer',
+  numberOfKeys: 2,
+  writeOffCategory: 'NONE',
+  variant: '',
+  stolenRecovered: false,
+  hasOutstandingFinance: false,
+  isLegalRegisteredKeeper: true,
+  images: [`${photo()}#vl-photo=cover,50,50,1.00,EXTERIOR`],
+  price: 5200,
+  priceMax: 5200,
+  priceMin: 4900,
+  mechanicalIssues: 'No known faults',
+  ulezCompliant: null,
+  euroStandard: '',
+  listingType: 'CLASSIFIED',
   badgeTier: 'BASIC',
 });
 const caravan = () => ({
-  ...{
-    vehicleType: 'CAR',
-    bodyType: 'CARAVAN',
-    vrm: '',
-    make: '',
-    model: '',
-    price: 8000,
-    images: [photo()],
-  },
-  ...{ title: 'Four-berth with awning', location: 'York', writeOffCategory: 'NONE', description: '' },
-  ...{ stolenRecovered: false, hasOutstandingFinance: false, isLegalRegisteredKeeper: true },
+  vehicleType: 'CAR',
+  bodyType: 'CARAVAN',
+  vrm: '',
+  make: '',
+  model: '',
+  price: 8000,
+  images: [photo()],
+  title: 'Four-berth with awning',
+  location: 'York',
+  writeOffCategory: 'NONE',
+  description: '',
+  stolenRecovered: false,
+  hasOutstandingFinance: false,
+  isLegalRegisteredKeeper: true,
 });
 const terms = () => ({
-  ...{ auctionStartTime: inMinutes(0), auctionReservePrice: 4500, auctionMinIncrement: 100 },
-  ...{ auctionStartingBid: 3640, auctionBuyItNowPrice: 5000 },
+  auctionStartTime: inMinutes(0),
+  auctionReservePrice: 4500,
+  auctionMinIncrement: 100,
+  auctionStartingBid: 3640,
+  auctionBuyItNowPrice: 5000,
 });
 
 async function create(changes: object = {}, email = seller): Promise<string> {
@@ -116,7 +131,8 @@ test('a rejected listing is mended and handed in again at no charge', async () =
   const reason = 'The photos show another car.';
   await decide(id, 'reject', { reason });
   expect((await as(seller)(`/listings/${id}`)).data).toMatchObject({
-    ...{ status: 'REJECTED', rejectionReason: reason },
+    status: 'REJECTED',
+    rejectionReason: reason,
   });
   expect(market.outbox.latest(seller)?.text.join()).toContain(reason);
   await as(seller)(`/listings/${id}`, { method: 'PATCH', body: { images: [photo('2')] } });
@@ -266,7 +282,11 @@ test('staff without the permission list nothing for their dealership', async () 
 test('declared damage is kept as it was marked, and sets the grade', async () => {
   const id = await create();
   const mark = (index: number, imageUrl: string | null = null) => ({
-    ...{ id: `mark-${index}`, part: 'bonnet', type: 'DENT - Small', size: 'MODERATE', imageUrl },
+    id: `mark-${index}`,
+    part: 'bonnet',
+    type: 'DENT - Small',
+    size: 'MODERATE',
+    imageUrl,
     coords: { x: 50, y: 28, view: 'FRONT', surfacePoint: { fx: 0.5, fy: 0.6, fz: 0.8 } },
   });
   const save = (...detections: object[]) => as(seller)(`/damage/${id}/save`, { body: { detections } });

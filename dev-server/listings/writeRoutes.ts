@@ -45,8 +45,11 @@ function draftOf(world: World, user: Account): Listing {
     type: 'CLASSIFIED',
     status: 'DRAFT',
     rejectionReason: null,
-    ...{ postcode: '', latitude: 0, longitude: 0 },
-    ...{ exteriorGrade: 1, damage: [] },
+    postcode: '',
+    latitude: 0,
+    longitude: 0,
+    exteriorGrade: 1,
+    damage: [],
     badgeTier: 'BASIC',
     isFeatured: false,
     importedFromUrl: null,
@@ -58,7 +61,10 @@ function draftOf(world: World, user: Account): Listing {
 }
 
 const outcome = (is: 'activated' | 'pendingReview' | 'requiresPayment' | 'paymentConfirmationPending') => ({
-  ...{ activated: false, pendingReview: false, requiresPayment: false, paymentConfirmationPending: false },
+  activated: false,
+  pendingReview: false,
+  requiresPayment: false,
+  paymentConfirmationPending: false,
   [is]: true,
 });
 

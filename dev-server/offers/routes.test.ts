@@ -119,18 +119,18 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
 
   expect((await answer('buyer', { status: 'ACCEPTED' })).status).toBe(409);
   expect((await answer('seller', { status: 'COUNTERED', counterAmount: 9500 })).data).toMatchObject({
-    ...{
-      status: 'COUNTERED',
-      lastCounteredBy: 'SELLER',
-      sellerCounterAmount: 9500,
-      counterAttemptsSeller: 1,
-    },
+    status: 'COUNTERED',
+    lastCounteredBy: 'SELLER',
+    sellerCounterAmount: 9500,
+    counterAttemptsSeller: 1,
   });
   expect((await answer('seller', { status: 'ACCEPTED' })).status).toBe(409);
   expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9500 })).status).toBe(400);
   expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
   expect((await answer('seller', { status: 'ACCEPTED' })).data).toMatchObject({
-    ...{ status: 'ACCEPTED', finalAmount: 9000, buyer: { email: 'buyer@velostra.test' } },
+    status: 'ACCEPTED',
+    finalAmount: 9000,
+    buyer: { email: 'buyer@velostra.test' },
   });
   expect(car.status).toBe('OFFER_ACCEPTED');
   expect((await as('provider')(`/offers/my/${car.id}`)).data).toMatchObject({

@@ -38,7 +38,12 @@ export function sampleOffers(world: World): Offer[] {
       counterExpiresAt: daysAhead(1.4),
     };
     return newOffer({
-      ...{ id: random.id(), listingId, buyerId, amount, createdAt, message: random.pick(notes) },
+      id: random.id(),
+      listingId,
+      buyerId,
+      amount,
+      createdAt,
+      message: random.pick(notes),
       ...countered,
       ...(isAccepted && { finalAmount: amount }),
       ...given,

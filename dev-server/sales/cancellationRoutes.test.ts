@@ -61,7 +61,9 @@ test('proof reaches the two sides and the team, by addresses that expire', async
   const files: File[] = [...photos(4), ['drive.mp4', 'video/mp4', 'a\r\n\r\n--film']];
   const { data: request } = await ask('dealer', fault, files);
   expect(request).toMatchObject({
-    ...{ status: 'PENDING_COUNTERPARTY', requestedByRole: 'BUYER', details: fault.details.trim() },
+    status: 'PENDING_COUNTERPARTY',
+    requestedByRole: 'BUYER',
+    details: fault.details.trim(),
     viewer: { isBuyer: true, canRespond: false, canWithdraw: true },
   });
   // The answer got lost, and the app sends it all again.

@@ -62,8 +62,13 @@ test('finance is for dealerships’ Retail vehicles, and an enquiry counts once'
   expect((await check(seller)).enabled).toBe(false);
   const { provider } = await check(dealer);
   const body = {
-    ...{ listingId: offeredBy(dealer).id, providerId: provider.id, providerVersion: provider.version },
-    ...{ fullName: 'Ann Marie Smith', email: 'ann@example.test', phone: '07700 900 111', consent: true },
+    listingId: offeredBy(dealer).id,
+    providerId: provider.id,
+    providerVersion: provider.version,
+    fullName: 'Ann Marie Smith',
+    email: 'ann@example.test',
+    phone: '07700 900 111',
+    consent: true,
     requestId: '5f3a0c1e-9f6b-4c57-8f2e-0d6c1b7a9e42',
   };
   const send = async (headers = {}) => {

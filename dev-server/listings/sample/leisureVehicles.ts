@@ -3,11 +3,24 @@ import type { Special } from './specials';
 
 /** A caravan has no engine, no plate of its own and no test. */
 const towed: Partial<Listing> = {
-  ...{ vrm: '', mileage: null, fuelType: '', transmission: '', driveType: '' },
-  ...{ euroStandard: null, ulezCompliant: null, wheelplan: '', typeApproval: '' },
-  ...{ monthOfFirstRegistration: '', firstUsedDate: '', dateOfLastV5CIssued: '' },
-  ...{ motStatus: '', motExpiryDate: '', taxStatus: '', taxDueDate: '' },
-  ...{ motHistory: [], officialVehicleData: null },
+  vrm: '',
+  mileage: null,
+  fuelType: '',
+  transmission: '',
+  driveType: '',
+  euroStandard: null,
+  ulezCompliant: null,
+  wheelplan: '',
+  typeApproval: '',
+  monthOfFirstRegistration: '',
+  firstUsedDate: '',
+  dateOfLastV5CIssued: '',
+  motStatus: '',
+  motExpiryDate: '',
+  taxStatus: '',
+  taxDueDate: '',
+  motHistory: [],
+  officialVehicleData: null,
 };
 
 /** Campervans and caravans. */

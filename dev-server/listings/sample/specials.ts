@@ -30,15 +30,15 @@ const FIRST_TURN = 1000;
 
 /** Nothing that a roll of the dice could add to a vehicle whose story is told. */
 const plain: Partial<Listing> = {
-  ...{
-    badgeTier: 'BASIC',
-    isFeatured: false,
-    priceMin: null,
-    writeOffCategory: 'NONE',
-    isImported: false,
-    isDepartedSale: false,
-  },
-  ...{ mechanicalIssues: null, electricalIssues: null, hasOutstandingFinance: false },
+  badgeTier: 'BASIC',
+  isFeatured: false,
+  priceMin: null,
+  writeOffCategory: 'NONE',
+  isImported: false,
+  isDepartedSale: false,
+  mechanicalIssues: null,
+  electricalIssues: null,
+  hasOutstandingFinance: false,
 };
 
 const frame = (images: string[], framing: string[]) =>

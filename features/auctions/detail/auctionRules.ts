@@ -152,7 +152,9 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
     highestBid,
     shownBid: highest ? highestBid : startingBid,
     minimumBid: getMinimumAuctionBid({
-      ...{ startingBid, reservePrice, minIncrement },
+      startingBid,
+      reservePrice,
+      minIncrement,
       highestActiveBid: highest?.amount,
     }),
     minIncrement,

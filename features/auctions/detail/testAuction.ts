@@ -64,7 +64,10 @@ export function auctionAt({ auction, listing, bids = [], viewer, now = noon }: G
       status: 'ACTIVE',
       type: 'AUCTION',
       bids: bids.map(([bidderId, amount], index) => ({
-        ...{ id: `bid-${index}`, amount, bidderId, timestamp: minutes(-10 - index) },
+        id: `bid-${index}`,
+        amount,
+        bidderId,
+        timestamp: minutes(-10 - index),
         bidder: { firstName: 'Priya', lastName: 'Nair' },
       })),
       ...listing,

@@ -43,8 +43,14 @@ function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
     (one) => one.status === 'ACTIVE' && listingOf(market.world, one).sellerId === sellerId,
   );
   return Object.assign(auction as ServerAuction, {
-    ...{ bids: [], startingBid: 5000, reservePrice: 8000, minIncrement: 100, buyItNowPrice: 9000 },
-    ...{ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null, endTime: inSeconds(3600) },
+    bids: [],
+    startingBid: 5000,
+    reservePrice: 8000,
+    minIncrement: 100,
+    buyItNowPrice: 9000,
+    buyItNowPendingBuyerId: null,
+    buyItNowResponseDeadline: null,
+    endTime: inSeconds(3600),
     ...changes,
   });
 }

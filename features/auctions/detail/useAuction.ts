@@ -117,7 +117,13 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     // Once a late bid has moved the end, the next may come at any time.
     antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
-    ...{ connection, newestBid, selling, buying, winning, look, reload },
+    connection,
+    newestBid,
+    selling,
+    buying,
+    winning,
+    look,
+    reload,
   };
   return { ...load, data: live, error: live ? null : load.error };
 }

@@ -57,9 +57,19 @@ test.each<[Partial<AuctionFilters>, Partial<AuctionListing>, boolean]>([
 
 test('each group of filters counts once, and the order never', () => {
   const all: AuctionFilters = {
-    ...{ makes: ['Kia', 'Audi'], model: 'x', bodyTypes: ['SUV'], fuelTypes: ['Petrol'] },
-    ...{ transmissions: ['CVT'], minYear: '1', maxYear: '2', maxMileage: '3', minBid: '4', maxBid: '5' },
-    ...{ location: 'Leeds', deliveryAvailable: true, sortBy: 'newest' },
+    makes: ['Kia', 'Audi'],
+    model: 'x',
+    bodyTypes: ['SUV'],
+    fuelTypes: ['Petrol'],
+    transmissions: ['CVT'],
+    minYear: '1',
+    maxYear: '2',
+    maxMileage: '3',
+    minBid: '4',
+    maxBid: '5',
+    location: 'Leeds',
+    deliveryAvailable: true,
+    sortBy: 'newest',
   };
   expect(countActiveAuctionFilters(all)).toBe(10);
   expect(countActiveAuctionFilters({ ...INITIAL_AUCTION_FILTERS, model: ' ', sortBy: 'newest' })).toBe(0);

@@ -28,7 +28,12 @@ test('what has been found out about a vehicle goes into its form', async () => {
   const prefill = prefillOf(landing.getState());
   expect(prefill.valuation).toBe(guide);
   expect(startForm({ prefill })).toMatchObject({
-    ...{ vrm: 'KY19ZRD', make: 'Skoda', year: '2019', mileage: '45000', doors: '5', color: 'Blue' },
+    vrm: 'KY19ZRD',
+    make: 'Skoda',
+    year: '2019',
+    mileage: '45000',
+    doors: '5',
+    color: 'Blue',
     title: '2019 Skoda Kodiaq',
   });
 

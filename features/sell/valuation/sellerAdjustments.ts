@@ -20,7 +20,11 @@ const emissions = { EURO6D: 1.01, EURO6: 1.01, EURO5: 0.995, EURO4: 0.985 };
 const writeOffs = { CAT_N: 0.82, CAT_S: 0.75, CAT_B: 0.3, CAT_A: 0.25 };
 const doorCounts = { 5: 1.004, 3: 0.996, 2: 0.992 };
 const gearboxes = {
-  ...{ AUTOMATIC: 1.03, AUTO: 1.03, CVT: 1.03, SEMIAUTOMATIC: 1.03, SEMIAUTO: 1.03 },
+  AUTOMATIC: 1.03,
+  AUTO: 1.03,
+  CVT: 1.03,
+  SEMIAUTOMATIC: 1.03,
+  SEMIAUTO: 1.03,
   MANUAL: 0.98,
 };
 

@@ -6,7 +6,11 @@ test('only what is known is sent', () => {
   expect(
     valuationQuery({
       ...golf,
-      ...{ variant: '', doors: 0, features: [], ulezCompliant: false, isImported: false },
+      variant: '',
+      doors: 0,
+      features: [],
+      ulezCompliant: false,
+      isImported: false,
       registration: 'KY19ZRD',
     }),
   ).toBe(

@@ -91,12 +91,10 @@ test('an edit asks for nothing that it can’t change', () => {
 
 test('an edit asks for nothing that the listing never had, until it is touched', () => {
   const form = sampleForm(photos, {
-    ...{
-      mechanicalIssues: 'Not declared by seller',
-      departedRelOther: '',
-      doors: '',
-      declAcknowledged: false,
-    },
+    mechanicalIssues: 'Not declared by seller',
+    departedRelOther: '',
+    doors: '',
+    declAcknowledged: false,
   });
   const wizard = createSellWizard(form, { edited: { listing, form } });
   wizard.change({ price: '9000' });

@@ -60,7 +60,9 @@ beforeAll(async () => {
       !deliveriesIn(market.world).some(({ listingId }) => listingId === id),
   );
   car = Object.assign(found as Listing, {
-    ...{ deliveryAvailable: true, deliveryMaxMiles: 1000, deliveryPricePerMile: 1 },
+    deliveryAvailable: true,
+    deliveryMaxMiles: 1000,
+    deliveryPricePerMile: 1,
   });
 });
 afterAll(async () => {

@@ -13,8 +13,12 @@ import { Words } from '@/ui/Words';
 import { getVehicle } from './vehicleApi';
 
 const moment = new Intl.DateTimeFormat('en-GB', {
-  ...{ day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' },
-  ...{ hourCycle: 'h23', timeZone: 'Europe/London' },
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+  timeZone: 'Europe/London',
 } as const);
 
 /** The way to the auction in which the same vehicle is sold at this moment. */

@@ -5,7 +5,9 @@ import { auctionNotices } from './noticeRules';
 const ended: Partial<Auction> = { status: 'ENDED' };
 const below: [string, number][] = [['dealer', 1500]];
 const offered: Partial<Auction> = {
-  ...{ ...ended, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(-5) },
+  ...ended,
+  provisionalOfferBidId: 'bid-0',
+  provisionalOfferedAt: minutes(-5),
 };
 const sold: Partial<Auction> = { ...ended, winnerId: 'dealer', winningBidAmount: '2100' };
 const draft: Partial<AuctionListing> = { status: 'DRAFT' };

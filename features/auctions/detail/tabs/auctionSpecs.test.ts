@@ -11,8 +11,16 @@ const specsOf = (listing: Partial<ApiListing>) =>
 test('the specification leaves out what nobody has told', () => {
   expect(
     specsOf({
-      ...{ make: 'Ford', bodyType: 'PICKUP_TRUCK', mileage: 0, isImported: true, engineSize: 1995, bhp: 0 },
-      ...{ combinedMpg: 44.1, extraUrbanMpg: null, motStatus: 'Valid', taxStatus: 'SORN' },
+      make: 'Ford',
+      bodyType: 'PICKUP_TRUCK',
+      mileage: 0,
+      isImported: true,
+      engineSize: 1995,
+      bhp: 0,
+      combinedMpg: 44.1,
+      extraUrbanMpg: null,
+      motStatus: 'Valid',
+      taxStatus: 'SORN',
     }),
   ).toEqual([
     ['Overview', 'Make: Ford', 'Body Type: PICKUP TRUCK', 'Vehicle origin: Imported vehicle'],

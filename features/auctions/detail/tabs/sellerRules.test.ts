@@ -20,15 +20,22 @@ test('contacts are locked until the server tells them, and only those that exist
 
 test('once they are open, each leads to where it is used', () => {
   const seller = {
-    ...{ phoneAvailable: true, emailAvailable: true, email: 'cal@fraser.test' },
+    phoneAvailable: true,
+    emailAvailable: true,
+    email: 'cal@fraser.test',
     dealerProfile: {
-      ...{ phone: '0113 496 0000', website: 'nair.example', websiteAvailable: true },
-      ...{ businessAddress: '3 Park Row', businessAddressAvailable: true },
+      phone: '0113 496 0000',
+      website: 'nair.example',
+      websiteAvailable: true,
+      businessAddress: '3 Park Row',
+      businessAddressAvailable: true,
     },
   };
   expect(addresses(seller)).toEqual({
-    ...{ Phone: 'tel:01134960000', Email: 'mailto:cal@fraser.test' },
-    ...{ Address: null, Website: 'https://nair.example' },
+    Phone: 'tel:01134960000',
+    Email: 'mailto:cal@fraser.test',
+    Address: null,
+    Website: 'https://nair.example',
   });
   expect(isContactOpen(seller)).toBe(true);
 });

@@ -25,8 +25,21 @@ async function requestDescription(form: SellForm): Promise<string> {
   const { make, model, year, mileage, fuelType, transmission, color, features, vrm, motStatus } = form;
   const { condition, bodyType, serviceHistory, owners, engineSize } = form;
   const facts = {
-    ...{ make, model, year, mileage, fuelType, transmission, color, features, vrm, motStatus },
-    ...{ condition, bodyType, serviceHistory, owners, engineSize },
+    make,
+    model,
+    year,
+    mileage,
+    fuelType,
+    transmission,
+    color,
+    features,
+    vrm,
+    motStatus,
+    condition,
+    bodyType,
+    serviceHistory,
+    owners,
+    engineSize,
   };
   const reply = await apiClient<(ApiEnvelope<{ text?: string }> & { text?: string }) | undefined>(
     '/ai/generate-description',

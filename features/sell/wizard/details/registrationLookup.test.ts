@@ -22,8 +22,15 @@ beforeEach(() => {
 });
 
 const golf = {
-  ...{ make: 'Volkswagen', model: 'Golf', year: 2019, fuelType: 'DIESEL', transmission: 'Auto' },
-  ...{ bodyType: 'Hatch back', doors: 5, seats: 5, monthOfFirstRegistration: '2019-03' },
+  make: 'Volkswagen',
+  model: 'Golf',
+  year: 2019,
+  fuelType: 'DIESEL',
+  transmission: 'Auto',
+  bodyType: 'Hatch back',
+  doors: 5,
+  seats: 5,
+  monthOfFirstRegistration: '2019-03',
 };
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -78,8 +85,15 @@ test('another plate takes back what the former has brought, and the former plate
   wizard.change({ title: '2019 Volkswagen Golf GTD' });
   lookup.handlePlateChange('KY19ZR');
   expect(wizard.getForm()).toMatchObject({
-    ...{ make: '', mileage: '', price: '', title: '', motHistory: [], officialVehicleData: null },
-    ...{ description: before.description, location: before.location, owners: before.owners },
+    make: '',
+    mileage: '',
+    price: '',
+    title: '',
+    motHistory: [],
+    officialVehicleData: null,
+    description: before.description,
+    location: before.location,
+    owners: before.owners,
   });
   lookup.handlePlateChange('KY19ZRD');
   expect(wizard.getForm()).toEqual(before);

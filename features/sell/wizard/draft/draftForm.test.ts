@@ -46,7 +46,11 @@ test.each([
 
 test('a draft of an older version loads, without the listing of another vehicle', () => {
   const older = {
-    ...{ vrm: 'AB12CDE', make: 'Kia', colour: 'Red', savedListingId: 'l1', savedAuctionCreated: true },
+    vrm: 'AB12CDE',
+    make: 'Kia',
+    colour: 'Red',
+    savedListingId: 'l1',
+    savedAuctionCreated: true,
     exteriorImages: ['https://photos.example/a.jpg', 'https://photos.example/b.jpg'],
     interiorImages: ['https://photos.example/c.jpg'],
     photoOrder: [
@@ -60,7 +64,10 @@ test('a draft of an older version loads, without the listing of another vehicle'
   expect(resumedFrom(older)).toMatchObject({
     form: {
       ...EMPTY_SELL_FORM,
-      ...{ vrm: 'AB12CDE', make: 'Kia', color: 'Red', minIncrement: '100' },
+      vrm: 'AB12CDE',
+      make: 'Kia',
+      color: 'Red',
+      minIncrement: '100',
       images: [mark('c', 'INTERIOR'), mark('b', 'EXTERIOR'), mark('a', 'EXTERIOR')],
     },
     // It is looked for by the registration.

@@ -83,7 +83,11 @@ test('damage that isn’t edited goes back as it came', () => {
 test('new damage says what it is and where', () => {
   const entry = { id: 'd2', zone: 'Engine bay', type: 'DENT' as const, description: ' small ' };
   expect(damageEntryToRecord(entry)).toEqual({
-    ...{ id: 'd2', part: 'Engine bay', type: 'DENT - small', size: 'MODERATE', imageUrl: null },
+    id: 'd2',
+    part: 'Engine bay',
+    type: 'DENT - small',
+    size: 'MODERATE',
+    imageUrl: null,
     coords: { x: 50, y: 50, view: 'FRONT' },
   });
 });

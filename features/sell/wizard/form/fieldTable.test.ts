@@ -31,8 +31,13 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     'what is no figure',
     { price: 'a lot', priceMin: '10k', mileage: 'few', doors: '2.5', seats: '0', bhp: 'plenty', year: '21' },
     {
-      ...{ price: /valid asking price/, priceMin: /leave blank/, mileage: /non-negative/, doors: /2 and 8/ },
-      ...{ seats: /1 and 20/, bhp: /a number/, year: /2018/ },
+      price: /valid asking price/,
+      priceMin: /leave blank/,
+      mileage: /non-negative/,
+      doors: /2 and 8/,
+      seats: /1 and 20/,
+      bhp: /a number/,
+      year: /2018/,
     },
   ],
   [
@@ -46,8 +51,12 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
       departedRelOther: ' ',
     },
     {
-      ...{ vrm: /valid registration/, make: /Required/, condition: /Required/, stolenRecovered: /Required/ },
-      ...{ declAcknowledged: /acknowledge/, departedRelSelect: /Required/ },
+      vrm: /valid registration/,
+      make: /Required/,
+      condition: /Required/,
+      stolenRecovered: /Required/,
+      declAcknowledged: /acknowledge/,
+      departedRelSelect: /Required/,
     },
   ],
   ['a VIN with a letter too few', { vin: 'WVWZZZ1KZAW00000' }, { vin: /17/ }],
@@ -62,14 +71,15 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     'a caravan of which little is known',
     {
       ...EMPTY_SELL_FORM,
-      ...{
-        bodyType: 'CARAVAN',
-        title: 'Swift Sprite',
-        location: 'Leeds',
-        price: '8000',
-        images: photos.slice(9),
-      },
-      ...{ writeOffCat: 'NONE', stolenRecovered: false, outstandingFinance: false, isLegalKeeper: true },
+      bodyType: 'CARAVAN',
+      title: 'Swift Sprite',
+      location: 'Leeds',
+      price: '8000',
+      images: photos.slice(9),
+      writeOffCat: 'NONE',
+      stolenRecovered: false,
+      outstandingFinance: false,
+      isLegalKeeper: true,
       declAcknowledged: true,
     },
     {},
@@ -102,16 +112,16 @@ test('a new listing starts with what is known of the vehicle', () => {
   };
   expect(startForm({ listingType: 'AUCTION', badgeTier: 'PREMIUM', prefill })).toEqual({
     ...EMPTY_SELL_FORM,
-    ...{ listingType: 'AUCTION', badgeTier: 'FREE' },
-    ...{
-      vrm: 'AB12CDE',
-      make: 'BMW',
-      model: 'M4',
-      year: '2021',
-      bodyType: 'SEDAN',
-      transmission: 'AUTOMATIC',
-    },
-    ...{ doors: '0', title: '2021 BMW M4' },
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    vrm: 'AB12CDE',
+    make: 'BMW',
+    model: 'M4',
+    year: '2021',
+    bodyType: 'SEDAN',
+    transmission: 'AUTOMATIC',
+    doors: '0',
+    title: '2021 BMW M4',
   });
   expect(startForm({ badgeTier: 'GOLD' }).badgeTier).toBe('BASIC');
   // Nobody but the seller says how a vehicle is sold, and for how much.
@@ -139,6 +149,8 @@ test('answers that contradict each other don’t stand side by side', () => {
   });
   expect(settle({ ...complete, bodyType: 'CARAVAN' }).badgeTier).toBe('BASIC');
   expect(settle({ ...complete, isDepartedSale: false, isLegalKeeper: true })).toMatchObject({
-    ...{ departedRelSelect: '', departedRelOther: '', notOwnerRelSelect: '' },
+    departedRelSelect: '',
+    departedRelOther: '',
+    notOwnerRelSelect: '',
   });
 });

@@ -15,9 +15,21 @@ const quoteOf = (low: number) => ({
 
 /** Nothing about this car changes its worth. */
 const plain = {
-  ...{ price: '', priceMin: '', condition: 'GOOD', owners: '3', serviceHistory: '', writeOffCat: 'NONE' },
-  ...{ transmission: '', fuelType: 'PETROL', variant: '', doors: '4', features: [], isImported: false },
-  ...{ ulezCompliant: null, euroStandard: '', damageRecords: [] },
+  price: '',
+  priceMin: '',
+  condition: 'GOOD',
+  owners: '3',
+  serviceHistory: '',
+  writeOffCat: 'NONE',
+  transmission: '',
+  fuelType: 'PETROL',
+  variant: '',
+  doors: '4',
+  features: [],
+  isImported: false,
+  ulezCompliant: null,
+  euroStandard: '',
+  damageRecords: [],
 };
 
 beforeEach(() => {

@@ -84,7 +84,10 @@ export function createValuationGuide(wizard: SellWizard) {
     const journeyId = held.key === key && held.journeyId ? held.journeyId : createUuid();
     store.setState({ key, journeyId, quote: null, error: null });
     const answer = await getVehicleValuation({
-      ...{ make, model, year, mileage },
+      make,
+      model,
+      year,
+      mileage,
       excludeListingId: listingId,
       valuationId: journeyId,
       registration: form.vrm,

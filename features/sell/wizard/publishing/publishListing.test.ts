@@ -111,8 +111,16 @@ test('what an edit empties or switches off is empty afterwards', async () => {
   const edited = await loadListingForEdit(listingsOf(wizard)[0]?.id ?? '');
   const editor = createSellWizard(edited.form, { edited });
   const emptied = {
-    ...{ vin: '', bhp: '', features: [], videoUrls: [], priceMin: '', bannerLabel: '' },
-    ...{ isImported: false, isDepartedSale: false, deliveryAvailable: false, damageRecords: [] },
+    vin: '',
+    bhp: '',
+    features: [],
+    videoUrls: [],
+    priceMin: '',
+    bannerLabel: '',
+    isImported: false,
+    isDepartedSale: false,
+    deliveryAvailable: false,
+    damageRecords: [],
   };
   editor.change(emptied);
   expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
@@ -208,7 +216,10 @@ test('an auction is planned on its latest terms', async () => {
   expect(listing).toMatchObject({ type: 'AUCTION', status: 'PENDING_REVIEW' });
   expect(auctionOf(market.world, listing?.id ?? '')).toMatchObject({
     status: 'SCHEDULED',
-    ...{ reservePrice: 11_500, startingBid: 8750, minIncrement: 100, buyItNowPrice: 13_000 },
+    reservePrice: 11_500,
+    startingBid: 8750,
+    minIncrement: 100,
+    buyItNowPrice: 13_000,
   });
 });
 

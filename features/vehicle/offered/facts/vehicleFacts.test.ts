@@ -25,9 +25,17 @@ test.each([
 
 test('a value shows as it was saved; what is missing has no row, and neither has an empty card', () => {
   const record = listing({
-    ...{ owners: 0, make: '', doors: Number.NaN, writeOffCategory: 'CAT_N', isLegalRegisteredKeeper: false },
-    ...{ notOwnerRelationship: 'Daughter', stolenRecovered: null, markedForExport: false },
-    ...{ deliveryAvailable: false, deliveryMaxMiles: 50, features: ['ABS', ' ', 'Sunroof'] },
+    owners: 0,
+    make: '',
+    doors: Number.NaN,
+    writeOffCategory: 'CAT_N',
+    isLegalRegisteredKeeper: false,
+    notOwnerRelationship: 'Daughter',
+    stolenRecovered: null,
+    markedForExport: false,
+    deliveryAvailable: false,
+    deliveryMaxMiles: 50,
+    features: ['ABS', ' ', 'Sunroof'],
     officialVehicleData: { dvla: { manufactureDate: '2020-01-02', automatedVehicle: false }, mot: null },
   });
   expect(facts(record)).toEqual({
