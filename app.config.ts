@@ -1,6 +1,13 @@
 import type { ExpoConfig } from 'expo/config';
+import { withAppBuildGradle } from 'expo/config-plugins';
 
-const applicationId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID ?? 'uk.velostra.app';
+const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
+
+// The app that the website hands out installs its own updates. A build for a store has another id, and may not.
+const websiteAppId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID ?? 'uk.velostra.app';
+const applicationId = process.env.APPLICATION_ID || websiteAppId;
+const updatesItself = applicationId === websiteAppId;
+const INSTALL_PACKAGES = 'android.permission.REQUEST_INSTALL_PACKAGES';
 const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID ?? 'merchant.uk.velostra';
 
 // Script updates need a certificate, so that no phone ever runs one that isn't signed.
@@ -11,7 +18,7 @@ const certificate = process.env.UPDATES_CERTIFICATE;
 const websiteHost = new URL(process.env.EXPO_PUBLIC_WEBSITE_BASE_URL ?? 'https://localhost').hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
-// The pages that navigation/links/linking.ts has a screen for. The rest of the website stays in the browser.
+// The pages that navigation/links/websitePages.ts has a screen for. The rest of the website stays in the browser.
 const linkedPaths = [
   '/auctions',
   '/auth/accept-invite',
@@ -27,6 +34,13 @@ const linkedPaths = [
   '/settings',
   '/used-cars',
 ];
+
+// Pushes reach phones by this project; on Android they also need the file that Firebase gives out for the app.
+const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID;
+const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
+
+const whereVehicleIs =
+  'Velostra uses your location once, to fill in the town and postcode of the vehicle you sell.';
 
 const config: ExpoConfig = {
   name: 'Velostra',
@@ -50,7 +64,15 @@ const config: ExpoConfig = {
         ),
       },
     ],
-    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
+    permissions: updatesItself ? [INSTALL_PACKAGES] : [],
+    // Libraries ask for more than the app uses.
+    blockedPermissions: [
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
+      ...(isRelease ? ['android.permission.SYSTEM_ALERT_WINDOW'] : []),
+      ...(updatesItself ? [] : [INSTALL_PACKAGES]),
+    ],
+    googleServicesFile,
     versionCode: 1,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#1B2538' },
   },
@@ -61,6 +83,7 @@ const config: ExpoConfig = {
     supportsTablet: true,
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
   },
+  extra: projectId ? { eas: { projectId } } : {},
   runtimeVersion: { policy: 'nativeVersion' },
   updates:
     updatesUrl && certificate
@@ -75,7 +98,8 @@ const config: ExpoConfig = {
   plugins: [
     'expo-font',
     'expo-asset',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
+    'expo-web-browser',
     'expo-status-bar',
     [
       'expo-splash-screen',
@@ -90,24 +114,57 @@ const config: ExpoConfig = {
       'expo-image-picker',
       {
         photosPermission: 'Choose photos of your vehicle, your profile or a message from your library.',
-        cameraPermission: false,
-        microphonePermission: false,
+        // Apple asks for a reason wherever the code could do it, whether or not the app ever does.
+        cameraPermission: 'Scan your payment card in place of typing its number.',
+        microphonePermission: 'Velostra plays spoken guidance, and never records sound.',
       },
     ],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Fill in where your vehicle is.',
-        locationAlwaysPermission: false,
-        locationAlwaysAndWhenInUsePermission: false,
-        motionUsagePermission: false,
+        locationFullAccuracyPermission: whereVehicleIs,
+        locationWhenInUsePermission: whereVehicleIs,
+        locationAlwaysPermission: whereVehicleIs,
+        locationAlwaysAndWhenInUsePermission: whereVehicleIs,
+        motionUsagePermission: 'Velostra asks where your vehicle is, and never how you move.',
       },
     ],
-    ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#ED1C24' }],
+    [
+      'expo-notifications',
+      {
+        icon: './assets/images/notification-icon.png',
+        color: '#ED1C24',
+        mode: isRelease ? 'production' : 'development',
+      },
+    ],
     ['@stripe/stripe-react-native', { merchantIdentifier: merchantId, enableGooglePay: true }],
-    ['expo-build-properties', { android: { usesCleartextTraffic: process.env.EXPO_PUBLIC_RELEASE !== '1' } }],
+    ['expo-build-properties', { android: { usesCleartextTraffic: !isRelease } }],
   ],
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default config;
+const SIGNING = `
+// Anybody has the debug key: a release signed with it could be replaced by anybody's app.
+def releaseKey = System.getenv('ANDROID_KEYSTORE')
+android.signingConfigs {
+    release {
+        if (releaseKey) {
+            storeFile file(releaseKey)
+            storePassword System.getenv('ANDROID_KEYSTORE_PASSWORD')
+            keyAlias System.getenv('ANDROID_KEY_ALIAS')
+            keyPassword System.getenv('ANDROID_KEY_PASSWORD') ?: System.getenv('ANDROID_KEYSTORE_PASSWORD')
+        }
+    }
+}
+android.buildTypes.release.signingConfig = android.signingConfigs.release
+tasks.configureEach { task ->
+    if (!releaseKey && task.name in ['validateSigningRelease', 'packageReleaseBundle']) {
+        task.doFirst { throw new GradleException('A release needs its signing key: set ANDROID_KEYSTORE.') }
+    }
+}
+`;
+
+export default withAppBuildGradle(config, (project) => {
+  project.modResults.contents += SIGNING;
+  return project;
+});

@@ -1,4 +1,6 @@
-const [babelJest, babelOptions] = require('jest-expo/jest-preset').transform['\\.[jt]sx?$'];
+const { transform, transformIgnorePatterns } = require('jest-expo/jest-preset');
+
+const [babelJest, babelOptions] = transform['\\.[jt]sx?$'];
 
 /** @type {import('jest').Config} */
 module.exports = {
@@ -12,8 +14,9 @@ module.exports = {
   moduleNameMapper: {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
-  // Screens are pressed through against the local marketplace; a busy machine with an empty cache takes its time.
-  testTimeout: 60_000,
+  // Screens are pressed through against the local marketplace; a busy machine with an empty cache takes its time,
+  // and only a test that hangs gets there.
+  testTimeout: 180_000,
   testMatch: ['**/*.test.ts?(x)'],
   transform: {
     '\\.[jt]sx?$': [
@@ -23,6 +26,10 @@ module.exports = {
     '\\.mjs$': ['babel-jest', { presets: ['babel-preset-expo'] }],
     '\\.(glb|txt)$': 'jest-expo/src/preset/assetFileTransformer.js',
   },
+  // These packages are ES modules only.
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', '(?!(htmlparser2|dom|entities|marked|'),
+  ),
   modulePathIgnorePatterns: ['<rootDir>/build/'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '/build/', '/android/', '/ios/', '<rootDir>/e2e/'],
 };

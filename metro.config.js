@@ -1,4 +1,6 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { arrange } = require('./scripts/lib/browserFiles.cjs');
 
 const config = getDefaultConfig(__dirname);
 const root = __dirname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
@@ -15,5 +17,20 @@ config.resolver.assetExts.push('glb', 'txt');
 // A build writes the EXPO_PUBLIC_ settings into the code that it caches: other settings need another cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
+
+// A module is read when something of it is first used: the first screen needs half of what it imports.
+const { getTransformOptions } = config.transformer;
+config.transformer.getTransformOptions = async (...build) => {
+  const { transform, ...options } = await getTransformOptions(...build);
+  return { ...options, transform: { ...transform, inlineRequires: true } };
+};
+
+const { customSerializer } = config.serializer;
+config.serializer.customSerializer = (entry, before, graph, options) => {
+  const isBrowserBuild = graph.transformOptions.platform === 'web' && !options.dev;
+  const isThisApp = entry === join(__dirname, 'app/index.ts');
+  const arranged = isBrowserBuild && isThisApp ? arrange(entry, graph, __dirname) : graph;
+  return customSerializer(entry, before, arranged, options);
+};
 
 module.exports = config;

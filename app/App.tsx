@@ -1,26 +1,31 @@
 import { NavigationContainer, type Theme } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { useLater } from '@/core/loading/useLater';
 import { navigationRef, openTarget } from '@/core/navigationRef';
-import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { LocationProvider } from '@/data/location/LocationProvider';
 import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
 import { linking } from '@/navigation/links/linking';
 import { DrawerProvider } from '@/navigation/menus/DrawerProvider';
+import { OfflineBanner } from '@/navigation/OfflineBanner';
 import { RootNavigator } from '@/navigation/RootNavigator';
+import { useFirstScreen } from '@/navigation/useFirstScreen';
 import { offerInConsole } from '@/platform/developerConsole';
 import { firstWindow } from '@/platform/firstWindow';
 import { GestureRoot } from '@/platform/GestureRoot';
-import { isStartCovered } from '@/platform/nativeSplash';
+import { hideNativeSplash, isStartCovered } from '@/platform/nativeSplash';
 import { PaymentRoot } from '@/platform/PaymentRoot';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
 import '@/ui/focusRing';
+// Hears of the browser's Back button before the navigator does.
+import '@/platform/backButton';
 import { appFonts } from './fonts';
+import { OverlayFrame } from './OverlayFrame';
 import { useAppServices } from './useAppServices';
 
 offerInConsole({ navigate: (name: string, params?: object) => openTarget({ name, params }) });
@@ -43,23 +48,27 @@ const navigationTheme: Theme = {
   },
 };
 
+/** What the first screen shows comes first. */
+const OVERLAYS_REST = 500;
+
+async function readOverlays() {
+  await new Promise((resolve) => setTimeout(resolve, OVERLAYS_REST));
+  return import('./Overlays');
+}
+
 /** Nothing floats above the first screen before it stands, so it doesn't wait for the overlays' code either. */
 function LaterOverlays() {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), 0);
-    return () => clearTimeout(timer);
-  }, []);
-  if (!isDue) return null;
-  const { Overlays } = require('./Overlays') as typeof import('./Overlays');
-  return <Overlays />;
+  const overlays = useLater(readOverlays);
+  return overlays ? <overlays.Overlays /> : null;
 }
 
 export function App() {
   const fontsReady = useAppFonts(appFonts);
   useAppServices(fontsReady);
-  const authInitialized = useAuthStore((state) => state.authInitialized);
-  const isReady = fontsReady && authInitialized;
+  const isReady = useFirstScreen() && fontsReady;
+  useEffect(() => {
+    if (isReady) hideNativeSplash();
+  }, [isReady]);
   if (!isReady) {
     if (isStartCovered) return null;
     const { SplashScreen } =
@@ -90,6 +99,10 @@ export function App() {
                 </ChatProvider>
               </LocationProvider>
               <LaterOverlays />
+              {/* Without a connection the others may not come at all. */}
+              <OverlayFrame name="OfflineBanner">
+                <OfflineBanner />
+              </OverlayFrame>
             </DrawerProvider>
             <StatusBar style={themeStatusBarExpoStyle} />
           </NavigationContainer>

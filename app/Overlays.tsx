@@ -3,7 +3,6 @@ import { LocationPromptSheet } from '@/features/account/prompts/LocationPromptSh
 import { ProfileCompletionPromptSheet } from '@/features/account/prompts/ProfileCompletionPromptSheet';
 import { GlobalAIChatBot } from '@/features/assistant/GlobalAIChatBot';
 import { GlobalDrawer } from '@/navigation/menus/GlobalDrawer';
-import { OfflineBanner } from '@/navigation/OfflineBanner';
 import { NativeGuidedTour } from '@/navigation/tour/NativeGuidedTour';
 import { OverlayFrame } from './OverlayFrame';
 
@@ -15,7 +14,6 @@ const overlays = {
   GlobalDrawer,
   LocationPromptSheet,
   ProfileCompletionPromptSheet,
-  OfflineBanner,
 };
 
 export const Overlays = () =>

@@ -1,28 +1,15 @@
-import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
-import { Inter_500Medium } from '@expo-google-fonts/inter/500Medium';
-import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
-import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
-import { Inter_900Black } from '@expo-google-fonts/inter/900Black';
-import { JetBrainsMono_400Regular } from '@expo-google-fonts/jetbrains-mono/400Regular';
-import { JetBrainsMono_700Bold } from '@expo-google-fonts/jetbrains-mono/700Bold';
-import { JetBrainsMono_800ExtraBold } from '@expo-google-fonts/jetbrains-mono/800ExtraBold';
-import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
-import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
-import { Poppins_800ExtraBold } from '@expo-google-fonts/poppins/800ExtraBold';
-import { Poppins_900Black } from '@expo-google-fonts/poppins/900Black';
-
-/** Under the names by which the typography tokens call them. */
+/** Under the names by which the typography tokens call them. They are made by scripts/makeFonts.mjs. */
 export const appFonts = {
-  Inter_400Regular,
-  Inter_500Medium,
-  Inter_600SemiBold,
-  Inter_700Bold,
-  Inter_900Black,
-  Poppins_600SemiBold,
-  Poppins_700Bold,
-  Poppins_800ExtraBold,
-  Poppins_900Black,
-  JetBrainsMono_400Regular,
-  JetBrainsMono_700Bold,
-  JetBrainsMono_800ExtraBold,
+  Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
+  Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
+  Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
+  Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
+  Inter_900Black: require('@/assets/fonts/Inter_900Black.ttf'),
+  Poppins_600SemiBold: require('@/assets/fonts/Poppins_600SemiBold.ttf'),
+  Poppins_700Bold: require('@/assets/fonts/Poppins_700Bold.ttf'),
+  Poppins_800ExtraBold: require('@/assets/fonts/Poppins_800ExtraBold.ttf'),
+  Poppins_900Black: require('@/assets/fonts/Poppins_900Black.ttf'),
+  JetBrainsMono_400Regular: require('@/assets/fonts/JetBrainsMono_400Regular.ttf'),
+  JetBrainsMono_700Bold: require('@/assets/fonts/JetBrainsMono_700Bold.ttf'),
+  JetBrainsMono_800ExtraBold: require('@/assets/fonts/JetBrainsMono_800ExtraBold.ttf'),
 };

@@ -10,8 +10,9 @@ import { useEvery } from '@/core/useEvery';
 import { markNotificationRead } from '@/data/notifications/notificationsApi';
 import { resolveMobileNotificationTarget } from '@/features/messaging/notificationTargets';
 import { registerForPushNotifications } from '@/features/messaging/pushRegistration';
+import { fetchAllAreas } from '@/navigation/areas';
+import { afterStart } from '@/platform/afterStart';
 import { watchLinks } from '@/platform/incomingLinks';
-import { hideNativeSplash } from '@/platform/nativeSplash';
 
 const HEARTBEAT_MS = 60_000;
 
@@ -48,13 +49,12 @@ export function useAppServices(fontsReady: boolean): void {
     void useAuthStore
       .getState()
       .initializeAuth()
-      .finally(() => {
-        hideNativeSplash();
-        void reportFirstOpenOnce();
-      });
+      .finally(() => void reportFirstOpenOnce());
   }, [fontsReady]);
 
   useEffect(() => useAuthStore.getState().subscribeToAuthChanges(), []);
   useEffect(() => startNetworkMonitor(), []);
+  // What doesn't come now is fetched again when it is opened.
+  useEffect(() => afterStart(() => void fetchAllAreas().catch(() => {})), []);
   useEffect(() => watchLinks((address) => void handleSignInLink(address)), []);
 }

@@ -14,6 +14,9 @@ export function phoneAddress(phone: string): string {
 export const mailAddress = (email: string): string =>
   `mailto:${encodeURIComponent(email).replaceAll('%40', '@')}`;
 
+/** Whether a text can be an e-mail address, whatever blanks stand around it. */
+export const isEmail = (typed: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(typed.trim());
+
 /** People leave out how a website's address begins. */
 export const websiteAddress = (website: string): string =>
   /^https?:\/\//i.test(website) ? website : `https://${website}`;

@@ -1,9 +1,12 @@
 import {
   formatAge,
   formatClock,
+  formatCount,
   formatPence,
   formatPounds,
   formatPrice,
+  localDay,
+  localTime,
   readAmount,
   ukDate,
   ukDateTime,
@@ -22,6 +25,22 @@ test('pounds show their pence always, never or as given', () => {
   expect(formatPounds(850, 'always')).toBe('£850.00');
   expect(formatPounds(9.5, 'asGiven')).toBe('£9.5');
   expect(formatPounds(undefined, 'never', 'Price unavailable')).toBe('Price unavailable');
+});
+
+test('figures read as the system would write them', () => {
+  const system = new Intl.NumberFormat('en-GB', { maximumFractionDigits: 3 });
+  const figures = [0, 7, 999, 1000, 12_345, 1_234_567.891, 0.5, 1.0005, 99.9996, 1e15, -1234.5];
+  expect(figures.map((figure) => formatCount(figure))).toEqual(figures.map(system.format));
+});
+
+test('a day and a time of day by the phone’s own clock', () => {
+  const time = new Date(2026, 8, 5, 4, 7);
+  expect([localDay(time), localDay(time, 'long'), localTime(time)]).toEqual([
+    '5 Sep',
+    '5 September',
+    '04:07',
+  ]);
+  expect([localDay('soon'), localTime(null)]).toEqual(['', '']);
 });
 
 test.each([
@@ -48,6 +67,13 @@ test('days and moments read as in the UK, summer or winter', () => {
   expect(ukDateTime('2027-01-03T14:05:00Z')).toMatch(/^Sun,? 3 Jan,? (at )?14:05$/);
   expect(ukTime('2027-07-05T12:00:09Z')).toBe('13:00:09');
   expect(ukMoment(new Date('2026-01-05T14:30:00Z'))).toBe('05 Jan 2026, 14:30');
+  expect([ukDate, ukDateTime, ukMoment, ukTime].map((format) => format('soon'))).toEqual([
+    '—',
+    '—',
+    '—',
+    '—',
+  ]);
+  expect(ukDateTime(null, 'soon')).toBe('soon');
 });
 
 test('an age is one figure, a countdown has three', () => {

@@ -1,21 +1,30 @@
 type Missing = null | undefined;
 
-const withPence = new Intl.NumberFormat('en-GB', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
-const whole = new Intl.NumberFormat('en-GB', { maximumFractionDigits: 0 });
-const grouped = new Intl.NumberFormat('en-GB', { maximumFractionDigits: 3 });
-const numbers = { always: withPence, never: whole, asGiven: grouped };
+/** How many decimal places show at least, and at most. */
+const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3] } as const;
+
+/** "1,234.5". By hand, since the system's own formatter takes longer to make than the first screen has. */
+function group(amount: number, pence: keyof typeof places = 'asGiven'): string {
+  const [least, most] = places[pence];
+  // By its decimal places, not by what the machine makes of them: half a penny is rounded up.
+  const rounded = Math.round(Number(`${Math.abs(amount)}e${most}`) || 0) / 10 ** most;
+  const [whole = '', decimals = ''] = rounded.toFixed(most).split('.');
+  const shown = least ? decimals : decimals.replace(/0+$/, '');
+  const figure = whole.replace(/\B(?=(\d{3})+$)/g, ',') + (shown && `.${shown}`);
+  return amount < 0 && /[1-9]/.test(figure) ? `-${figure}` : figure;
+}
 
 const isKnown = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 
 /** An amount in pounds: "£12,500". `pence` says whether pence show: "£12,500.00", or "£9.5" as the amount has them. */
 export function formatPounds(
   amount: number | Missing,
-  pence: keyof typeof numbers = 'never',
+  pence: keyof typeof places = 'never',
   missing = '—',
 ): string {
   if (!isKnown(amount)) return missing;
-  const figure = numbers[pence].format(Math.abs(amount));
-  return `${amount < 0 && figure !== numbers[pence].format(0) ? '-' : ''}£${figure}`;
+  const figure = group(amount, pence);
+  return figure.startsWith('-') ? `-£${figure.slice(1)}` : `£${figure}`;
 }
 
 /** A figure that the server sends as a number or as decimal text; null for anything else. */
@@ -24,10 +33,14 @@ export function numberFrom(value: unknown): number | null {
   return isKnown(number) ? number : null;
 }
 
+/** A text that the server sends; null for anything else, an empty one too. */
+export const textFrom = (value: unknown): string | null =>
+  typeof value === 'string' && value ? value : null;
+
 /** What a vehicle costs, as the server sends it: "£12,500". */
 export function formatPrice(value: unknown): string {
   const price = numberFrom(value);
-  return price === null ? 'Price unavailable' : `£${grouped.format(price)}`;
+  return price === null ? 'Price unavailable' : `£${group(price)}`;
 }
 
 /** An amount in pence as a price: "£1,234.56". */
@@ -35,45 +48,51 @@ export const formatPence = (pence: number): string => formatPounds(pence / 100, 
 
 /** "12,345" */
 export const formatCount = (count: number | Missing, missing = '—'): string =>
-  isKnown(count) ? grouped.format(count) : missing;
+  isKnown(count) ? group(count) : missing;
 
 /** "45,000 mi" */
 export const formatMileage = (miles: number | Missing, missing = '—'): string =>
-  isKnown(miles) ? `${grouped.format(miles)} mi` : missing;
+  isKnown(miles) ? `${group(miles)} mi` : missing;
 
-// Days and moments are those of the UK, wherever the phone is.
-const timeZone = 'Europe/London';
+type Time = string | number | Date | Missing;
 
-/** "05/03/2026" */
-export const ukDate = (time: string): string => new Date(time).toLocaleDateString('en-GB', { timeZone });
-
-const days = new Intl.DateTimeFormat('en-GB', {
-  timeZone,
-  day: 'numeric',
-  month: 'short',
-  year: 'numeric',
-});
-
-/** "5 Mar 2026" */
-export function ukDay(time: string | number | Missing, missing = '—'): string {
+const dateOf = (time: Time): Date | null => {
   const date = new Date(time ?? Number.NaN);
-  return Number.isNaN(date.getTime()) ? missing : days.format(date);
+  return Number.isNaN(date.getTime()) ? null : date;
+};
+
+/**
+ * Days and moments are those of the UK, wherever the phone is. A formatter takes longer to make than a hundred uses of
+ * it, so each is made once, when it's first needed.
+ */
+export function inUk(options: Intl.DateTimeFormatOptions) {
+  let formatter: Intl.DateTimeFormat | undefined;
+  return (time: Time, missing = '—'): string => {
+    const date = dateOf(time);
+    if (!date) return missing;
+    formatter ??= new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London', ...options });
+    return formatter.format(date);
+  };
 }
 
-/** "Fri 3 Jan, 14:05" */
-export const ukDateTime = (time: string): string =>
-  new Date(time).toLocaleString('en-GB', {
-    timeZone,
-    weekday: 'short',
-    day: 'numeric',
-    month: 'short',
-    hour: '2-digit',
-    minute: '2-digit',
-    hourCycle: 'h23',
-  });
+/** "05/03/2026" */
+export const ukDate = inUk({ day: '2-digit', month: '2-digit', year: 'numeric' });
 
-const moments = new Intl.DateTimeFormat('en-GB', {
-  timeZone,
+/** "5 Mar 2026" */
+export const ukDay = inUk({ day: 'numeric', month: 'short', year: 'numeric' });
+
+/** "Fri 3 Jan, 14:05" */
+export const ukDateTime = inUk({
+  weekday: 'short',
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** A moment that may be in another year: "05 Jan 2026, 14:30". */
+export const ukMoment = inUk({
   day: '2-digit',
   month: 'short',
   year: 'numeric',
@@ -82,12 +101,47 @@ const moments = new Intl.DateTimeFormat('en-GB', {
   hourCycle: 'h23',
 });
 
-/** A moment that may be in another year: "05 Jan 2026, 14:30". */
-export const ukMoment = (time: Date): string => moments.format(time);
+/** A moment to the second: "05/03/2026, 14:07:09". */
+export const ukInstant = inUk({
+  day: '2-digit',
+  month: '2-digit',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  second: '2-digit',
+  hourCycle: 'h23',
+});
 
 /** A time of day to the second: "14:05:09". */
-export const ukTime = (time: string): string =>
-  new Date(time).toLocaleTimeString('en-GB', { timeZone, hourCycle: 'h23' });
+export const ukTime = inUk({ hour: '2-digit', minute: '2-digit', second: '2-digit', hourCycle: 'h23' });
+
+const MONTHS = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
+
+/** The day by the phone's own clock: "5 March", or "5 Mar". Nothing for what isn't a time. */
+export function localDay(time: Time, length: 'long' | 'short' = 'short'): string {
+  const date = dateOf(time);
+  const month = MONTHS[date?.getMonth() ?? -1];
+  return date && month ? `${date.getDate()} ${length === 'long' ? month : month.slice(0, 3)}` : '';
+}
+
+/** The time of day by the phone's own clock: "14:05". Nothing for what isn't a time. */
+export function localTime(time: Time): string {
+  const date = dateOf(time);
+  return date ? [date.getHours(), date.getMinutes()].map((part) => `${part}`.padStart(2, '0')).join(':') : '';
+}
 
 const MINUTE = 60_000;
 

@@ -50,15 +50,23 @@ export function currentTarget(): RouteTarget | null {
   }
 }
 
+/** The root of the navigation, if it has a main stack: before the intro, and behind a gate, there is none. */
+function openRoot() {
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return root?.routeNames.includes('Main') ? root : undefined;
+}
+
+export const isMarketplaceOpen = (): boolean => openRoot() !== undefined;
+
 /** Opens a target from outside the main stack. */
 export function openTarget({ name, params }: RouteTarget): void {
-  if (!navigationRef.isReady()) return;
-  const root = navigationRef.getRootState();
-  // Before the intro, and while a gate stands in the way, there is no main stack.
-  if (!root?.routeNames.includes('Main')) return;
-  const open = root.routes[root.index];
-  const stack = open?.name === 'Main' ? open.state?.key : undefined;
+  const root = openRoot();
+  if (!root) return;
+  const main = root.routes.findLast((route) => route.name === 'Main');
+  const stack = main?.state?.key;
   // The open stack is told itself: handed down as params, a new screen would at first find no way back.
-  if (stack) navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stack });
-  else navigationRef.navigate('Main', { screen: name, params, initial: false });
+  if (stack) {
+    navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stack });
+    if (main !== root.routes[root.index]) navigationRef.navigate('Main');
+  } else navigationRef.navigate('Main', { screen: name, params, initial: false });
 }

@@ -1,10 +1,14 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { navigationRef, openTarget } from './navigationRef';
+import { isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
 import { watchNotificationTaps } from './notificationTaps';
 import { useAuthStore } from './session/authStore';
 
 jest.mock('@/platform/push', () => ({ watchPushTaps: jest.fn() }));
-jest.mock('./navigationRef', () => ({ navigationRef: { isReady: jest.fn() }, openTarget: jest.fn() }));
+jest.mock('./navigationRef', () => ({
+  navigationRef: { isReady: jest.fn() },
+  isMarketplaceOpen: jest.fn(),
+  openTarget: jest.fn(),
+}));
 
 const isReady = jest.mocked(navigationRef.isReady);
 const resolveTarget = jest.fn();
@@ -15,6 +19,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   isReady.mockReturnValue(true);
+  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
   resolveTarget.mockResolvedValue({ screen: 'ChatScreen', params: { threadId: 't1' } });
   markRead.mockRejectedValue(new Error('OFFLINE'));
   useAuthStore.setState({ authInitialized: true, isAuthenticated: true, accountRole: 'seller' });
@@ -64,4 +69,35 @@ test('a subject that can’t be found opens the notifications; a guest stays whe
   tap({ id: 'tap-5', data: {} });
   await pass();
   expect(openTarget).toHaveBeenCalledTimes(1);
+});
+
+test('a tap waits behind a gate for as long as it stands, unless the person signs out', async () => {
+  jest.mocked(isMarketplaceOpen).mockReturnValue(false);
+  tap({ id: 'tap-6', data: {} });
+  await pass(60_000);
+  expect(openTarget).not.toHaveBeenCalled();
+  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
+  await pass(100);
+  expect(openTarget).toHaveBeenCalledTimes(1);
+
+  jest.mocked(isMarketplaceOpen).mockReturnValue(false);
+  tap({ id: 'tap-7', data: {} });
+  await pass();
+  useAuthStore.setState({ isAuthenticated: false });
+  await pass(100);
+  useAuthStore.setState({ isAuthenticated: true });
+  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
+  await pass(1_000);
+  expect(openTarget).toHaveBeenCalledTimes(1);
+});
+
+test('a tap that takes long opens nothing over a newer one', async () => {
+  resolveTarget.mockImplementation(async ({ screen }) => {
+    if (screen === 'Auction') await new Promise((resolve) => setTimeout(resolve, 3_000));
+    return { screen };
+  });
+  tap({ id: 'tap-8', data: { screen: 'Auction' } });
+  tap({ id: 'tap-9', data: { screen: 'Messages' } });
+  await pass(5_000);
+  expect(jest.mocked(openTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
 });

@@ -1,5 +1,5 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { navigationRef, openTarget } from './navigationRef';
+import { isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
 import type { AccountRole } from './session/accountMapping';
 import { useAuthStore } from './session/authStore';
 import { createLaunchMemory } from './session/launchMemory';
@@ -18,22 +18,33 @@ interface TapActions {
 
 const memory = createLaunchMemory('velostra.lastNotificationTap');
 
+let newestTap = 0;
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, ATTEMPT_INTERVAL));
+
 const isAppReady = () => navigationRef.isReady() && useAuthStore.getState().authInitialized;
 
 async function waitForApp(): Promise<boolean> {
-  for (let attempt = 0; attempt < ATTEMPTS && !isAppReady(); attempt += 1) {
-    await new Promise((resolve) => setTimeout(resolve, ATTEMPT_INTERVAL));
-  }
+  for (let attempt = 0; attempt < ATTEMPTS && !isAppReady(); attempt += 1) await pause();
   return isAppReady();
 }
 
 async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapActions): Promise<void> {
-  if (!data || (await memory.isRepeat(id)) || !(await waitForApp())) return;
-  const { isAuthenticated, accountRole } = useAuthStore.getState();
-  if (!isAuthenticated) return;
-  if (typeof data.notifId === 'string') void markRead(data.notifId).catch(() => {});
-  const target = await resolveTarget(data, accountRole).catch(() => null);
-  openTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
+  if (!data || (await memory.isRepeat(id))) return;
+  newestTap += 1;
+  const mine = newestTap;
+  if (!(await waitForApp())) return;
+  // An older tap, found out late, would pull the person away from what they have opened since.
+  const isWanted = () => mine === newestTap && useAuthStore.getState().isAuthenticated;
+  if (useAuthStore.getState().isAuthenticated && typeof data.notifId === 'string') {
+    void markRead(data.notifId).catch(() => {});
+  }
+
+  // A partner's agreement may have to be looked up, or signed, first.
+  while (isWanted() && !isMarketplaceOpen()) await pause();
+  if (!isWanted()) return;
+  const target = await resolveTarget(data, useAuthStore.getState().accountRole).catch(() => null);
+  if (isWanted()) openTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
 }
 
 /** Opens what a tapped notification is about, also when the tap has launched the app. Returns how to stop. */

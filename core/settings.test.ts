@@ -15,11 +15,15 @@ test('a release build with every setting starts', () => {
 
 test.each<[Partial<Settings>, string]>([
   [{ API_BASE_URL: undefined }, 'API_BASE_URL is missing'],
+  [{ PUSH_PROJECT_ID: 'velostra' }, 'PUSH_PROJECT_ID is malformed'],
   [{ AUTH_PUBLIC_KEY: ' ' }, 'AUTH_PUBLIC_KEY is missing'],
   [{ WEBSITE_BASE_URL: 'http://www.velostra.test' }, 'WEBSITE_BASE_URL is malformed'],
   [{ AUTH_SERVICE_URL: 'auth.velostra.test' }, 'AUTH_SERVICE_URL is malformed'],
   [{ PAYMENT_PUBLISHABLE_KEY: 'sk_live_1' }, 'PAYMENT_PUBLISHABLE_KEY is malformed'],
   [{ PAYMENT_CHECKOUT_HOST: 'checkout.velostra.test/pay' }, 'PAYMENT_CHECKOUT_HOST is malformed'],
+  [{ FINANCE_SENDER: 'velostra-cover' }, 'FINANCE_SENDER is malformed'],
+  [{ COMPANY_ADDRESS: '1 High Street, Leeds' }, 'COMPANY_ADDRESS is malformed'],
+  [{ COMPANY_PHONE_DIAL: '0113 496 0123' }, 'COMPANY_PHONE_DIAL is malformed'],
 ])('with %j it says so', (change, fault) => {
   expect(findSettingsFault({ ...complete, ...change })).toBe(
     `This build can’t start:\n• EXPO_PUBLIC_${fault}`,

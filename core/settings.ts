@@ -15,12 +15,29 @@ const given = {
   PAYMENT_CHECKOUT_HOST: process.env.EXPO_PUBLIC_PAYMENT_CHECKOUT_HOST,
   POSTCODE_LOOKUP_URL: process.env.EXPO_PUBLIC_POSTCODE_LOOKUP_URL,
   ANDROID_APPLICATION_ID: process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID,
+  /** The project by which the push service reaches the app. */
+  PUSH_PROJECT_ID: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
   CONTACT_EMAIL: process.env.EXPO_PUBLIC_CONTACT_EMAIL,
+  /** The company behind the marketplace, as it is registered. */
+  COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME,
+  COMPANY_NUMBER: process.env.EXPO_PUBLIC_COMPANY_NUMBER,
+  COMPANY_JURISDICTION: process.env.EXPO_PUBLIC_COMPANY_JURISDICTION,
+  /** Its office: three lines with "|" between them, and what a map finds it by. */
+  COMPANY_ADDRESS: process.env.EXPO_PUBLIC_COMPANY_ADDRESS,
+  COMPANY_MAP_QUERY: process.env.EXPO_PUBLIC_COMPANY_MAP_QUERY,
+  /** Its telephone number, as it is written in the UK and as a phone dials it from anywhere. */
+  COMPANY_PHONE: process.env.EXPO_PUBLIC_COMPANY_PHONE,
+  COMPANY_PHONE_DIAL: process.env.EXPO_PUBLIC_COMPANY_PHONE_DIAL,
+  /** The service whose maps show the office. */
+  MAP_BASE_URL: process.env.EXPO_PUBLIC_MAP_BASE_URL,
+  /** Where readers tell their search engine that they want to see the marketplace's guides. */
+  PREFERRED_SOURCES_URL: process.env.EXPO_PUBLIC_PREFERRED_SOURCES_URL,
   /** The firm to which listings may be passed on, and its product that shows them. */
   FEED_PARTNER_NAME: process.env.EXPO_PUBLIC_FEED_PARTNER_NAME,
   FEED_PRODUCT_NAME: process.env.EXPO_PUBLIC_FEED_PRODUCT_NAME,
   /** The firm's privacy notice, and the digest by which the server knows what sellers are told about it. */
   FEED_PRIVACY_URL: process.env.EXPO_PUBLIC_FEED_PRIVACY_URL,
+  FEED_PRIVACY_EMAIL: process.env.EXPO_PUBLIC_FEED_PRIVACY_EMAIL,
   FEED_DISCLOSURE_SHA256: process.env.EXPO_PUBLIC_FEED_DISCLOSURE_SHA256,
   /** Digests of the account terms and of the website's and the app's privacy notices that go with it. */
   TERMS_SHA256: process.env.EXPO_PUBLIC_TERMS_SHA256,
@@ -28,6 +45,16 @@ const given = {
   APP_PRIVACY_SHA256: process.env.EXPO_PUBLIC_APP_PRIVACY_SHA256,
   /** The firm that takes applications for finance. */
   FINANCE_PARTNER_NAME: process.env.EXPO_PUBLIC_FINANCE_PARTNER_NAME,
+  /** The firm that issues warranties, and the broker through which it does. */
+  WARRANTY_PROVIDER_NAME: process.env.EXPO_PUBLIC_WARRANTY_PROVIDER_NAME,
+  WARRANTY_BROKER_NAME: process.env.EXPO_PUBLIC_WARRANTY_BROKER_NAME,
+  /** Where the firm says what its plans cover. */
+  WARRANTY_PLANS_URL: process.env.EXPO_PUBLIC_WARRANTY_PLANS_URL,
+  /** By these the server knows that a warranty quote or a finance enquiry was sent by its own app. */
+  WARRANTY_SENDER: process.env.EXPO_PUBLIC_WARRANTY_SENDER,
+  FINANCE_SENDER: process.env.EXPO_PUBLIC_FINANCE_SENDER,
+  /** Where the server moves the address of whoever deletes their own account. */
+  DELETED_EMAIL_DOMAIN: process.env.EXPO_PUBLIC_DELETED_EMAIL_DOMAIN,
 };
 
 export type Settings = Record<keyof typeof given, string>;
@@ -43,20 +70,43 @@ function localSettings(origin: string): Settings {
     PAYMENT_CHECKOUT_HOST: new URL(origin).host,
     POSTCODE_LOOKUP_URL: `${origin}/postcodes`,
     ANDROID_APPLICATION_ID: 'uk.velostra.app',
+    PUSH_PROJECT_ID: '00000000-0000-4000-8000-000000000000',
     CONTACT_EMAIL: 'hello@velostra.test',
+    COMPANY_NAME: 'Velostra Marketplace Ltd',
+    COMPANY_NUMBER: '00000000',
+    COMPANY_JURISDICTION: 'England & Wales',
+    COMPANY_ADDRESS: '12 Tannery Row|Holbeck, Leeds|LS11 0ZZ, United Kingdom',
+    COMPANY_MAP_QUERY: '12 Tannery Row, Holbeck, Leeds LS11 0ZZ',
+    COMPANY_PHONE: '0113 496 0123',
+    COMPANY_PHONE_DIAL: '+441134960123',
+    MAP_BASE_URL: 'https://www.google.com',
+    PREFERRED_SOURCES_URL: 'https://www.google.com/preferences/source?q=velostra.test',
     FEED_PARTNER_NAME: 'Larkfield',
     FEED_PRODUCT_NAME: 'StockLens',
     FEED_PRIVACY_URL: 'https://partner.example/privacy#velostra',
+    FEED_PRIVACY_EMAIL: 'privacy@partner.example',
     FEED_DISCLOSURE_SHA256: 'd'.repeat(64),
     TERMS_SHA256: 'a'.repeat(64),
     WEBSITE_PRIVACY_SHA256: 'b'.repeat(64),
     APP_PRIVACY_SHA256: 'c'.repeat(64),
     FINANCE_PARTNER_NAME: 'Wrenfield Motor Finance',
+    WARRANTY_PROVIDER_NAME: 'Ashgrove Cover',
+    WARRANTY_BROKER_NAME: 'Thornbury Brokers',
+    WARRANTY_PLANS_URL: 'https://ashgrove.example/plans',
+    WARRANTY_SENDER: 'velostra-cover',
+    FINANCE_SENDER: 'velostra-finance',
+    DELETED_EMAIL_DOMAIN: 'deleted.velostra.test',
   };
 }
 
 const isHttps = (value: string) => /^https:\/\/\S+$/.test(value) && URL.canParse(value);
+const isUuid = (value: string) => /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(value);
+const isEmail = (value: string) => /^\S+@\S+$/.test(value);
 const isDigest = (value: string) => /^[\da-f]{64}$/.test(value);
+
+/** A text that goes into a header. */
+const isSender = (length: number) => (value: string) =>
+  value.length === length && /^[\x21-\x7e]+$/.test(value);
 
 const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
   API_BASE_URL: isHttps,
@@ -64,13 +114,23 @@ const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
   AUTH_SERVICE_URL: isHttps,
   POSTCODE_LOOKUP_URL: isHttps,
   FEED_PRIVACY_URL: isHttps,
+  FEED_PRIVACY_EMAIL: isEmail,
+  WARRANTY_PLANS_URL: isHttps,
   FEED_DISCLOSURE_SHA256: isDigest,
   TERMS_SHA256: isDigest,
   WEBSITE_PRIVACY_SHA256: isDigest,
   APP_PRIVACY_SHA256: isDigest,
+  PUSH_PROJECT_ID: isUuid,
   PAYMENT_PUBLISHABLE_KEY: (value) => value.startsWith('pk_'),
   PAYMENT_CHECKOUT_HOST: (value) => isHttps(`https://${value}`) && !value.includes('/'),
-  CONTACT_EMAIL: (value) => /^\S+@\S+$/.test(value),
+  WARRANTY_SENDER: isSender(14),
+  FINANCE_SENDER: isSender(16),
+  CONTACT_EMAIL: isEmail,
+  COMPANY_NUMBER: (value) => /^[A-Z\d]{8}$/.test(value),
+  COMPANY_ADDRESS: (value) => /^[^|]*\w[^|]*(\|[^|]*\w[^|]*){2}$/.test(value),
+  COMPANY_PHONE_DIAL: (value) => /^\+\d{8,15}$/.test(value),
+  MAP_BASE_URL: isHttps,
+  PREFERRED_SOURCES_URL: isHttps,
 };
 
 /** Says which settings a release build lacks or has in a wrong form; null when all is well. */

@@ -1,7 +1,8 @@
+import { inUk } from './formats';
+
 const HOUR = 3_600_000;
 
-const clock = new Intl.DateTimeFormat('en-GB', {
-  timeZone: 'Europe/London',
+const clock = inUk({
   year: 'numeric',
   month: '2-digit',
   day: '2-digit',
@@ -12,7 +13,7 @@ const clock = new Intl.DateTimeFormat('en-GB', {
 
 /** What a clock in the UK shows, wherever the device is: "2026-03-05T14:07". */
 export function ukWallTime(moment: Date): string {
-  const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(clock.format(moment)) ?? [];
+  const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(clock(moment)) ?? [];
   return `${year}-${month}-${day}T${time}`;
 }
 

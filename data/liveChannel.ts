@@ -58,7 +58,8 @@ export function openLiveChannel(name: ChannelName, listen: (channel: Socket) => 
       return;
     }
     // Read only now: guests don't need it, and nobody needs it for the first screen.
-    const { io }: typeof import('socket.io-client') = require('socket.io-client');
+    const { io } = await import('socket.io-client');
+    if (!isWanted) return;
     const channel = io(settings.API_BASE_URL + name, {
       // Asked before every attempt: by the next one the token may have been renewed.
       auth: async (send) => {
@@ -77,7 +78,15 @@ export function openLiveChannel(name: ChannelName, listen: (channel: Socket) => 
     };
   }
 
-  void open();
+  function begin() {
+    // Without a network the client's own file can't come either.
+    open().catch(() => {
+      const timer = setTimeout(begin, WAKE_INTERVAL);
+      close = () => clearTimeout(timer);
+    });
+  }
+
+  begin();
   return () => {
     isWanted = false;
     close?.();

@@ -14,6 +14,8 @@ jest.mock('@/platform/imageFile', () => ({
     release() {},
   }),
 }));
+let mockPicked: object | undefined;
+jest.mock('@/platform/documentPicker', () => ({ pickDocument: async () => mockPicked }));
 jest.mock('@/platform/localFile', () => ({
   fileSize: async (uri: string) => {
     const [photo = '', quality] = uri.split('@');
@@ -81,4 +83,27 @@ test.each([
   const base = `${marketplace.origin}/hosted/storage/v1/object/public/listings/`;
   const address = place.startsWith('https') ? place : base + place.replace('ME', me);
   await expect(uploads.deletePublicStorageObject(address)).rejects.toThrow(message);
+});
+
+const MB = 1024 * 1024;
+const policy = { uri: 'file:///policy.pdf', name: 'policy.pdf', type: 'application/pdf', size: 10 * MB };
+
+test.each([
+  ['one of the largest size', policy, null],
+  ['one of which nothing is known', { ...policy, type: '', size: undefined }, null],
+  ['a larger one', { ...policy, size: 10 * MB + 1 }, 'Choose a file no larger than 10 MB.'],
+  ['a film', { ...policy, type: 'video/mp4' }, 'Choose a PDF, JPEG, PNG or WebP file.'],
+  ['none after all', undefined, null],
+])('a document is chosen: %s', async (_which, picked, fault) => {
+  mockPicked = picked;
+  if (fault) await expect(uploads.chooseDocument()).rejects.toThrow(fault);
+  else expect(await uploads.chooseDocument()).toBe(picked);
+});
+
+test('a large file may take longer, and one of unknown size as long as the largest', () => {
+  const { sendingTime } = uploads;
+  expect(sendingTime([])).toBe(30_000);
+  expect(sendingTime([{}])).toBe(sendingTime([policy]));
+  expect(sendingTime([{}], 25 * MB)).toBe(sendingTime([{ size: 25 * MB }]));
+  expect(sendingTime([{ size: 25 * MB }])).toBeGreaterThan(120_000);
 });

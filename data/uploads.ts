@@ -1,6 +1,8 @@
 import { supabase } from '@/core/session/authClient';
+import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
 import { openPicture } from '@/platform/imageFile';
 import { fileBody, fileSize } from '@/platform/localFile';
+import { openBucket } from './fileStorage';
 
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
 /** The last three serve the rare photo that is still too heavy at 0.3: a coarse one is better than none. */
@@ -38,7 +40,7 @@ export async function uploadToStorage(
   contentType = 'image/jpeg',
 ): Promise<string> {
   checkPath(path);
-  const files = supabase.storage.from(bucket);
+  const files = await openBucket(bucket);
   const { data, error } = await files.upload(path, await fileBody(localUri, contentType), { contentType });
   if (error) throw error;
   return files.getPublicUrl(data.path).data.publicUrl;
@@ -54,7 +56,8 @@ export async function uploadToSignedStorage(
 ): Promise<void> {
   checkPath(path);
   const body = await fileBody(localUri, contentType);
-  const { error } = await supabase.storage.from(bucket).uploadToSignedUrl(path, token, body, { contentType });
+  const files = await openBucket(bucket);
+  const { error } = await files.uploadToSignedUrl(path, token, body, { contentType });
   if (error) throw error;
 }
 
@@ -80,6 +83,31 @@ export async function deletePublicStorageObject(publicUrl: string, bucket = 'lis
   if (owner !== data.user.id || !VEHICLE_PHOTOS.includes(category)) {
     throw new Error('Only your own vehicle photos can be deleted from this device.');
   }
-  const removal = await supabase.storage.from(bucket).remove([path]);
+  const files = await openBucket(bucket);
+  const removal = await files.remove([path]);
   if (removal.error) throw removal.error;
 }
+
+const MB = 1024 * 1024;
+const LARGEST_DOCUMENT = 10 * MB;
+const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
+
+/** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
+export async function chooseDocument(
+  tooLarge = 'Choose a file no larger than 10 MB.',
+): Promise<PickedDocument | undefined> {
+  const document = await pickDocument(DOCUMENT_TYPES);
+  // A browser lets people choose other files, too, and some devices don't know a file's type or size.
+  if (document?.type && !DOCUMENT_TYPES.includes(document.type)) {
+    throw new Error('Choose a PDF, JPEG, PNG or WebP file.');
+  }
+  if ((document?.size ?? 0) > LARGEST_DOCUMENT) throw new Error(tooLarge);
+  return document;
+}
+
+/** What a slow phone line takes for a megabyte. */
+const MS_PER_MB = 8000;
+
+/** How long a request may take with these files. One whose size isn't known may be as large as any. */
+export const sendingTime = (files: readonly { size?: number }[], largest = LARGEST_DOCUMENT): number =>
+  30_000 + files.reduce((sum, { size }) => sum + ((size || largest) / MB) * MS_PER_MB, 0);

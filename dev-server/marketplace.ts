@@ -1,12 +1,13 @@
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
+import { setInterval } from 'node:timers';
 import { areas } from './areas';
 import { Faults } from './kit/faults';
 import { liveServer } from './kit/live';
 import { Outbox } from './kit/outbox';
 import { serve } from './kit/server';
-import { makeRecords, type World } from './kit/world';
-import { addSampleNotifications } from './notifications/sample';
+import type { World } from './kit/world';
+import { plantSample } from './sample';
 
 type Options = {
   /** 0 takes any free port. */
@@ -34,8 +35,8 @@ export async function startMarketplace({
     faults.set();
     live.drop();
     outbox.clear();
-    makeRecords(world);
-    addSampleNotifications(world);
+    world.kept.clear();
+    plantSample(world);
   };
   const world: World = { origin: '', confirmEmails, outbox, live, faults, kept: new Map(), reset };
   const http = serve(world, areas, quiet);
@@ -44,6 +45,9 @@ export async function startMarketplace({
   world.origin = `http://localhost:${(http.address() as AddressInfo).port}`;
   reset();
   live.open(http, world, areas);
+  const clock = setInterval(() => {
+    for (const area of areas) area.keepTime?.(world);
+  }, 500).unref();
 
   return {
     origin: world.origin,
@@ -52,6 +56,7 @@ export async function startMarketplace({
     faults,
     reset,
     async close() {
+      clearInterval(clock);
       http.closeAllConnections();
       await live.close();
       world.kept.clear();

@@ -1,7 +1,7 @@
 import type { Marketplace } from './marketplace';
 import { type Login, loginByEmail, startSession } from './signIn/records';
 
-type Sent = { method?: string; body?: unknown };
+type Sent = { method?: string; body?: unknown; headers?: Record<string, string> };
 
 function loginOf({ world }: Marketplace, email: string): Login {
   const login = loginByEmail(world, email);
@@ -18,13 +18,14 @@ export const tokenOf = (market: Marketplace, email: string): string =>
 /** Calls the REST API in tests as one of the people, or as a guest. */
 export function callerAs(market: Marketplace, email?: string) {
   const token = email && tokenOf(market, email);
-  return async (path: string, { body, method = body === undefined ? 'GET' : 'POST' }: Sent = {}) => {
+  return async (path: string, { body, method = body === undefined ? 'GET' : 'POST', headers }: Sent = {}) => {
     const isPlain = body === undefined || body instanceof FormData;
     const reply = await fetch(`${market.origin}${path}`, {
       method,
       headers: {
         ...(token && { authorization: `Bearer ${token}` }),
         ...(!isPlain && { 'content-type': 'application/json' }),
+        ...headers,
       },
       body: isPlain ? body : JSON.stringify(body),
     });

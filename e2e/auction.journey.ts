@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { idOf } from '@/dev-server/testCaller';
+import { eventually } from './eventually';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
@@ -16,9 +17,20 @@ function lateAuction(marketplace: Journey['marketplace']): Auction {
     startingBid: 5000,
     reservePrice: 9000,
     minIncrement: 100,
-    endTime: new Date(Date.now() + 150_000).toISOString(),
+    endTime: inSeconds(175),
   });
 }
+
+const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+
+/** Waits until the clock on the page runs towards the end that the marketplace knows. */
+const countsDownTo = (end: string, { page }: Visitor) =>
+  eventually(async () => {
+    const shown = await page.getByRole('timer').innerText();
+    const [hours, minutes, seconds] = shown.split(':').map(Number) as [number, number, number];
+    const left = (Date.parse(end) - Date.now()) / 1000;
+    assert(Math.abs((hours * 60 + minutes) * 60 + seconds - left) < 2, `${shown} with ${left} s left`);
+  });
 
 /** Types an amount and goes as far as the question about it. */
 async function offer(dealer: Visitor, amount: string) {
@@ -48,12 +60,12 @@ export default async ({ open, marketplace, expectError }: Journey) => {
 
   await dealer.press('Select bid amount £3,500');
   await dealer.press('Place Bid');
-  await dealer.press('Confirm Bid');
-  await Promise.all(everybody.map((visitor) => visitor.sees('Anti-Snipe — Auction extended 3 min!')));
+  await Promise.all([
+    ...everybody.map((visitor) => visitor.sees('Anti-Snipe — Auction extended 3 min!')),
+    dealer.press('Confirm Bid'),
+  ]);
   assert.equal(Date.parse(auction.endTime), end + 180_000);
-  for (const { page } of everybody) {
-    assert.match(await page.getByRole('timer').innerText(), /^00:05:/);
-  }
+  await Promise.all(everybody.map((visitor) => countsDownTo(auction.endTime, visitor)));
 
   await offer(rival, '3600');
   await rival.press('Confirm Bid');
@@ -77,7 +89,9 @@ export default async ({ open, marketplace, expectError }: Journey) => {
   await Promise.all(everybody.map((visitor) => visitor.control('BIDS (4)').waitFor()));
   const onServer = auction.bids.map(({ amount }) => amount);
   assert.deepEqual(onServer, [4100, 4000, 3600, 3500]);
-  for (const visitor of everybody) assert.deepEqual(await bidsSeenBy(visitor), onServer, visitor.name);
+  for (const visitor of everybody) {
+    await eventually(async () => assert.deepEqual(await bidsSeenBy(visitor), onServer, visitor.name));
+  }
 
   // The hammer falls below the reserve, so that the seller decides.
   auction.endTime = new Date().toISOString();

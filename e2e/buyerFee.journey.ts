@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { auctionsIn } from '@/dev-server/auctions/records';
-import { type Payment, paymentById } from '@/dev-server/payments/records';
+import { confirmPayment, type Payment, paymentById } from '@/dev-server/payments/records';
 import { idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
@@ -35,8 +35,7 @@ export default async ({ marketplace, open }: Journey) => {
   await dealer.sees('Your payment is still being confirmed. Do not pay again.');
   await dealer.press('OK');
   const payment = await rememberedPayment(dealer, marketplace);
-  payment.status = 'COMPLETED';
-  payment.onPaid();
+  confirmPayment(payment);
   await dealer.press('CONFIRM PAYMENT STATUS');
   await dealer.sees('Payment successful');
 
@@ -47,5 +46,5 @@ export default async ({ marketplace, open }: Journey) => {
     .first()
     .waitFor();
   await dealer.press('Message Seller');
-  await dealer.page.getByPlaceholder('Type a message...').waitFor();
+  await dealer.page.getByText('Type a message...').waitFor();
 };

@@ -15,6 +15,8 @@ const places = () => {
     .map(([words, top]) => [words, top]);
 };
 
+const countTexts = () => document.querySelectorAll('[dir=auto]').length;
+
 export default async ({ marketplace, open, expectError }: Journey) => {
   const [buyer, seller] = await Promise.all([
     open({ as: 'buyer', path: '/messages' }),
@@ -23,9 +25,8 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   await buyer.press(/Callum Fraser/);
   await seller.press(/Hannah Whitmore/);
 
-  await buyer.sees('● Online');
-  await buyer.fill('Message', 'Is Friday any good?');
-  await seller.sees('typing…');
+  await Promise.all([buyer.sees('● Online'), seller.sees('● Online')]);
+  await Promise.all([seller.sees('typing…'), buyer.fill('Message', 'Is Friday any good?')]);
   await buyer.press('Send message');
   await seller.sees('Is Friday any good?');
   await seller.sees('● Online');
@@ -37,19 +38,22 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   await (await chooser).setFiles(photo);
   await seller.sees('My old one');
   await seller.control('Photo', 'img').last().waitFor();
+  await buyer.page.waitForFunction(
+    () => document.querySelector<HTMLTextAreaElement>('[aria-label=Message]')?.value === '',
+  );
 
   // Nothing moves while earlier messages come in above, and new ones below.
   await buyer.control('Load earlier messages').scrollIntoViewIfNeeded();
-  await buyer.page.waitForTimeout(500);
+  await buyer.draws();
   const before = await buyer.page.evaluate(places);
   assert(before.length > 2);
-  const page = buyer.page.waitForResponse(/before=/);
+  const known = await buyer.page.evaluate(countTexts);
   await buyer.press('Load earlier messages');
-  await page;
+  await buyer.page.waitForFunction(`(${countTexts})() > ${known + 10}`);
   await seller.fill('Message', 'Friday it is');
   await seller.press('Send message');
-  await seller.sees('Friday it is');
-  await buyer.page.waitForTimeout(500);
+  await buyer.page.getByText('Friday it is').last().waitFor({ state: 'attached' });
+  await buyer.draws();
   assert.deepEqual(await buyer.page.evaluate(places), before);
 
   expectError(/offline|Failed to fetch|ERR_|WebSocket/i);

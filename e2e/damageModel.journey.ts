@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { PANEL_CENTRE_POINTS } from '@/features/vehicle/offered/damage/damageZones';
 import { modelCalls, type ZonePosition } from '@/features/vehicle/offered/damage/viewerMessages';
+import { eventually } from './eventually';
 import type { Journey } from './journey';
 
 type Zone = { id: string; fx: number; fy: number; fz: number };
@@ -66,16 +67,17 @@ async function everyPanelHasItsPlace(page: Page, model: string) {
     await page.mouse.down();
     await page.mouse.move(width - 10, 20, { steps: 10 });
     await page.mouse.up();
-    await page.waitForTimeout(300);
   }
-  const seen = said.flatMap(({ positions = [] }) =>
-    positions.filter(({ visible }) => visible).map(({ id }) => id),
-  );
-  assert.deepEqual(
-    zones.filter(({ id }) => !seen.includes(id)),
-    [],
-    `${model}: never seen`,
-  );
+  await eventually(() => {
+    const seen = said.flatMap(({ positions = [] }) =>
+      positions.filter(({ visible }) => visible).map(({ id }) => id),
+    );
+    assert.deepEqual(
+      zones.filter(({ id }) => !seen.includes(id)),
+      [],
+      `${model}: never seen`,
+    );
+  });
 }
 
 /** A mark appears where the finger was. */

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { eventually } from './eventually';
 import type { Journey } from './journey';
 
 /** A private seller acts on what waits, and arranges the cards for good. */
@@ -9,6 +10,7 @@ async function sellerKeepsOrder({ open }: Journey) {
   await seller.control('Go back').waitFor();
   await seller.page.goBack();
   await seller.press('Buy Cars', 'button');
+  await seller.control('Filters').waitFor();
   await seller.page.goBack();
 
   await seller.press('Customise');
@@ -19,10 +21,13 @@ async function sellerKeepsOrder({ open }: Journey) {
   await seller.press('Dashboard', 'tab');
   await seller.control('Buy Cars', 'button').waitFor();
   assert.equal(await seller.control('My Cars', 'button').count(), 0);
-  const [first, second] = await Promise.all(
-    ['Buy Cars', 'Sell a Car'].map((name) => seller.control(name, 'button').boundingBox()),
-  );
-  assert(first && second && first.x < second.x && first.y === second.y);
+  // What waits above them comes in later, and moves both.
+  await eventually(async () => {
+    const [first, second] = await Promise.all(
+      ['Buy Cars', 'Sell a Car'].map((name) => seller.control(name, 'button').boundingBox()),
+    );
+    assert(first && second && first.x < second.x && first.y === second.y);
+  });
 
   await seller.press('Offers Received', 'tab');
   await seller.control('Go back').waitFor();

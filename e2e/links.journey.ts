@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
@@ -59,7 +58,7 @@ async function dealerGoesBackAndForth({ open }: Journey) {
   await isAt(dealer, '/settings');
   await dealer.press('Back to dashboard');
   await isAt(dealer, '/');
-  assert.equal(await dealer.page.title(), 'Velostra');
+  await dealer.page.waitForFunction(() => document.title === 'Velostra');
 }
 
 export default async (stage: Journey) => {

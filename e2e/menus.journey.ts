@@ -2,8 +2,9 @@ import assert from 'node:assert/strict';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
-const focused = ({ page }: Visitor) =>
-  page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+/** Waits until the control with this name has the keyboard. */
+const hasFocus = ({ page }: Visitor, name: string) =>
+  page.waitForFunction((label) => document.activeElement?.ariaLabel === label, name);
 
 async function pressKeys({ page }: Visitor, ...keys: string[]) {
   for (const key of keys) await page.keyboard.press(key);
@@ -15,10 +16,10 @@ async function openByKeyboard(visitor: Visitor, button: string, menu: string, fi
   await visitor.control(button).focus();
   await pressKeys(visitor, 'Enter');
   await dialog.waitFor();
-  await visitor.page.waitForFunction((name) => document.activeElement?.ariaLabel === name, first);
+  await hasFocus(visitor, first);
   await pressKeys(visitor, 'Escape');
   await dialog.waitFor({ state: 'hidden' });
-  assert.equal(await focused(visitor), button);
+  await hasFocus(visitor, button);
   await pressKeys(visitor, 'Enter');
   await dialog.waitFor();
   return dialog;
@@ -60,7 +61,7 @@ async function dealerChangesSides({ open }: Journey) {
   await dealer.press('Sign Out');
   await dealer.sees('Are you sure you want to sign out?');
   await dealer.press('Cancel');
-  assert.equal(await focused(dealer), 'Account menu');
+  await hasFocus(dealer, 'Account menu');
   await dealer.press('Account menu');
   await dealer.press('Sign Out');
   await dealer.press('Sign Out');

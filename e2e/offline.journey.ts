@@ -6,7 +6,9 @@ const banner = ({ page }: Visitor) => page.getByRole('alert', { name: 'Unable to
 /** The device loses its own connection. */
 async function networkIsCut({ open }: Journey) {
   const guest = await open();
-  await guest.control('Open navigation menu').waitFor();
+  // What floats above the page comes last, and a menu that opens shows that it's there.
+  await guest.press('Open navigation menu');
+  await guest.press('Close menu');
   await guest.context.setOffline(true);
   await banner(guest).waitFor();
   // What lies under the banner still works.

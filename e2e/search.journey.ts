@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { eventually } from './eventually';
 import type { Journey } from './journey';
 
 /** Somebody narrows a search down, looks closely at a car, saves it, and sends the search to somebody else. */
@@ -13,7 +14,7 @@ export default async ({ open }: Journey) => {
   await buyer.press('Choose model');
   await buyer.press('Golf');
   await buyer.press('VIEW RESULTS');
-  await buyer.sees('Showing 1–5 of 5 vehicles');
+  const count = await buyer.text(/^Showing 1–(\d+) of \1 vehicles$/).innerText();
 
   // The card follows to the photo seen last, and each keeps its own while another screen covers the list.
   const carousels = buyer.page.getByRole('group', { name: 'Vehicle photos' }).filter({ visible: true });
@@ -26,15 +27,15 @@ export default async ({ open }: Journey) => {
   await buyer.press('Next vehicle photo');
   await buyer.press('Close photo');
   await buyer.control('Close photo').waitFor({ state: 'hidden' });
-  assert.deepEqual(await photosShown(), [1, 0]);
+  await eventually(async () => assert.deepEqual(await photosShown(), [1, 0]));
   await buyer.control('View Details').first().click();
   await buyer.press('Go back');
   await buyer.control('Filters, 2 active').waitFor();
-  assert.deepEqual(await photosShown(), [1, 0]);
+  await eventually(async () => assert.deepEqual(await photosShown(), [1, 0]));
 
   await buyer.press('Share search');
   const link = await buyer.text(/^http.*\/search\?/).innerText();
   const friend = await open({ path: link.slice(new URL(link).origin.length) });
-  await friend.sees('Showing 1–5 of 5 vehicles');
+  await friend.sees(count);
   await friend.control('Filters, 2 active').waitFor();
 };

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
@@ -50,7 +50,26 @@ async function showCar(seller: Visitor) {
   await seller.press('MARK DAMAGE');
 }
 
-/** A seller is interrupted, lists the car all the same, and somebody in another browser finds it. */
+/** The administrator finds the listing among those that wait, and its seller hears of it at once. */
+async function approve(administrator: Visitor, title: string, seller: Visitor) {
+  await administrator.press('Account menu');
+  await administrator.press('Admin Control Panel');
+  await administrator.press('Review listings');
+  const { page } = administrator;
+  const button = page.getByRole('button', { name: 'Approve', exact: true });
+  const card = page.locator('div').filter({ hasText: title }).filter({ has: button }).last();
+  await card.getByRole('button', { name: 'Approve', exact: true }).click();
+  const question = page.getByRole('dialog', { name: 'Approve listing?' });
+  await Promise.all([
+    seller.sees('Your listing is live'),
+    question.getByRole('button', { name: 'Approve' }).click(),
+  ]);
+  await administrator.sees('Listing approved and is now live.');
+}
+
+/**
+ * A seller is interrupted, lists the car all the same, and once it's approved somebody in another browser finds it.
+ */
 async function listCar({ marketplace, open }: Journey) {
   // The 3D model of the car is drawn without a graphics card here.
   const seller = await open({ as: 'seller', pixelRatio: 0.25 });
@@ -87,9 +106,8 @@ async function listCar({ marketplace, open }: Journey) {
     ['PENDING_REVIEW', 12_500, 45_000, 'GOOD', 2, 'No known faults', 10, 'SCRATCH - By the fog light'],
   );
 
-  const administrator = callerAs(marketplace, 'admin@velostra.test');
-  await administrator(`/admin/listings/${listing.id}/approve`, { method: 'POST' });
-  await seller.sees('Your listing is live');
+  const administrator = await open({ as: 'admin', pixelRatio: 0.25 });
+  await approve(administrator, title, seller);
 
   const buyer = await open({ as: 'buyer', pixelRatio: 0.25 });
   await buyer.press('Buy Cars');

@@ -3,13 +3,14 @@ import type { Journey } from './journey';
 export default async ({ open }: Journey) => {
   const buyer = await open({ as: 'buyer', withTour: true });
   await buyer.sees('Let’s explore Velostra');
-  await buyer.control('Voice guidance', 'switch').click();
-  await buyer.sees('Playing voice guidance.');
-  await buyer.press('Pause voice');
+  await Promise.all([
+    buyer.sees('Playing voice guidance.'),
+    buyer.control('Voice guidance', 'switch').click(),
+  ]);
+  // It has read the step to its end.
   await buyer.sees('Natural British-English AI narration.');
-  await buyer.press('Start tour');
+  await Promise.all([buyer.sees('Playing voice guidance.'), buyer.press('Start tour')]);
   await buyer.sees('Website tour · 2 of 24');
-  await buyer.sees('Playing voice guidance.');
 
   await buyer.press('Jump to a topic');
   await buyer.press('24. You’re ready to explore');

@@ -22,8 +22,6 @@ export default async ({ marketplace, open }: Journey) => {
   await guest.fill('PASSWORD', 'velostra');
   await guest.press('SIGN IN');
   await isAt(`/buy-cars/${id}`);
-  // The page lies there already; a moment later the sign-in asks for it once more.
-  await guest.page.evaluate(() => new Promise((done) => setTimeout(done, 400)));
   await guest.press('Go back');
   await isAt('/');
 };

@@ -1,7 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useAuthStore } from '@/core/session/authStore';
 import { FaultFrame } from '@/navigation/frames/FaultFrame';
+import { OutsidePage } from '@/navigation/frames/OutsidePage';
 import { Colors } from '@/ui/colors';
+import { laterScreen } from './laterScreen';
 import type { AuthRoutes } from './routeParams';
 import { withFoot } from './stackFoot';
 
@@ -25,31 +27,30 @@ export function AuthNavigator() {
         contentStyle: { backgroundColor: Colors.bgPrimary },
       }}
     >
-      <Stack.Screen
-        name="Onboarding"
-        getComponent={() => require('@/features/account/OnboardingScreen').OnboardingScreen}
-      />
-      <Stack.Screen name="Login" getComponent={() => require('@/features/account/LoginScreen').LoginScreen} />
-      <Stack.Screen
-        name="Signup"
-        getComponent={() => require('@/features/account/SignupScreen').SignupScreen}
-      />
+      <Stack.Screen name="Onboarding" component={laterScreen('account/OnboardingScreen', OutsidePage)} />
+      <Stack.Screen name="Login" component={laterScreen('account/LoginScreen', OutsidePage)} />
+      <Stack.Screen name="Signup" component={laterScreen('account/SignupScreen', OutsidePage)} />
       <Stack.Screen
         name="ForgotPassword"
-        getComponent={() => require('@/features/account/ForgotPasswordScreen').ForgotPasswordScreen}
+        component={laterScreen('account/ForgotPasswordScreen', OutsidePage)}
       />
       <Stack.Screen
         name="ResetPassword"
-        getComponent={() => require('@/features/account/ResetPasswordScreen').ResetPasswordScreen}
+        component={laterScreen('account/ResetPasswordScreen', OutsidePage)}
       />
       <Stack.Screen
         name="Terms"
-        getComponent={() => require('@/features/content/TermsScreen').TermsScreen}
+        component={laterScreen('content/TermsScreen', OutsidePage)}
         options={{ animation: 'slide_from_right' }}
       />
       <Stack.Screen
         name="PrivacyPolicy"
-        getComponent={() => require('@/features/content/PrivacyPolicyScreen').PrivacyPolicyScreen}
+        component={laterScreen('content/PrivacyPolicyScreen', OutsidePage)}
+        options={{ animation: 'slide_from_right' }}
+      />
+      <Stack.Screen
+        name="CookiePolicy"
+        component={laterScreen('content/CookiePolicyScreen', OutsidePage)}
         options={{ animation: 'slide_from_right' }}
       />
     </Stack.Navigator>

@@ -2,24 +2,30 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { subscribeToConnectivity } from '@/core/requests/networkMonitor';
+import { useAuthStore } from '@/core/session/authStore';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
-const MESSAGE = 'Unable to reach Velostra';
-
-/** Lies over the top of every screen while the marketplace can't be reached. Touches go through it. */
+/**
+ * Lies over the top of every screen while the marketplace can't be reached, or can't say whose account this is: they
+ * would take themselves for signed out. Touches go through it.
+ */
 export function OfflineBanner() {
   const { top } = useSafeAreaInsets();
   const [isOffline, setOffline] = useState(false);
   useEffect(() => subscribeToConnectivity((online) => setOffline(!online)), []);
+  const isAccountMissing = useAuthStore((state) => state.isRestoreDue && !state.isAuthenticated);
 
-  if (!isOffline) return null;
+  if (!isOffline && !isAccountMissing) return null;
+  const message = isOffline
+    ? 'Unable to reach Velostra'
+    : 'Your account can’t be reached just now. Trying again…';
   return (
-    <View role="alert" aria-label={MESSAGE} style={styles.banner}>
+    <View role="alert" aria-label={message} style={styles.banner}>
       <View style={[styles.row, { paddingTop: top + 8 }]}>
         <Ionicons name="cloud-offline-outline" size={14} color={Colors.warning} />
-        <Text style={styles.text}>{MESSAGE}</Text>
+        <Text style={styles.text}>{message}</Text>
       </View>
     </View>
   );
@@ -47,5 +53,5 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.warningAlpha30,
     backgroundColor: Colors.warningAlpha15,
   },
-  text: { fontFamily: FontFamily.medium, fontSize: FontSize.size12, color: Colors.warning },
+  text: { flexShrink: 1, fontFamily: FontFamily.medium, fontSize: FontSize.size12, color: Colors.warning },
 });

@@ -103,10 +103,14 @@ test('a partner whose agreement can’t be confirmed waits at it, and others pas
 
   marketplace.faults.set();
   await act(() => useAuthStore.getState().logout());
-  marketplace.faults.set({ delayMs: 100 });
+  const stopWaiting = useAuthStore.subscribe(
+    ({ isAuthenticated }) => isAuthenticated && marketplace.faults.set({ delayMs: 20_000 }),
+  );
   await signIn('dealer');
+  stopWaiting();
   expect(rootRoutes()).toEqual(['PartnerAgreement']);
   expect(screen.queryByText('Master Business Partner Agreement')).toBeNull();
+  marketplace.faults.set();
   await waitFor(() => expect(rootRoutes()).toEqual(['Main']));
   expect(currentRoute()).toBe('DealerHome');
 });

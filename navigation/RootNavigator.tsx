@@ -2,10 +2,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
+import { OutsidePage } from '@/navigation/frames/OutsidePage';
 import { useWaitingLink } from '@/navigation/links/useWaitingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';
 import { FreshStart } from './FreshStart';
+import { laterScreen } from './laterScreen';
 import { MainStackNavigator } from './MainStackNavigator';
 import { needsAgreement, rootKey, rootScreens } from './rootRules';
 import type { RootRoutes } from './routeParams';
@@ -15,6 +17,10 @@ import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from '
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 const mainAtFoot = withFoot('Main');
+const PartnerAgreement = laterScreen<{ onAccepted: () => void }>(
+  'account/PartnerAgreementScreen',
+  OutsidePage,
+);
 
 /** Counts the reset links opened, so that each starts the sign-in stack anew. */
 function useRecoveryNumber(isRecovering: boolean): number {
@@ -61,7 +67,7 @@ export function RootNavigator() {
         {screens.includes('VerifyEmail') && (
           <Stack.Screen
             name="VerifyEmail"
-            getComponent={() => require('@/features/account/VerifyEmailScreen').VerifyEmailScreen}
+            component={laterScreen('account/VerifyEmailScreen', OutsidePage)}
           />
         )}
         {screens.includes('Main') && <Stack.Screen name="Main" component={MainStackNavigator} />}
@@ -82,17 +88,14 @@ export function RootNavigator() {
                 const { SplashScreen } = require('./SplashScreen') as typeof import('./SplashScreen');
                 return <SplashScreen isContinued />;
               }
-              const { PartnerAgreementScreen } = require('@/features/account/PartnerAgreementScreen');
-              return <PartnerAgreementScreen onAccepted={accept} />;
+              return <PartnerAgreement onAccepted={accept} />;
             }}
           </Stack.Screen>
         )}
         {screens.includes('PostSignupOnboarding') && (
           <Stack.Screen
             name="PostSignupOnboarding"
-            getComponent={() =>
-              require('@/features/account/PostSignupOnboardingScreen').PostSignupOnboardingScreen
-            }
+            component={laterScreen('account/PostSignupOnboardingScreen', OutsidePage)}
           />
         )}
       </Stack.Navigator>

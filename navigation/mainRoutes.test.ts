@@ -1,14 +1,19 @@
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
 import { TAB_ITEMS } from '@/navigation/tabs/tabItems';
+import { fetchAllAreas, type ScreenName, screenAtHand } from './areas';
 import { MAIN_ROUTES } from './mainRoutes';
 
 // The lazy requires are out of the type checker's sight.
-test('every route names a screen that exists, and gives the same one each time', () => {
+test('every route names a screen that exists, and gives the same one each time', async () => {
   const entries = Object.entries({ ...MAIN_ROUTES, ...TAB_ITEMS });
   expect(entries).toHaveLength(95 + 9);
-  const first = entries.map(([, entry]) => entry.screen() && gatedScreen(entry));
-  expect(entries.filter((_, index) => !first[index]).map(([name]) => name)).toEqual([]);
-  expect(entries.every(([, entry], index) => gatedScreen(entry) === first[index])).toBe(true);
+  const isOpen = (screen: ScreenName | (() => unknown)) =>
+    typeof screen === 'string' ? screenAtHand(screen) : screen();
+  expect(entries.filter(([, { screen }]) => typeof screen === 'string' && isOpen(screen))).toEqual([]);
+  const made = entries.map(([, entry]) => gatedScreen(entry));
+  await fetchAllAreas();
+  expect(entries.filter(([, { screen }]) => !isOpen(screen)).map(([name]) => name)).toEqual([]);
+  expect(entries.every(([, entry], index) => gatedScreen(entry) === made[index])).toBe(true);
 });
 
 test('every administrators’ page is behind their gate', () => {

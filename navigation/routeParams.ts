@@ -32,6 +32,7 @@ export type AuthRoutes = {
   ResetPassword: undefined;
   Terms: undefined;
   PrivacyPolicy: undefined;
+  CookiePolicy: undefined;
 };
 
 export type MainRoutes = {
@@ -55,7 +56,7 @@ export type MainRoutes = {
   DealerMyOffers: { fromBidsOffers?: true } | undefined;
   DealerPurchases:
     | {
-        stage?: 'progress' | 'completed';
+        stage?: 'progress' | 'completed' | 'cancelled';
         channel?: 'auction' | 'retail' | 'all';
         view?: 'history' | 'retail';
       }
@@ -183,6 +184,9 @@ export type RootRoutes = {
 // What `useNavigation()` knows anywhere in the app: a screen opens another by its name.
 declare global {
   namespace ReactNavigation {
-    interface RootParamList extends Omit<MainRoutes, 'Terms' | 'PrivacyPolicy'>, AuthRoutes, RootRoutes {}
+    interface RootParamList
+      extends Omit<MainRoutes, 'Terms' | 'PrivacyPolicy' | 'CookiePolicy'>,
+        AuthRoutes,
+        RootRoutes {}
   }
 }

@@ -1,5 +1,6 @@
+import { findFocusedRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigationRef, openTarget, type RouteTarget, toRouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
 const REPLAY_DELAY = 300;
@@ -25,14 +26,29 @@ export function useLandingAfterSignOut(): void {
   }, [isAuthenticated, isRecovering, hasRedirect, hasSeenIntro]);
 }
 
+/** Whether the page lies there already, beneath the sign-in form say. */
+function isOpen(target: RouteTarget): boolean {
+  const marketplace = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main')?.state;
+  const page = marketplace && findFocusedRoute(marketplace);
+  return page !== undefined && isSameTarget(toRouteTarget(page.name, page.params), target);
+}
+
+const isSameTarget = (one: RouteTarget, other: RouteTarget) => JSON.stringify(one) === JSON.stringify(other);
+
 /** Opens what a person wanted to see before signing in, as soon as the marketplace is there. */
 export function useRedirectReplay(isInMarketplace: boolean): void {
   const isReady = useAuthStore((state) => state.postLoginRedirect !== null) && isInMarketplace;
 
   useEffect(() => {
     if (!isReady) return;
+    const { postLoginRedirect, consumePostLoginRedirect } = useAuthStore.getState();
+    // Whoever goes on from there at once isn't taken back.
+    if (postLoginRedirect && isOpen(postLoginRedirect)) {
+      consumePostLoginRedirect();
+      return;
+    }
     const timer = setTimeout(() => {
-      const target = useAuthStore.getState().consumePostLoginRedirect();
+      const target = consumePostLoginRedirect();
       if (target) openTarget(target);
     }, REPLAY_DELAY);
     return () => clearTimeout(timer);

@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { Linking } from 'react-native';
 import { WebFrame, type WebFrameHandle } from './WebFrame';
 
 let mockView: Record<string, (request: { url: string }) => boolean>;
@@ -30,4 +31,24 @@ test('a page of our own is called with plain values, and goes nowhere', () => {
   const mayOpen = (url: string) => mockView.onShouldStartLoadWithRequest?.({ url });
   expect(mayOpen('about:blank')).toBe(true);
   expect(mayOpen('https://elsewhere.example')).toBe(false);
+});
+
+test.each([
+  ['https://bank.example/check', true],
+  ['about:blank', true],
+  ['mybank://confirm', false],
+  ['tel:0800', false],
+])('within a payment page %s stays in its frame: %s', (url, stays) => {
+  const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No such app'));
+  render(<WebFrame source={{ uri: 'https://checkout.example' }} title="Checkout" />);
+  expect(mockView.onShouldStartLoadWithRequest?.({ url })).toBe(stays);
+  expect(open.mock.calls).toEqual(stays ? [] : [[url]]);
+  open.mockRestore();
+});
+
+test('a page may be refused, but not the parts of one that is shown', () => {
+  render(<WebFrame source={{ uri: 'https://checkout.example' }} title="Checkout" mayLoad={() => false} />);
+  const load = (page: object) => mockView.onShouldStartLoadWithRequest?.(page as { url: string });
+  expect(load({ url: 'https://shop.example', isTopFrame: true })).toBe(false);
+  expect(load({ url: 'https://bank.example', isTopFrame: false })).toBe(true);
 });

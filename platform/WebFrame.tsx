@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { Linking, type StyleProp, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 export type PageCall = [name: string, ...values: unknown[]];
@@ -13,6 +13,8 @@ export interface WebFrameProps {
   /** A page by its address, or the HTML of a page of our own, which may then go nowhere and keep nothing. */
   source: { uri: string } | { html: string };
   title: string;
+  /** Whether a page that the person is led to may load. Browsers don't ask. */
+  mayLoad?: (address: string) => boolean;
   onAddress?: (address: string) => void;
   onLoading?: (loading: boolean) => void;
   onMessage?: (message: string) => void;
@@ -26,6 +28,7 @@ export interface WebFrameProps {
 export function WebFrame({
   source,
   title,
+  mayLoad,
   onAddress,
   onLoading,
   onMessage,
@@ -44,9 +47,13 @@ export function WebFrame({
   return (
     <WebView<object>
       {...kind}
+      onShouldStartLoadWithRequest={(page) =>
+        kind.onShouldStartLoadWithRequest(page) &&
+        (page.isTopFrame === false || mayLoad?.(page.url) !== false)
+      }
       ref={view}
       source={source}
-      // An address outside this list would open in another app.
+      // For an address outside this list, the app that opens it would have to be known beforehand.
       originWhitelist={['*']}
       javaScriptEnabled
       accessibilityLabel={title}
@@ -55,6 +62,8 @@ export function WebFrame({
       onLoadEnd={() => onLoading?.(false)}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onError={onFailure}
+      // The owner says what has failed, in words for people.
+      renderError={() => <View />}
       onContentProcessDidTerminate={onFailure}
       onRenderProcessGone={onFailure}
       style={style}
@@ -64,7 +73,18 @@ export function WebFrame({
 
 const asScript = (value: unknown) => JSON.stringify(value) ?? 'undefined';
 
-const othersPage = { domStorageEnabled: true, thirdPartyCookiesEnabled: true };
+/** A payment page may lead to a bank's or a wallet's own app, while the page itself stays. */
+function staysInFrame({ url }: { url: string }): boolean {
+  if (/^(https?|about):/i.test(url)) return true;
+  Linking.openURL(url).catch(() => {});
+  return false;
+}
+
+const othersPage = {
+  domStorageEnabled: true,
+  thirdPartyCookiesEnabled: true,
+  onShouldStartLoadWithRequest: staysInFrame,
+};
 
 const ownPage = {
   domStorageEnabled: false,

@@ -9,8 +9,14 @@ export interface PickedDocument {
   size?: number;
 }
 
-/** Lets the person choose files of these types. Gives none when they leave without choosing. */
-export async function pickDocuments(types: readonly string[]): Promise<PickedDocument[]> {
-  const { assets } = await getDocumentAsync({ type: [...types], multiple: true, base64: false });
+async function pick(types: readonly string[], multiple: boolean): Promise<PickedDocument[]> {
+  const { assets } = await getDocumentAsync({ type: [...types], multiple, base64: false });
   return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({ uri, name, type: mimeType, size }));
 }
+
+/** Lets the person choose files of these types. Gives none when they leave without choosing. */
+export const pickDocuments = (types: readonly string[]): Promise<PickedDocument[]> => pick(types, true);
+
+/** The same for a single file. */
+export const pickDocument = async (types: readonly string[]): Promise<PickedDocument | undefined> =>
+  (await pick(types, false))[0];

@@ -3,15 +3,45 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 export interface Picture {
   /** Writes a JPEG of it, upright and as large as it was. Gives the new file's address. */
   saveJpeg(quality: number): Promise<string>;
-  /** A decoded photo takes some 50 MB: too much to wait for the next clean-up. */
+  /** Call it in any case: the next photo is opened after that. */
   release(): void;
 }
 
+/** A photo that hangs holds up the others no longer than this. */
+const PATIENCE_MS = 20_000;
+
+let last: Promise<unknown> = Promise.resolve();
+
+/**
+ * Decodes a photo. One at a time, since a phone's best ones take several hundred megabytes of memory, and the system
+ * ends an app that takes too much.
+ */
 export async function openPicture(uri: string): Promise<Picture> {
-  const source = ImageManipulator.manipulate(uri);
-  const picture = await source.renderAsync().finally(() => source.release());
-  return {
-    saveJpeg: async (compress) => (await picture.saveAsync({ format: SaveFormat.JPEG, compress })).uri,
-    release: () => picture.release(),
+  const before = last;
+  let letNextIn = () => {};
+  last = new Promise<void>((resolve) => {
+    letNextIn = resolve;
+  });
+  await before;
+  const timer = setTimeout(letNextIn, PATIENCE_MS);
+  const end = () => {
+    clearTimeout(timer);
+    letNextIn();
   };
+  const source = ImageManipulator.manipulate(uri);
+  try {
+    const picture = await source.renderAsync();
+    return {
+      saveJpeg: async (compress) => (await picture.saveAsync({ format: SaveFormat.JPEG, compress })).uri,
+      release() {
+        picture.release();
+        end();
+      },
+    };
+  } catch (error) {
+    end();
+    throw error;
+  } finally {
+    source.release();
+  }
 }

@@ -14,3 +14,8 @@ export const openReturningPage: typeof phone.openReturningPage = async (address)
   if (!isSafePage(address)) throw new Error('This address can’t be opened.');
   location.assign(address);
 };
+
+export const openSignInPage: typeof phone.openSignInPage = async (address) => {
+  await openReturningPage(address);
+  return null;
+};

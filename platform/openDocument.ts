@@ -1,11 +1,35 @@
 import { File, Paths } from 'expo-file-system';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 
-/** Lets the person choose the app that opens a PDF, or where it goes. An older one of the same name is replaced. */
-export async function openPdf(name: string, content: ArrayBuffer): Promise<void> {
-  if (!(await isAvailableAsync())) throw new Error('This device cannot open PDF files.');
+const kinds = {
+  pdf: {
+    mimeType: 'application/pdf',
+    UTI: 'com.adobe.pdf',
+    fault: 'This device cannot open PDF files.',
+  },
+  csv: {
+    mimeType: 'text/csv',
+    UTI: 'public.comma-separated-values-text',
+    fault: 'This device cannot share exported files.',
+  },
+};
+
+/** Its end says what is in it. */
+export type DocumentName = `${string}.${keyof typeof kinds}`;
+
+/**
+ * Lets the person choose the app that opens a document, or where it goes. An older one of the same name is replaced.
+ * `title` stands over Android's choice of apps.
+ */
+export async function openDocument(
+  name: DocumentName,
+  content: ArrayBuffer | string,
+  title?: string,
+): Promise<void> {
+  const { fault, ...type } = kinds[name.endsWith('.pdf') ? 'pdf' : 'csv'];
+  if (!(await isAvailableAsync())) throw new Error(fault);
   const file = new File(Paths.cache, name);
   file.create({ overwrite: true });
-  file.write(new Uint8Array(content));
-  await shareAsync(file.uri, { mimeType: 'application/pdf', UTI: 'com.adobe.pdf' });
+  file.write(typeof content === 'string' ? content : new Uint8Array(content));
+  await shareAsync(file.uri, { ...type, dialogTitle: title });
 }

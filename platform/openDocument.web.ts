@@ -1,8 +1,9 @@
 import type * as phone from './openDocument';
 
 /** An ordinary download. */
-export const openPdf: typeof phone.openPdf = async (name, content) => {
-  const address = URL.createObjectURL(new Blob([content], { type: 'application/pdf' }));
+export const openDocument: typeof phone.openDocument = async (name, content) => {
+  const type = name.endsWith('.pdf') ? 'application/pdf' : 'text/csv';
+  const address = URL.createObjectURL(new Blob([content], { type }));
   const link = document.createElement('a');
   link.href = address;
   link.download = name;

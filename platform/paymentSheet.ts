@@ -4,7 +4,8 @@ import {
   PaymentSheetError,
   presentPaymentSheet,
 } from '@stripe/stripe-react-native';
-import { returnAddress } from './returnAddress';
+import { isRelease } from './build';
+import { PAYMENT_PATH, returnAddress } from './returnAddress';
 
 export interface SheetPayment {
   customerId: string;
@@ -29,7 +30,9 @@ export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPa
     customerEphemeralKeySecret: payment.ephemeralKey,
     paymentIntentClientSecret: payment.clientSecret,
     allowsDelayedPaymentMethods: false,
-    returnURL: returnAddress('payment'),
+    applePay: { merchantCountryCode: 'GB' },
+    googlePay: { merchantCountryCode: 'GB', testEnv: !isRelease },
+    returnURL: returnAddress(PAYMENT_PATH),
     appearance: { colors: Object.fromEntries(colours) },
   });
   if (prepared.error) throw new Error(prepared.error.message);

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { isDevice } from 'expo-device';
 import * as Notifications from 'expo-notifications';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 
 export interface PushTap {
   /** The same for every report of one tap, also after the script has been loaded again. */
@@ -28,6 +28,13 @@ Notifications.setNotificationHandler({
     shouldPlaySound: true,
     shouldSetBadge: true,
   }),
+});
+
+// Whoever looks at the app has seen what the number on its icon told.
+const clearBadge = () => void Notifications.setBadgeCountAsync(0).catch(() => {});
+clearBadge();
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') clearBadge();
 });
 
 const tapOf = ({ notification: { request, date } }: Notifications.NotificationResponse): PushTap => ({

@@ -5,5 +5,5 @@ export const returnAddress: typeof phone.returnAddress = (path) => `${location.o
 export const returnPath: typeof phone.returnPath = (address) => {
   if (!URL.canParse(address)) return null;
   const { origin, pathname } = new URL(address);
-  return origin === location.origin ? pathname.replace(/^\/+|\/+$/g, '') : null;
+  return origin === location.origin ? pathname.replace(/^\/+|(?<!\/)\/+$/g, '') : null;
 };

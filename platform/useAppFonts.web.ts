@@ -1,9 +1,7 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
+import { afterStart } from './afterStart';
 import type * as phone from './useAppFonts';
-
-/** Late enough to leave the start alone. */
-const FETCH_REST = 3_000;
 
 function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
   const style = document.createElement('style');
@@ -20,11 +18,12 @@ function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
 export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
   useState(() => offerFaces(fonts));
   // A face whose first text shows only once the connection is gone could no longer be fetched.
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const name of Object.keys(fonts)) document.fonts.load(`1em "${name}"`).catch(() => {});
-    }, FETCH_REST);
-    return () => clearTimeout(timer);
-  }, [fonts]);
+  useEffect(
+    () =>
+      afterStart(() => {
+        for (const name of Object.keys(fonts)) document.fonts.load(`1em "${name}"`).catch(() => {});
+      }),
+    [fonts],
+  );
   return true;
 };

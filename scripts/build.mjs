@@ -1,9 +1,11 @@
-// The Android, iOS and browser builds in dist/, and the generated Android project: npm run build
-import { copyFile, mkdir, rm, symlink } from 'node:fs/promises';
+// The Android, iOS and browser builds in dist/, and the generated native projects: npm run build
+import { rm } from 'node:fs/promises';
 import os from 'node:os';
 import { join } from 'node:path';
 import { bundleSize } from './lib/bundleSize.mjs';
 import { prepare } from './lib/install.mjs';
+import { nativeProjects } from './lib/nativeProjects.mjs';
+import { preloadHome } from './lib/preloadHome.mjs';
 import { root } from './lib/processes.mjs';
 import { allWell, stage } from './lib/stages.mjs';
 
@@ -22,21 +24,10 @@ async function exportFor(platform) {
   );
 }
 
-/** The generated project shows whether the native settings hold. It is made apart, since making it edits package.json. */
-async function androidProject() {
-  const folder = join(root, 'build/native');
-  await rm(folder, { recursive: true, force: true });
-  await mkdir(folder, { recursive: true });
-  for (const file of ['app.config.ts', 'package.json']) await copyFile(join(root, file), join(folder, file));
-  await symlink(join(root, 'assets'), join(folder, 'assets'), 'junction');
-  return stage('Android project', 'expo', ['prebuild', folder, '--platform', 'android', '--no-install'], {
-    env,
-  });
-}
-
 await prepare();
-const stages = await Promise.all([...Object.keys(platforms).map(exportFor), androidProject()]);
+const stages = await Promise.all([...Object.keys(platforms).map(exportFor), nativeProjects()]);
 if (!allWell(stages)) process.exit(1);
+await preloadHome(join(root, 'dist/web'));
 for (const [platform, name] of Object.entries(platforms)) {
   console.log(`${name} bundle: ${await bundleSize(join(root, 'dist', platform), platform)}`);
 }

@@ -84,8 +84,13 @@ const visitor = await openApp(browser, running ?? app.origin, marketplace, {
 const { page } = visitor;
 page.setDefaultTimeout(60_000);
 
+/** Whether nothing in sight is still on its way. */
+const isComplete = () =>
+  [...document.querySelectorAll('[aria-label="Loading"]')].every((part) => !part.checkVisibility());
+
 async function settle() {
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
+  await page.waitForFunction(isComplete, undefined, { timeout: 30_000 }).catch(() => {});
   await page.waitForTimeout(500);
 }
 

@@ -67,6 +67,8 @@ const marketplace = startService('The local marketplace', 'node', [
 ]);
 const bundler = startService('The bundler', 'expo', ['start', '--port', String(port)], {
   EXPO_OFFLINE: '1',
+  // The whole app at once: no screen is made only when it is opened.
+  EXPO_NO_METRO_LAZY: '1',
   EXPO_PUBLIC_MARKETPLACE_PORT: String(marketplacePort),
 });
 

@@ -23,11 +23,20 @@ interface ActionSheetProps {
   message?: string;
   /** Any number of them, unlike in a dialog. */
   actions: readonly SheetAction[];
+  /** Says that the person does nothing of it. */
+  leave?: string;
   onClose: () => void;
 }
 
 /** What can be done with a record. The sheet has gone when the action runs. */
-export function ActionSheet({ visible, title, message, actions, onClose }: ActionSheetProps) {
+export function ActionSheet({
+  visible,
+  title,
+  message,
+  actions,
+  leave = 'Cancel',
+  onClose,
+}: ActionSheetProps) {
   return (
     <BottomSheet scroll visible={visible} title={title} onClose={onClose}>
       {message ? <Words>{message}</Words> : null}
@@ -42,7 +51,7 @@ export function ActionSheet({ visible, title, message, actions, onClose }: Actio
           },
         };
         return destructive ? (
-          <DeleteButton key={label} {...action} />
+          <DeleteButton key={label} icon={icon} {...action} />
         ) : (
           <Button
             key={label}
@@ -53,7 +62,7 @@ export function ActionSheet({ visible, title, message, actions, onClose }: Actio
           />
         );
       })}
-      <Button fullWidth variant="ghost" label="Cancel" onPress={onClose} />
+      <Button fullWidth variant="ghost" label={leave} onPress={onClose} />
     </BottomSheet>
   );
 }

@@ -3,8 +3,11 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { Colors, themeMode } from './colors';
 import { FontFamily, Radius, Type } from './tokens';
 
-/** What a state means to the person: waits for them or runs out, all is well, is planned, has failed, is over. */
-export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over';
+/**
+ * What a state means to the person: waits for them or runs out, all is well, is planned, has failed, is over. What counts
+ * just now, among others of its kind, has the app's own red.
+ */
+export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over' | 'current';
 
 type BadgeProps = {
   kind?: keyof typeof inks;
@@ -25,7 +28,7 @@ export const Badge = memo(function Badge({
   return (
     <View style={[styles.pill, kinds[kind], style]}>
       {icon}
-      <Text numberOfLines={1} style={[styles.label, { color: inks[kind] }]}>
+      <Text numberOfLines={tone ? 2 : 1} style={[styles.label, { color: inks[kind] }]}>
         {children}
       </Text>
     </View>
@@ -38,6 +41,7 @@ const tones = {
   planned: 'standard',
   failed: 'failed',
   over: 'neutral',
+  current: 'accent',
 } as const satisfies Record<Tone, keyof typeof inks>;
 
 const inks = {
@@ -48,6 +52,7 @@ const inks = {
   verified: Colors.successLight,
   neutral: Colors.textSecondary,
   failed: Colors.errorLight,
+  accent: Colors.errorLight,
   dark: Colors.onAccent,
 };
 
@@ -89,6 +94,7 @@ const kinds = StyleSheet.create({
     borderColor: Colors.accentGreenAlpha30,
   },
   failed: { backgroundColor: Colors.errorAlpha14, borderWidth: 1, borderColor: Colors.errorAlpha30 },
+  accent: { backgroundColor: Colors.accentAlpha12, borderWidth: 1, borderColor: Colors.accentAlpha30 },
   neutral: { backgroundColor: Colors.whiteAlpha06, borderWidth: 1, borderColor: Colors.border },
   dark: { backgroundColor: Colors.blackAlpha55, borderWidth: 1, borderColor: Colors.borderHi },
 });

@@ -1,21 +1,21 @@
-import { type PropsWithChildren, useEffect } from 'react';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withSpring,
-} from 'react-native-reanimated';
-
-const spring = { mass: 1, damping: 12, stiffness: 200 };
-// Turns back as soon as it is about there, instead of resting at its full size.
-const outward = { ...spring, energyThreshold: 0.01 };
+import type { PropsWithChildren } from 'react';
+import { MovingView } from '@/platform/MovingView';
 
 /** What has just come to the front springs out and back once. */
-export function Bounce({ children }: PropsWithChildren) {
-  const scale = useSharedValue(1);
-  useEffect(() => {
-    scale.set(withSequence(withSpring(1.2, outward), withSpring(1, spring)));
-  }, [scale]);
-  const style = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
-  return <Animated.View style={style}>{children}</Animated.View>;
-}
+export const Bounce = ({ children }: PropsWithChildren) => (
+  <MovingView style={bouncing}>{children}</MovingView>
+);
+
+const scaled = (scale: number) => ({ transform: [{ scale }] });
+
+const bouncing = {
+  animationName: {
+    from: scaled(1),
+    '35%': scaled(1.2),
+    '65%': scaled(0.96),
+    '85%': scaled(1.01),
+    to: scaled(1),
+  },
+  animationDuration: 500,
+  animationTimingFunction: 'ease-in-out',
+} as const;

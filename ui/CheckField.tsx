@@ -1,26 +1,35 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Colors } from './colors';
 import { Pressable } from './Pressable';
-import { pageStyles } from './pageStyles';
+import { Words } from './Words';
 
 interface CheckFieldProps {
   label: string;
   value: boolean;
+  disabled?: boolean;
   onChange: (value: boolean) => void;
 }
 
-export function CheckField({ label, value, onChange }: CheckFieldProps) {
+export function CheckField({ label, value, disabled, onChange }: CheckFieldProps) {
   return (
     <Pressable
       role="checkbox"
       aria-label={label}
       aria-checked={value}
+      disabled={disabled}
       onPress={() => onChange(!value)}
-      style={pageStyles.check}
+      style={[styles.row, disabled && styles.disabled]}
     >
-      <Text style={pageStyles.label}>{value ? '☑' : '☐'}</Text>
-      <Text style={[pageStyles.body, styles.label]}>{label}</Text>
+      <Words style={[styles.box, value && styles.ticked]}>{value ? '☑' : '☐'}</Words>
+      <Words style={styles.label}>{label}</Words>
     </Pressable>
   );
 }
 
-const styles = StyleSheet.create({ label: { flex: 1 } });
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingVertical: 13 },
+  box: { fontSize: 22, color: Colors.textMuted },
+  ticked: { color: Colors.accent },
+  label: { flex: 1, color: Colors.textPrimary },
+  disabled: { opacity: 0.45 },
+});

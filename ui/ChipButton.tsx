@@ -38,5 +38,12 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  label: { flexShrink: 1, fontFamily: FontFamily.semiBold, fontSize: Type.label, lineHeight: 18 },
+  // Even a long address without a gap stays within the chip.
+  label: {
+    flexShrink: 1,
+    minWidth: 0,
+    fontFamily: FontFamily.semiBold,
+    fontSize: Type.label,
+    lineHeight: 18,
+  },
 });

@@ -14,6 +14,8 @@ export interface Chip<Id extends string> {
   label: string;
   /** Stands after the label. */
   count?: number;
+  /** What a screen reader says, where the label is too short by itself. */
+  name?: string;
 }
 
 interface ChipsProps<Id extends string> {
@@ -24,10 +26,19 @@ interface ChipsProps<Id extends string> {
   onChoose: (id: Id) => void;
   /** The room between the page's edge and its content, through which the chips scroll. */
   margin?: number;
+  /** In as many lines as they need instead, where all are to be seen at once. */
+  wrap?: boolean;
 }
 
 /** The tabs or the filter of a page, in one line that scrolls sideways. */
-export function Chips<Id extends string>({ label, chips, chosen, onChoose, margin = 20 }: ChipsProps<Id>) {
+export function Chips<Id extends string>({
+  label,
+  chips,
+  chosen,
+  onChoose,
+  margin = 20,
+  wrap = false,
+}: ChipsProps<Id>) {
   const scroller = useRef<ScrollViewInstance>(null);
   const { width } = useWindowDimensions();
 
@@ -37,6 +48,23 @@ export function Chips<Id extends string>({ label, chips, chosen, onChoose, margi
     if (hidden > 0) scroller.current?.scrollTo({ x: hidden, animated: false });
   }
 
+  const row = (
+    <View role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
+      {chips.map(({ id, label: words, count, name }) => (
+        <ChipButton
+          key={id}
+          role="tab"
+          aria-selected={id === chosen}
+          aria-label={name}
+          label={count === undefined ? words : `${words} (${count})`}
+          isChosen={id === chosen}
+          onPress={() => onChoose(id)}
+          onLayout={id === chosen && !wrap ? reveal : undefined}
+        />
+      ))}
+    </View>
+  );
+  if (wrap) return row;
   return (
     <ScrollView
       ref={scroller}
@@ -46,19 +74,7 @@ export function Chips<Id extends string>({ label, chips, chosen, onChoose, margi
       style={[styles.scroller, { marginHorizontal: -margin }]}
       contentContainerStyle={{ paddingHorizontal: margin }}
     >
-      <View role="tablist" aria-label={label} style={styles.chips}>
-        {chips.map(({ id, label: name, count }) => (
-          <ChipButton
-            key={id}
-            role="tab"
-            aria-selected={id === chosen}
-            label={count === undefined ? name : `${name} (${count})`}
-            isChosen={id === chosen}
-            onPress={() => onChoose(id)}
-            onLayout={id === chosen ? reveal : undefined}
-          />
-        ))}
-      </View>
+      {row}
     </ScrollView>
   );
 }
@@ -66,4 +82,5 @@ export function Chips<Id extends string>({ label, chips, chosen, onChoose, margi
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, flexShrink: 0 },
   chips: { flexDirection: 'row', gap: 8 },
+  wrapped: { flexWrap: 'wrap' },
 });

@@ -20,14 +20,28 @@ interface ChoiceChipsProps<Value extends Id> {
   chosen: Value | null | readonly Value[];
   /** A press on a chip that is chosen already says so, too: see `toggled`. */
   onPress: (value: Value) => void;
+  disabled?: boolean;
 }
 
 /** The list with the value at its end, or without it where it was there. */
 export const toggled = <Value,>(list: readonly Value[], value: Value): Value[] =>
   list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
 
+/** What people read for the chosen values. Those from a link may have no label. */
+export const labelsOf = <Value extends Id>(
+  options: readonly ChoiceChip<Value>[],
+  chosen: readonly Value[],
+): string =>
+  chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
+
 /** All answers to one question, in as many lines as they need. `Chips` are for the tabs or the filter of a page. */
-export function ChoiceChips<Value extends Id>({ label, options, chosen, onPress }: ChoiceChipsProps<Value>) {
+export function ChoiceChips<Value extends Id>({
+  label,
+  options,
+  chosen,
+  onPress,
+  disabled,
+}: ChoiceChipsProps<Value>) {
   const hasSeveral = Array.isArray(chosen);
   return (
     <View role={hasSeveral ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
@@ -42,6 +56,7 @@ export function ChoiceChips<Value extends Id>({ label, options, chosen, onPress 
             label={words}
             icon={icon}
             isChosen={isChosen}
+            disabled={disabled}
             onPress={() => onPress(value)}
           />
         );

@@ -13,19 +13,21 @@ interface ChoiceRowProps {
   /** Without one a dot shows whether the row is chosen. */
   icon?: IconName;
   isChosen: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
 /** One answer of several; they stand together in a view with the role "radiogroup". */
-export function ChoiceRow({ label, note, icon, isChosen, onPress }: ChoiceRowProps) {
+export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: ChoiceRowProps) {
   return (
     <Pressable
       role="radio"
       aria-checked={isChosen}
       aria-label={label}
       accessibilityHint={note}
+      disabled={disabled}
       onPress={onPress}
-      style={[styles.row, isChosen && styles.chosen]}
+      style={[styles.row, isChosen && styles.chosen, disabled && styles.disabled]}
     >
       {icon ? (
         <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
@@ -54,6 +56,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
+  disabled: { opacity: 0.45 },
   texts: { flex: 1, gap: 2 },
   label: { color: Colors.textPrimary },
   chosenLabel: { color: Colors.errorLight },

@@ -42,10 +42,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
-    borderColor: Colors.borderSubtle,
+    borderColor: Colors.borderHi,
     borderRadius: Radius.inline,
-    backgroundColor: Colors.inputBg,
+    backgroundColor: Colors.bgElevated,
   },
-  focused: { borderColor: Colors.accent },
+  focused: { borderColor: Colors.textSecondary },
   wrong: { borderColor: Colors.error },
 });

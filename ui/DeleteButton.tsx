@@ -2,19 +2,20 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from './Button';
 import { Colors } from './colors';
-import { Ionicons } from './icons';
+import { type IconName, Ionicons } from './icons';
 
-type DeleteButtonProps = Omit<
-  ComponentProps<typeof Button>,
-  'variant' | 'icon' | 'iconPosition' | 'textStyle'
->;
+interface DeleteButtonProps
+  extends Omit<ComponentProps<typeof Button>, 'variant' | 'icon' | 'iconPosition' | 'textStyle'> {
+  /** In place of the bin, where nothing is deleted. */
+  icon?: IconName;
+}
 
 /** Red is the brand, so what can't be undone has an outline and a bin instead. Asks before it acts. */
-export const DeleteButton = ({ style, ...button }: DeleteButtonProps) => (
+export const DeleteButton = ({ icon = 'trash-outline', style, ...button }: DeleteButtonProps) => (
   <Button
     {...button}
     variant="outline"
-    icon={<Ionicons name="trash-outline" size={18} color={Colors.errorLight} />}
+    icon={<Ionicons name={icon} size={18} color={Colors.errorLight} />}
     iconPosition="left"
     style={[styles.button, style]}
     textStyle={styles.label}

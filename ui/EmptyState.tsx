@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { FontFamily, FontSize, Radius, TextPresets, Type } from './tokens';
+import { Words } from './Words';
 
 export type EmptyStateProps = {
   icon: IconName;
@@ -29,9 +30,9 @@ export function EmptyState({
       <View style={[styles.orb, accent && styles.accentOrb]}>
         <Ionicons name={icon} size={26} color={accent ? Colors.accent : Colors.textMuted} />
       </View>
-      {eyebrow ? <Text style={[styles.eyebrow, accent && styles.accentEyebrow]}>{eyebrow}</Text> : null}
-      <Text style={styles.title}>{title}</Text>
-      {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+      {eyebrow ? <Words style={[styles.eyebrow, accent && styles.accentEyebrow]}>{eyebrow}</Words> : null}
+      <Words style={styles.title}>{title}</Words>
+      {subtitle ? <Words style={styles.subtitle}>{subtitle}</Words> : null}
       {ctaLabel && onCtaPress ? (
         <Button
           label={ctaLabel}
@@ -72,9 +73,16 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.35,
     shadowRadius: 28,
   },
-  eyebrow: { ...TextPresets.eyebrow, fontSize: Type.nano, marginBottom: 8, color: Colors.textMuted },
+  eyebrow: {
+    ...TextPresets.eyebrow,
+    fontSize: Type.nano,
+    lineHeight: 12,
+    marginBottom: 8,
+    color: Colors.textMuted,
+  },
   accentEyebrow: { color: Colors.errorLight },
   title: {
+    lineHeight: 24,
     color: Colors.textPrimary,
     fontFamily: FontFamily.bold,
     fontSize: FontSize.size17,

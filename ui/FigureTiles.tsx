@@ -1,5 +1,8 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type Tone, toneLook } from './Badge';
 import { Card } from './Card';
+import { Figure } from './Figure';
 import { Pressable } from './Pressable';
 import { useLargeText } from './useLargeText';
 import { Words } from './Words';
@@ -8,28 +11,40 @@ interface Tile {
   label: string;
   /** A figure, or a word in its place. */
   value: string;
+  /** What it counts, beneath: "all time". */
+  note?: string;
+  /** Colours the figure: what waits, or is done. */
+  tone?: Tone;
+  /** Beside the figure: how it has changed. */
+  mark?: ReactNode;
   onPress?: () => void;
 }
 
+interface FigureTilesProps {
+  tiles: readonly Tile[];
+  /** Each figure beside its label, where the page is about what comes below. */
+  dense?: boolean;
+}
+
 /** The totals of a page, two to a row. */
-export function FigureTiles({ tiles }: { tiles: readonly Tile[] }) {
+export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
   const width = useLargeText() ? styles.wide : styles.half;
   return (
     <View style={styles.tiles}>
-      {tiles.map(({ label, value, onPress }) =>
+      {tiles.map(({ onPress, ...tile }) =>
         onPress ? (
           <Pressable
-            key={label}
+            key={tile.label}
             role="button"
-            aria-label={`${label}: ${value}`}
+            aria-label={`${tile.label}: ${tile.value}`}
             onPress={onPress}
             style={width}
           >
-            <FigureTile label={label} value={value} />
+            <FigureTile {...tile} dense={dense} />
           </Pressable>
         ) : (
-          <View key={label} style={width}>
-            <FigureTile label={label} value={value} />
+          <View key={tile.label} style={width}>
+            <FigureTile {...tile} dense={dense} />
           </View>
         ),
       )}
@@ -37,10 +52,14 @@ export function FigureTiles({ tiles }: { tiles: readonly Tile[] }) {
   );
 }
 
-const FigureTile = ({ label, value }: Tile) => (
-  <Card style={styles.tile}>
+const FigureTile = ({ label, value, note, tone, mark, dense }: Tile & { dense: boolean }) => (
+  <Card style={[styles.tile, dense && styles.dense]}>
     <Words kind="fact">{label}</Words>
-    <Words kind={/\d|—/.test(value) ? 'figure' : 'note'}>{value}</Words>
+    <View style={styles.figure}>
+      <Figure color={tone && toneLook(tone).ink}>{value}</Figure>
+      {mark}
+    </View>
+    {note ? <Words kind="fact">{note}</Words> : null}
   </Card>
 );
 
@@ -48,5 +67,13 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   half: { flexBasis: '40%', flexGrow: 1 },
   wide: { width: '100%' },
-  tile: { flexGrow: 1, gap: 4, padding: 16 },
+  tile: { flexGrow: 1, gap: 4, paddingVertical: 16, paddingHorizontal: 14 },
+  dense: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 10,
+  },
+  figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
 });

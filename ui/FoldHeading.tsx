@@ -10,11 +10,13 @@ interface FoldHeadingProps extends Omit<ComponentProps<typeof Pressable>, 'child
   /** What is in it. */
   note?: string;
   icon?: IconName;
+  /** What a press does, in a word before the arrow. */
+  action?: string;
   isOpen: boolean;
 }
 
 /** The title over something that a press unfolds, and the next one folds away. */
-export const FoldHeading = ({ title, note, icon, isOpen, style, ...press }: FoldHeadingProps) => (
+export const FoldHeading = ({ title, note, icon, action, isOpen, style, ...press }: FoldHeadingProps) => (
   <Pressable
     role="button"
     aria-label={title}
@@ -29,6 +31,7 @@ export const FoldHeading = ({ title, note, icon, isOpen, style, ...press }: Fold
       </Words>
       {note ? <Words kind="note">{note}</Words> : null}
     </View>
+    {action ? <Words kind="fact">{action}</Words> : null}
     <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
   </Pressable>
 );

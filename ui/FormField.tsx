@@ -1,14 +1,7 @@
-import { Colors } from './colors';
 import { pageStyles } from './pageStyles';
 import { TextField, type TextFieldProps } from './TextField';
 
-/** The text field of simple pages. */
-export const FormField = ({ style, ...field }: Omit<TextFieldProps, 'labelStyle'>) => (
-  <TextField
-    maxLength={254}
-    placeholderTextColor={Colors.textMuted}
-    {...field}
-    labelStyle={pageStyles.label}
-    style={[pageStyles.input, style]}
-  />
+/** The text field of simple pages, whose labels are written out. */
+export const FormField = (field: Omit<TextFieldProps, 'labelStyle'>) => (
+  <TextField maxLength={254} {...field} labelStyle={pageStyles.label} />
 );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AboveKeyboard } from './aboveKeyboard';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 type KeyboardStickyViewProps = {
@@ -13,5 +14,9 @@ type KeyboardStickyViewProps = {
 /** Ends just above the on-screen keyboard. */
 export function KeyboardStickyView({ style, children }: KeyboardStickyViewProps) {
   const marginBottom = useKeyboardHeight();
-  return <View style={[style, { marginBottom }]}>{children}</View>;
+  return (
+    <View style={[style, { marginBottom }]}>
+      <AboveKeyboard value={true}>{children}</AboveKeyboard>
+    </View>
+  );
 }

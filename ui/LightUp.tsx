@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Colors } from './colors';
 
 /**
  * Lies over what has just changed live, lights up once in green and fades. Its `key` names the change, so that the next
  * one lights up again.
  */
-export const LightUp = () => <Animated.View aria-hidden style={[StyleSheet.absoluteFill, light]} />;
+export const LightUp = () => <MovingView aria-hidden style={[StyleSheet.absoluteFill, light]} />;
 
 const light = {
   borderRadius: 8,

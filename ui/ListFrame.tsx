@@ -7,9 +7,12 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { Card } from './Card';
 import { Colors } from './colors';
+import { useCardArea } from './controlAreas';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
+import { FormScrollView } from './FormScrollView';
 import { type HeadingProps, PageHeading } from './PageHeading';
 import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
@@ -48,17 +51,23 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
   renderRow: (item: T, index: number) => ReactElement;
   /** Left out where the items themselves say that there is nothing. */
   empty?: EmptyStateProps;
+  /** Set while a search or filter narrows the list: takes it back. An empty list then says that nothing matches. */
+  onShowAll?: () => void;
   /** Shown until the first load has ended, in the shape of what is coming. */
   skeleton?: ReactElement;
   /** Stands under the heading in every form of the list: filters, totals, a search field. */
   header?: ReactNode;
+  /** Stands over the first row, once the list has loaded: totals, and records of another kind. */
+  lead?: ReactNode;
   /** Stands under the last row: a pager, or what leads on. */
   footer?: ReactNode;
   ref?: Ref<FlatList<T>>;
-  /** Puts the rows into one card, for `ListRow` and its like. Else each is a card of its own. */
-  joined?: boolean;
+  /** Each row is a card of its own. Else they stand in one card, with lines between them. */
+  cards?: boolean;
   /** The label over a row and those like it after it, which share a card: their day, say. */
   groupOf?: (item: T) => string;
+  /** The page says elsewhere what it is, and has its refresh control there. */
+  hasOwnHeading?: boolean;
   /** From the screen's edge to the content. */
   margin?: number;
 }
@@ -69,14 +78,18 @@ export function ListFrame<T>({
   items,
   keyOf,
   empty,
+  onShowAll,
   skeleton,
   eyebrow,
   title,
   subtitle,
+  controls,
   header,
+  lead,
   footer,
   groupOf,
-  joined = false,
+  cards = false,
+  hasOwnHeading = false,
   margin = 20,
   renderRow,
   contentContainerStyle,
@@ -85,7 +98,7 @@ export function ListFrame<T>({
   const shown = load.loading ? [] : items;
   return (
     <FlatList
-      keyboardShouldPersistTaps="handled"
+      renderScrollComponent={(scroller) => <FormScrollView {...scroller} />}
       {...list}
       contentContainerStyle={[styles.content, { padding: margin }, contentContainerStyle]}
       data={shown as T[]}
@@ -100,7 +113,7 @@ export function ListFrame<T>({
             item={item}
             index={index}
             render={renderRow as (item: unknown, index: number) => ReactElement}
-            isJoined={joined || groupOf !== undefined}
+            isCard={cards}
             label={before === here ? undefined : here}
             isLast={here !== after}
           />
@@ -112,17 +125,24 @@ export function ListFrame<T>({
       onEndReached={load.hasMore && !load.moreError ? load.loadMore : undefined}
       ListHeaderComponent={
         <View style={styles.header}>
-          <PageHeading eyebrow={eyebrow} title={title} subtitle={subtitle} load={load} />
+          {hasOwnHeading ? null : <PageHeading {...{ eyebrow, title, subtitle, controls, load }} />}
           {header}
           {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
+          {load.loading ? null : lead}
         </View>
       }
       ListEmptyComponent={
         load.loading ? (
-          (skeleton ?? <SkeletonRows />)
-        ) : load.error || load.moreError || !empty ? undefined : (
+          (skeleton ?? (
+            <Card style={styles.skeleton}>
+              <SkeletonRows />
+            </Card>
+          ))
+        ) : load.error || load.moreError ? undefined : onShowAll ? (
+          <EmptyState {...noMatch} onCtaPress={onShowAll} />
+        ) : empty ? (
           <EmptyState {...empty} />
-        )
+        ) : undefined
       }
       ListFooterComponent={
         load.moreError ? (
@@ -139,20 +159,28 @@ export function ListFrame<T>({
   );
 }
 
+const noMatch: EmptyStateProps = {
+  icon: 'search-outline',
+  title: 'Nothing matches',
+  subtitle: 'Try other words or another filter.',
+  ctaLabel: 'Show all',
+};
+
 interface RowProps {
   item: unknown;
   index: number;
   render: (item: unknown, index: number) => ReactElement;
-  isJoined: boolean;
+  isCard: boolean;
   /** Set for the first row of its card; empty where the card has no label. */
   label?: string;
   isLast: boolean;
 }
 
 /** The list draws all its rows again whenever its header changes, at each key press in a search field. This stops it. */
-const Row = memo(function Row({ item, index, render, isJoined, label, isLast }: RowProps) {
+const Row = memo(function Row({ item, index, render, isCard, label, isLast }: RowProps) {
   const isFirst = label !== undefined;
-  if (!isJoined) return <View style={index > 0 && styles.apart}>{render(item, index)}</View>;
+  const area = useCardArea();
+  if (isCard) return <View style={index > 0 && styles.apart}>{render(item, index)}</View>;
   return (
     <View style={index > 0 && isFirst && styles.nextGroup}>
       {label ? (
@@ -160,7 +188,7 @@ const Row = memo(function Row({ item, index, render, isJoined, label, isLast }: 
           {label}
         </Words>
       ) : null}
-      <View style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
+      <View ref={area} style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
         <View style={!isFirst && styles.next}>{render(item, index)}</View>
       </View>
     </View>
@@ -173,6 +201,7 @@ const styles = StyleSheet.create({
   // An empty list's panel stands in the middle of the page.
   content: { flexGrow: 1 },
   header: { gap: 16, paddingBottom: 16 },
+  skeleton: { paddingHorizontal: 16 },
   apart: { marginTop: 12 },
   joined: { ...line, borderLeftWidth: 1, borderRightWidth: 1, paddingHorizontal: 16 },
   first: { borderTopWidth: 1, borderTopLeftRadius: Radius.card, borderTopRightRadius: Radius.card },

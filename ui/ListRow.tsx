@@ -1,56 +1,112 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Badge, type Tone } from './Badge';
+import { Badge, type Tone, toneLook } from './Badge';
 import { Colors } from './colors';
-import { Ionicons } from './icons';
+import { Figure } from './Figure';
+import { type IconName, Ionicons } from './icons';
 import { Photo } from './Photo';
 import { Pressable } from './Pressable';
-import { Radius } from './tokens';
+import { FontFamily, Radius } from './tokens';
 import { Words } from './Words';
 
 interface ListRowProps {
   title: string;
-  /** A price or another figure at the right. */
+  /** A price or another figure at the right, or a word in its place. */
   figure?: string;
+  /** What the figure is, beneath it: "Current bid". */
+  figureLabel?: string;
+  /** Colours the figure's label, or the figure itself where it has none: money that came back, say. */
+  figureTone?: Tone;
   /** Joined by " · ". Empty ones are left out. */
   facts?: (string | null | undefined | false)[];
   badge?: { label: string; tone: Tone };
+  /** What the person can do about it, beside the badge: "Review quotes". */
+  next?: string;
   /** The photo's address, or null for a vehicle that has none. Left out, the row has no photo. */
   photo?: string | null;
+  /** Stands for a missing photo in place of the car. */
+  photoIcon?: IconName;
   /** Stands in place of the photo. */
   lead?: ReactNode;
   /** Leads on to the record. Rows without it have no chevron. */
   onPress?: () => void;
+  /** What a press does, for screen readers, where the row alone doesn't tell: "View purchase details". */
+  action?: string;
+  /** An icon button beside the badge: the record's menu, say. */
+  control?: ReactNode;
   /** Buttons and notes below the facts. */
   children?: ReactNode;
 }
 
 /** One record in a card of rows: its photo, name, figure, facts and state. */
-export function ListRow({ title, figure, facts = [], badge, photo, lead, onPress, children }: ListRowProps) {
+export function ListRow({
+  title,
+  figure,
+  figureLabel,
+  figureTone,
+  facts = [],
+  badge,
+  next,
+  photo,
+  photoIcon,
+  lead,
+  onPress,
+  action,
+  control,
+  children,
+}: ListRowProps) {
+  const ink = figureTone && toneLook(figureTone).ink;
   const line = facts.filter(Boolean).join(' · ');
+  const factLine = line ? <Words kind="fact">{line}</Words> : null;
   const content = (
     <>
-      {lead ?? (photo === undefined ? null : <Photo uri={photo} style={styles.photo} />)}
+      {lead ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)}
       <View style={styles.texts}>
         <View style={styles.top}>
-          <Words kind="rowTitle" style={styles.title}>
-            {title}
-          </Words>
-          {figure ? <Words kind="figure">{figure}</Words> : null}
+          <View style={styles.title}>
+            <Words kind="rowTitle">{title}</Words>
+            {figureLabel ? factLine : null}
+          </View>
+          {figure ? (
+            <View style={styles.figure}>
+              <Figure color={figureLabel ? undefined : ink}>{figure}</Figure>
+              {figureLabel ? (
+                <Words kind="fact" style={ink && { color: ink }}>
+                  {figureLabel}
+                </Words>
+              ) : null}
+            </View>
+          ) : null}
         </View>
-        {line ? <Words kind="fact">{line}</Words> : null}
-        {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
+        {figureLabel ? null : factLine}
+        {badge || next || control ? (
+          <View style={styles.foot}>
+            {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
+            {next ? (
+              <Words kind="fact" style={styles.next}>
+                {next}
+              </Words>
+            ) : null}
+            {control ? <View style={styles.control}>{onPress ? null : control}</View> : null}
+          </View>
+        ) : null}
       </View>
-      {onPress ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
+      {onPress && !control ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
     </>
   );
-  const label = [title, figure, line, badge?.label].filter(Boolean).join(', ');
+  const price = figure && figureLabel ? `${figureLabel} ${figure}` : figure;
+  const name = action ? `${action}: ${title}` : title;
+  const label = [name, price, line, badge?.label, next].filter(Boolean).join(', ');
   return (
     <View style={styles.row}>
       {onPress ? (
-        <Pressable role="button" aria-label={label} onPress={onPress} style={styles.content}>
-          {content}
-        </Pressable>
+        <View>
+          <Pressable role="button" aria-label={label} onPress={onPress} style={styles.content}>
+            {content}
+          </Pressable>
+          {/* Over the row, not in it: a button has no room for another one. */}
+          {control ? <View style={styles.over}>{control}</View> : null}
+        </View>
       ) : (
         <View style={styles.content}>{content}</View>
       )}
@@ -64,7 +120,20 @@ const styles = StyleSheet.create({
   content: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
   texts: { flex: 1, gap: 4 },
-  // Beside large text, or a long name, the figure stands below.
-  top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },
-  title: { flexShrink: 1 },
+  // A long name takes more lines. Only beside large text, or on the narrowest phones, does the figure stand below.
+  top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  title: { flexGrow: 1000, flexShrink: 1, flexBasis: 92, gap: 4 },
+  // On a line of its own it grows, and so stays at the right.
+  figure: { flexGrow: 1, maxWidth: '100%', alignItems: 'flex-end' },
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  next: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+  // The picture, not its touch area, ends where the row ends, and takes no line of its own.
+  control: { minWidth: 44, marginLeft: 'auto', marginVertical: -12, marginRight: -14 },
+  over: { position: 'absolute', right: -14, bottom: -10 },
 });

@@ -1,23 +1,26 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Modal as NativeModal, type ModalProps as NativeModalProps } from 'react-native';
 import { closeOnBack } from '@/platform/backButton';
+import { InnerLayers, useLayerTurn } from './layerTurn';
 
-interface ModalProps extends Omit<NativeModalProps, 'onRequestClose'> {
+interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onDismiss'> {
   /** The person wants to leave the layer: by the Back button, the Escape key or a gesture. */
   onRequestClose?: () => void;
 }
 
 /** A layer over the whole window, the system's bars included. */
-export function Modal({ visible = true, onRequestClose, ...props }: ModalProps) {
+export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
   const leave = useEffectEvent(() => onRequestClose?.());
   useEffect(() => (visible ? closeOnBack(() => leave()) : undefined), [visible]);
   return (
     <NativeModal
       statusBarTranslucent
       navigationBarTranslucent
-      visible={visible}
       onRequestClose={onRequestClose}
+      {...useLayerTurn(visible)}
       {...props}
-    />
+    >
+      <InnerLayers>{children}</InnerLayers>
+    </NativeModal>
   );
 }

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import {
   ScrollView,
   type ScrollViewInstance,
@@ -29,8 +29,8 @@ interface PagedScrollerProps<T> {
   waits?: boolean;
   /** What stands still over the pages. It is told which of them is in the middle, also while they move. */
   overlay?: (middle: number) => ReactNode;
-  /** Follows the scroller's offset, for what moves along with it. */
-  x?: SharedValue<number>;
+  /** For what moves along with it: its offset goes into `x`. Other pages spare the code for that. */
+  followed?: { x: SharedValue<number>; Scroller: typeof FollowedScrollView };
 }
 
 /** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
@@ -48,7 +48,7 @@ export function PagedScroller<T>({
   jumps = false,
   waits = false,
   overlay,
-  x,
+  followed,
 }: PagedScrollerProps<T>) {
   const scroller = useRef<ScrollViewInstance>(null);
   const movement = useRef({
@@ -57,6 +57,8 @@ export function PagedScroller<T>({
     /** A browser tells of the finger, a phone of the drag. */
     isTouched: false,
     isDragged: false,
+    /** The page on the way to which the scroller is for its owner, without a finger. */
+    ledTo: -1,
     timer: undefined as ReturnType<typeof setTimeout> | undefined,
   });
   const [start] = useState({ x: index * width, y: 0 });
@@ -65,30 +67,17 @@ export function PagedScroller<T>({
   const [returns, setReturns] = useState(0);
   const reach = waits && !hasMoved ? 0 : 1;
 
-  // Before the page is drawn: a window that has been turned must not show another page for a moment.
-  useLayoutEffect(() => {
-    const { current } = movement;
-    const animated = !jumps && current.width === width;
-    current.width = width;
-    if (Math.abs(current.offset - index * width) < 1) return;
-    clearTimeout(current.timer);
-    scroller.current?.scrollTo({ x: index * width, animated });
-    if (animated) return;
-    current.offset = index * width;
-    setMiddle(index);
-  }, [index, width, jumps, returns]);
-  useEffect(() => {
-    const { current } = movement;
-    return () => clearTimeout(current.timer);
-  }, []);
-
   const pageAt = (offset: number) => Math.min(items.length - 1, Math.max(0, Math.round(offset / width)));
 
   function settle() {
-    const { offset, isTouched, isDragged } = movement.current;
-    if (isTouched || isDragged || Math.abs(offset - index * width) < 1) return;
-    const resting = pageAt(offset);
-    if (resting !== index) onIndexChange(resting);
+    const { current } = movement;
+    if (current.isTouched || current.isDragged) return;
+    if (Math.abs(current.offset - index * width) < 1) {
+      current.ledTo = -1;
+      return;
+    }
+    const resting = pageAt(current.offset);
+    if (resting !== index && current.ledTo !== index) onIndexChange(resting);
     setReturns((count) => count + 1);
   }
 
@@ -97,6 +86,25 @@ export function PagedScroller<T>({
     clearTimeout(current.timer);
     current.timer = setTimeout(settle, REST);
   }
+
+  // Before the page is drawn: a window that has been turned must not show another page for a moment.
+  useLayoutEffect(() => {
+    const { current } = movement;
+    // A busy browser may give up halfway, or never set out: then the page comes at once.
+    const animated = !jumps && current.width === width && current.ledTo !== index;
+    current.width = width;
+    if (Math.abs(current.offset - index * width) < 1) return;
+    if (animated) current.ledTo = index;
+    scroller.current?.scrollTo({ x: index * width, animated });
+    awaitRest();
+    if (animated) return;
+    current.offset = index * width;
+    setMiddle(index);
+  }, [index, width, jumps, returns]);
+  useEffect(() => {
+    const { current } = movement;
+    return () => clearTimeout(current.timer);
+  }, []);
 
   function handleMove(offset: number) {
     const { current } = movement;
@@ -109,7 +117,7 @@ export function PagedScroller<T>({
   }
 
   function hold(change: { isTouched: boolean } | { isDragged: boolean }) {
-    Object.assign(movement.current, change);
+    Object.assign(movement.current, change, { ledTo: -1 });
     awaitRest();
   }
 
@@ -134,8 +142,8 @@ export function PagedScroller<T>({
     )),
   };
 
-  const pages = x ? (
-    <FollowedPages {...shared} ref={scroller} x={x} onMove={handleMove} />
+  const pages = followed ? (
+    <followed.Scroller {...shared} ref={scroller} x={followed.x} onMove={handleMove} />
   ) : (
     <ScrollView
       {...shared}
@@ -149,10 +157,4 @@ export function PagedScroller<T>({
       {overlay?.(middle)}
     </>
   );
-}
-
-/** Read only here: the photos on the first screen needn't wait for the code that moves things. */
-function FollowedPages(props: ComponentProps<typeof FollowedScrollView>) {
-  const scroller = require('./FollowedScrollView') as typeof import('./FollowedScrollView');
-  return <scroller.FollowedScrollView {...props} />;
 }

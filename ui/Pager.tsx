@@ -6,12 +6,16 @@ interface PagerProps {
   page: number;
   pages: number;
   busy?: boolean;
+  /** In place of "Page 2 of 5". */
+  place?: string;
+  /** A list of one page has a pager, too: it says that this is all. */
+  always?: boolean;
   onChange: (page: number) => void;
 }
 
-/** Leads through a long list page by page. A list of one page has none. */
-export function Pager({ page, pages, busy = false, onChange }: PagerProps) {
-  if (pages <= 1) return null;
+/** Leads through a long list page by page. A list of one page usually has none. */
+export function Pager({ page, pages, busy = false, place, always = false, onChange }: PagerProps) {
+  if (pages <= 1 && !always) return null;
   return (
     <View role="navigation" aria-label="Pages" style={styles.pager}>
       <Button
@@ -21,7 +25,9 @@ export function Pager({ page, pages, busy = false, onChange }: PagerProps) {
         disabled={busy || page <= 1}
         onPress={() => onChange(page - 1)}
       />
-      <Words kind="fact" aria-live="polite" style={styles.place}>{`Page ${page} of ${pages}`}</Words>
+      <Words kind="fact" aria-live="polite" style={styles.place}>
+        {place ?? `Page ${page} of ${pages}`}
+      </Words>
       <Button
         size="sm"
         variant="outline"

@@ -1,11 +1,11 @@
-import { Children, type ReactNode } from 'react';
+import { Children, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from './Card';
 import { Colors } from './colors';
 
 /**
  * A few rows in one card, with a line between them; nothing where there are none. A long list has `ListFrame`, whose
- * `joined` rows look the same.
+ * rows look the same.
  */
 export function RowsCard({ children }: { children: ReactNode }) {
   const rows = Children.toArray(children);
@@ -13,8 +13,7 @@ export function RowsCard({ children }: { children: ReactNode }) {
   return (
     <Card style={styles.card}>
       {rows.map((row, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows keep their own keys inside.
-        <View key={place} style={place > 0 && styles.next}>
+        <View key={isValidElement(row) ? row.key : place} style={place > 0 && styles.next}>
           {row}
         </View>
       ))}

@@ -13,9 +13,7 @@ interface SectionHeadingProps {
 export const SectionHeading = ({ title, note, capitals, children }: SectionHeadingProps) => (
   <View style={styles.heading}>
     <View style={styles.texts}>
-      <Words kind="section" style={capitals && styles.capitals}>
-        {title}
-      </Words>
+      <Words kind={capitals ? 'sectionCapitals' : 'section'}>{title}</Words>
       {note ? <Words kind="note">{note}</Words> : null}
     </View>
     {children}
@@ -25,5 +23,4 @@ export const SectionHeading = ({ title, note, capitals, children }: SectionHeadi
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: 4 },
-  capitals: { textTransform: 'uppercase' },
 });

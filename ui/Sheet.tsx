@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { AboveKeyboard } from './aboveKeyboard';
 import { Colors } from './colors';
+import { FormScrollView } from './FormScrollView';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
 import { useKeyboardHeight } from './useKeyboardHeight';
@@ -19,8 +21,12 @@ export interface SheetProps {
   eyebrow?: string;
   /** What screen readers call the close button. */
   closeLabel?: string;
+  /** Leads to the step before this one. */
+  onBack?: () => void;
   /** Its action is running: the sheet stays until that has ended. */
   busy?: boolean;
+  /** A touch beside the sheet changes nothing, as it would lose what has been chosen there. */
+  keepsDraft?: boolean;
   children?: ReactNode;
   /** Lifts the sheet above the on-screen keyboard. */
   avoidKeyboard?: boolean;
@@ -43,7 +49,9 @@ export function Sheet({
   title,
   eyebrow,
   closeLabel = 'Close',
+  onBack,
   busy = false,
+  keepsDraft = false,
   children,
   avoidKeyboard = false,
   maxHeightPercent = 92,
@@ -94,7 +102,7 @@ export function Sheet({
         testID="sheet-backdrop"
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={onClose}
+        onResponderRelease={keepsDraft ? undefined : onClose}
       />
       <Animated.View
         testID="sheet"
@@ -111,6 +119,15 @@ export function Sheet({
             <View style={styles.handle} />
             {title ? (
               <View style={styles.header}>
+                {onBack ? (
+                  <IconButton
+                    accessibilityLabel="Go back"
+                    disabled={busy}
+                    onPress={onBack}
+                    icon={<Ionicons name="arrow-back" size={18} color={Colors.textPrimary} />}
+                    style={styles.close}
+                  />
+                ) : null}
                 <View style={styles.titles}>
                   {eyebrow ? <Words kind="caption">{eyebrow}</Words> : null}
                   <Words kind="section" numberOfLines={2}>
@@ -129,14 +146,15 @@ export function Sheet({
           </View>
         </GestureDetector>
         {scroll ? (
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            style={[styles.scroller, fillHeight && styles.filling]}
-            contentContainerStyle={styles.parts}
-          >
-            {children}
-            {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
-          </ScrollView>
+          <AboveKeyboard value={avoidKeyboard}>
+            <FormScrollView
+              style={[styles.scroller, fillHeight && styles.filling]}
+              contentContainerStyle={styles.parts}
+            >
+              {children}
+              {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
+            </FormScrollView>
+          </AboveKeyboard>
         ) : (
           children
         )}

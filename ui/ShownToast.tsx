@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Colors, type ColorToken } from './colors';
 import { IconButton } from './IconButton';
 import { type IconName, Ionicons } from './icons';
@@ -14,26 +14,12 @@ const looks: Record<ToastType, [icon: IconName, color: ColorToken]> = {
   saved: ['bookmark', 'accent'],
 };
 
-const ABOVE = -100;
 const LEAVE_MS = 300;
 
 export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: Omit<ToastProps, 'visible'>) {
   const [isLeaving, setLeaving] = useState(false);
-  const offset = useSharedValue(ABOVE);
-  const opacity = useSharedValue(0);
-  const moved = useAnimatedStyle(() => ({
-    opacity: opacity.get(),
-    transform: [{ translateY: offset.get() }],
-  }));
 
   useEffect(() => {
-    if (isLeaving) {
-      offset.set(withTiming(ABOVE, { duration: LEAVE_MS }));
-      opacity.set(withTiming(0, { duration: LEAVE_MS }));
-    } else {
-      offset.set(withSpring(0, { mass: 1, damping: 18, stiffness: 200 }));
-      opacity.set(withTiming(1, { duration: 200 }));
-    }
     const timer = isLeaving ? setTimeout(onHide, LEAVE_MS) : setTimeout(() => setLeaving(true), duration);
     return () => clearTimeout(timer);
   }, [isLeaving]);
@@ -47,7 +33,7 @@ export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: 
   const [icon, token] = looks[type];
   const color = Colors[token];
   return (
-    <Animated.View role="alert" style={[styles.toast, moved]}>
+    <MovingView role="alert" style={[styles.toast, isLeaving ? leaving : arriving]}>
       <View style={[styles.tile, { backgroundColor: `${color}20` }]}>
         <Ionicons name={icon} size={20} color={color} />
       </View>
@@ -58,9 +44,22 @@ export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: 
         icon={<Ionicons name="close" size={18} color={Colors.textMuted} />}
         style={styles.close}
       />
-    </Animated.View>
+    </MovingView>
   );
 }
+
+const above = { opacity: 0, transform: [{ translateY: -100 }] };
+const inPlace = { opacity: 1, transform: [{ translateY: 0 }] };
+const arriving = {
+  animationName: { from: above, '60%': { opacity: 1, transform: [{ translateY: 6 }] }, to: inPlace },
+  animationDuration: 400,
+  animationTimingFunction: 'ease-out',
+} as const;
+const leaving = {
+  animationName: { from: inPlace, to: above },
+  animationDuration: LEAVE_MS,
+  animationFillMode: 'forwards',
+} as const;
 
 const styles = StyleSheet.create({
   toast: {

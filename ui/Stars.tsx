@@ -3,24 +3,36 @@ import { Colors, palettes } from './colors';
 import { glyphs } from './glyphs';
 
 interface StarsProps {
-  /** How many are filled. */
+  /** How many are filled: "4.5" fills half of the last one. */
   filled: number;
   of?: number;
   size?: number;
 }
 
+const GOLD = palettes.dark.warning;
+
 /** A rating as a row of stars, golden in both themes. It stands beside the figure, which alone is read out. */
 export function Stars({ filled, of = 5, size = 14 }: StarsProps) {
   const Star = glyphs.star();
+  const gold = <Star size={size} color={GOLD} fill={GOLD} />;
   return (
     <View aria-hidden style={styles.row}>
-      {Array.from({ length: of }, (_, place) => {
-        const color = place < filled ? palettes.dark.warning : Colors.textDisabled;
-        // biome-ignore lint/suspicious/noArrayIndexKey: a star is known by its place.
-        return <Star key={place} size={size} color={color} fill={place < filled ? color : 'none'} />;
+      {Array.from({ length: of }, (_, place) => place).map((place) => {
+        const share = filled - place;
+        return share >= 1 ? (
+          <View key={place}>{gold}</View>
+        ) : (
+          <View key={place}>
+            <Star size={size} color={Colors.textDisabled} fill="none" />
+            {share >= 0.5 ? <View style={[styles.half, { width: size / 2 }]}>{gold}</View> : null}
+          </View>
+        );
       })}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 3 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 3 },
+  half: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
+});

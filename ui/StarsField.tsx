@@ -6,14 +6,15 @@ import { Pressable } from './Pressable';
 interface StarsFieldProps {
   /** 0 before any star is chosen. */
   rating: number;
+  disabled?: boolean;
   onRate: (rating: number) => void;
 }
 
 /** Takes a rating of one to five stars. */
-export function StarsField({ rating, onRate }: StarsFieldProps) {
+export function StarsField({ rating, disabled, onRate }: StarsFieldProps) {
   const Star = glyphs.star();
   return (
-    <View style={styles.stars}>
+    <View style={[styles.stars, disabled && styles.disabled]}>
       {[1, 2, 3, 4, 5].map((star) => {
         const isFilled = star <= rating;
         const color = isFilled ? palettes.dark.warning : Colors.borderStrong;
@@ -23,6 +24,7 @@ export function StarsField({ rating, onRate }: StarsFieldProps) {
             role="button"
             aria-label={`Rate ${star} ${star === 1 ? 'star' : 'stars'}`}
             aria-selected={star === rating}
+            disabled={disabled}
             onPress={() => onRate(star)}
             style={styles.star}
           >
@@ -36,5 +38,6 @@ export function StarsField({ rating, onRate }: StarsFieldProps) {
 
 const styles = StyleSheet.create({
   stars: { flexDirection: 'row', gap: 4 },
+  disabled: { opacity: 0.45 },
   star: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 });

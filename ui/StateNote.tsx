@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { type Tone, toneLook } from './Badge';
 import { cardTint } from './cardTint';
+import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { Radius } from './tokens';
@@ -9,28 +10,35 @@ import { Words } from './Words';
 interface StateNoteProps {
   tone: Tone;
   icon: IconName;
+  title?: string;
   text: string;
   /** Says it aloud, for a note that appears in answer to a press. */
   urgent?: boolean;
   /** Leads to where the person can do something about it. */
   onPress?: () => void;
+  /** What a press does, for screen readers, where the text alone doesn't tell. */
+  action?: string;
 }
 
 /** How something stands, or what to mind, in a sentence. */
-export function StateNote({ tone, icon, text, urgent, onPress }: StateNoteProps) {
+export function StateNote({ tone, icon, title, text, urgent, onPress, action }: StateNoteProps) {
   const { ink, backgroundColor, borderColor } = toneLook(tone);
   const look = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
+  const said = title ? `${title}. ${text}` : text;
   const content = (
     <>
       <Ionicons name={icon} size={18} color={ink} />
-      <Words kind="note" style={[styles.text, { color: ink }]}>
-        {text}
-      </Words>
+      <View style={styles.texts}>
+        {title ? <Words kind="rowTitle">{title}</Words> : null}
+        <Words kind="note" style={styles.text}>
+          {text}
+        </Words>
+      </View>
       {onPress ? <Ionicons name="chevron-forward" size={18} color={ink} /> : null}
     </>
   );
   return onPress ? (
-    <Pressable role="button" aria-label={text} onPress={onPress} style={look}>
+    <Pressable role="button" aria-label={action ? `${action}: ${said}` : said} onPress={onPress} style={look}>
       {content}
     </Pressable>
   ) : (
@@ -51,5 +59,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: Radius.inline,
   },
-  text: { flex: 1 },
+  // Its tone's own ink would be too dim on the tint.
+  text: { color: Colors.textPrimary },
+  texts: { flex: 1, gap: 4 },
 });

@@ -11,9 +11,9 @@ export const Switch: typeof phone.Switch = (props) => (
     {...thumb}
     thumbColor={Colors.onAccent}
     trackColor={{ true: Colors.accent, false: Colors.textDisabled }}
-    style={styles.size}
+    style={[styles.size, props.disabled && styles.disabled]}
     {...props}
   />
 );
 
-const styles = StyleSheet.create({ size: { height: 28 } });
+const styles = StyleSheet.create({ size: { height: 28 }, disabled: { opacity: 0.45 } });

@@ -25,6 +25,8 @@ export interface TextFieldProps extends TextInputProps {
   prefix?: string;
   /** What is wrong with the text; shown under the field. */
   error?: string | null;
+  /** The text has been checked, and nothing is wrong with it. */
+  isRight?: boolean;
   /** Leads to the next field by the keyboard's action key. Without it, the key runs `onSubmitEditing`. */
   onNext?: () => void;
   /** Stands at the end of the field. */
@@ -40,6 +42,7 @@ export function TextField({
   icon,
   prefix,
   error,
+  isRight,
   onNext,
   trailing,
   onFocus,
@@ -49,7 +52,9 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const [focused, setFocused] = useState(false);
-  const ink = error ? Colors.error : focused ? Colors.accent : null;
+  // Without an icon beside it, a red border would say that something is wrong.
+  const focusInk = icon ? Colors.accent : Colors.textSecondary;
+  const ink = error ? Colors.error : focused ? focusInk : isRight ? Colors.success : null;
   return (
     <View style={styles.field}>
       {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
@@ -114,12 +119,12 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderColor: Colors.borderSubtle,
+    borderColor: Colors.borderHi,
     borderRadius: Radius.inline,
     // The border shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
-    backgroundColor: Colors.inputBg,
+    backgroundColor: Colors.bgElevated,
     fontFamily: FontFamily.regular,
     fontSize: FontSize.md,
     color: Colors.textPrimary,
@@ -127,7 +132,7 @@ const styles = StyleSheet.create({
   afterIcon: { paddingLeft: 44 },
   afterPrefix: { paddingLeft: 38 },
   beforeTrailing: { paddingRight: 52 },
-  fixed: { color: Colors.textMuted },
+  fixed: { borderColor: Colors.borderSubtle, backgroundColor: Colors.inputBg, color: Colors.textMuted },
   severalLines: {
     minHeight: 74,
     textAlignVertical: 'top',

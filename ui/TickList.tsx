@@ -3,12 +3,19 @@ import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Words } from './Words';
 
-/** What something has, each with a tick, as many to a line as fit. */
-export const TickList = ({ items }: { items: readonly string[] }) => (
-  <View style={styles.items}>
+interface TickListProps {
+  items: readonly string[];
+  /** Each on a line of its own. Else as many to a line as fit. */
+  isColumn?: boolean;
+  color?: string;
+}
+
+/** What something has, each with a tick. */
+export const TickList = ({ items, isColumn, color = Colors.success }: TickListProps) => (
+  <View style={isColumn ? styles.column : styles.items}>
     {items.map((item) => (
       <View key={item} style={styles.item}>
-        <Ionicons name="checkmark-circle" size={16} color={Colors.success} />
+        <Ionicons name="checkmark-circle" size={16} color={color} />
         <Words selectable kind="rowTitle" style={styles.name}>
           {item}
         </Words>
@@ -18,6 +25,7 @@ export const TickList = ({ items }: { items: readonly string[] }) => (
 );
 
 const styles = StyleSheet.create({
+  column: { gap: 10 },
   items: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 10 },
   item: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1 },

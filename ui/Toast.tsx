@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ShownToast } from './ShownToast';
 
 export type ToastType = 'success' | 'error' | 'info' | 'saved';
 
@@ -13,17 +14,15 @@ export interface ToastProps {
 
 /** A short message at the top of the screen, which leaves by itself. */
 export function Toast({ visible, ...toast }: ToastProps) {
-  if (!visible) return null;
-  // Read only now: the first screen needn't wait for the code that moves it.
-  const { ShownToast } = require('./ShownToast') as typeof import('./ShownToast');
-  return <ShownToast {...toast} />;
+  return visible ? <ShownToast {...toast} /> : null;
 }
 
 export function useToast() {
-  const [toast, setToast] = useState({ visible: false, message: '', type: 'info' as ToastType });
+  const [toast, setToast] = useState<Omit<ToastProps, 'onHide'>>({ visible: false, message: '' });
   return {
     toast,
-    show: (message: string, type: ToastType = 'info') => setToast({ visible: true, message, type }),
+    show: (message: string, type?: ToastType, duration?: number) =>
+      setToast({ visible: true, message, type, duration }),
     hide: () => setToast((last) => ({ ...last, visible: false })),
   };
 }

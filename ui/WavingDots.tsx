@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Colors } from './colors';
 import { useReduceMotionPreference } from './useReduceMotionPreference';
 
@@ -36,7 +36,7 @@ export function WavingDots(props: WavingDotsProps) {
   return (
     <View style={styles.dots}>
       {[0, 1, 2].map((place) => (
-        <Animated.View
+        <MovingView
           key={place}
           style={[styles.dot, isStill ? styles.still : wave(props, place * props.step)]}
         />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { Colors } from './colors';
+import { useTextArea } from './controlAreas';
 import { FontFamily, FontSize, LetterSpacing, TextPresets, Type } from './tokens';
 
 interface WordsProps extends TextProps {
@@ -8,9 +9,11 @@ interface WordsProps extends TextProps {
 
 /** The text of the app, in one scale of sizes. Screen readers know titles as headings, and say faults aloud. */
 export function Words({ kind = 'body', style, ...text }: WordsProps) {
-  const level = levels[kind as keyof typeof levels];
+  // What has another role has no level: a browser would report it as a fault.
+  const level = (text.role ?? 'heading') === 'heading' && levels[kind as keyof typeof levels];
   return (
     <Text
+      ref={useTextArea()}
       {...(level && { role: 'heading', 'aria-level': level })}
       {...(kind === 'fault' && { role: 'alert' })}
       maxFontSizeMultiplier={largest[kind as keyof typeof largest]}
@@ -21,9 +24,9 @@ export function Words({ kind = 'body', style, ...text }: WordsProps) {
   );
 }
 
-const levels = { pageTitle: 1, section: 2, cardTitle: 3 };
+const levels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
 /** These are large already: twice as large, a long word or price wouldn't fit on a phone. */
-const largest = { pageTitle: 1.4, section: 1.6, price: 1.4 };
+const largest = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, price: 1.4 };
 /** These shrink before they wrap. */
 const figures = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
 
@@ -36,6 +39,15 @@ const kinds = StyleSheet.create({
     color: Colors.textPrimary,
   },
   section: { fontFamily: FontFamily.bold, fontSize: Type.h5, lineHeight: 24, color: Colors.textPrimary },
+  /** The other kind of section title, where capitals are wanted. One page has one kind. */
+  sectionCapitals: {
+    fontFamily: FontFamily.extraBold,
+    fontSize: Type.body,
+    lineHeight: 20,
+    letterSpacing: 0.8,
+    textTransform: 'uppercase',
+    color: Colors.textPrimary,
+  },
   cardTitle: {
     fontFamily: FontFamily.bold,
     fontSize: Type.bodyLg,

@@ -7,10 +7,18 @@ style.textContent = `:focus-visible:not(input, textarea, select, [tabindex="-1"]
   outline: 2px solid ${Colors.textPrimary};
   outline-offset: 2px;
 }
+[data-touched] :focus-visible {
+  outline: none;
+}
 div {
   scroll-padding-bottom: 80px;
 }`;
 document.head.append(style);
+
+// A dialog that a finger has opened takes the focus, which the browser then shows as if a key had led there.
+const { dataset } = document.documentElement;
+document.addEventListener('pointerdown', () => (dataset.touched = ''), { capture: true });
+document.addEventListener('keydown', () => delete dataset.touched, { capture: true });
 
 // The space bar works boxes, choices and tabs as it does buttons; by itself it would scroll the page. Enter follows
 // links, which only an element with an address does by itself.

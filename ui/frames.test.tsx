@@ -7,7 +7,7 @@ import { ScrollFrame } from './ScrollFrame';
 
 const cars = jest.fn<Promise<string[]>, []>();
 
-function CarList() {
+function CarList({ onShowAll }: { onShowAll?: () => void }) {
   const load = useLoad(cars);
   return (
     <ListFrame
@@ -18,6 +18,7 @@ function CarList() {
       header={<Text>Your cars</Text>}
       skeleton={<Text>Loading</Text>}
       empty={{ icon: 'car-outline', title: 'No cars yet' }}
+      onShowAll={onShowAll}
     />
   );
 }
@@ -67,4 +68,15 @@ test('the header of a list stands above each of its forms', async () => {
   expect(screen.getByText('Your cars')).toBeOnTheScreen();
   await act(async () => {});
   expect(screen.getByText('Your cars')).toBeOnTheScreen();
+});
+
+test('a search without a match doesn’t say that there is nothing, and leads back to everything', async () => {
+  const showAll = jest.fn();
+  cars.mockResolvedValueOnce([]);
+  render(<CarList onShowAll={showAll} />);
+  await act(async () => {});
+  expect(screen.queryByText('No cars yet')).toBeNull();
+  expect(screen.getByText('Nothing matches')).toBeOnTheScreen();
+  await userEvent.press(screen.getByRole('button', { name: 'Show all' }));
+  expect(showAll).toHaveBeenCalled();
 });

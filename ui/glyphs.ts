@@ -78,6 +78,7 @@ export const glyphs = {
   gauge: () => require('lucide-react-native/icons/gauge').default,
   gavel: () => require('lucide-react-native/icons/gavel').default,
   gift: () => require('lucide-react-native/icons/gift').default,
+  'git-branch': () => require('lucide-react-native/icons/git-branch').default,
   'git-compare': () => require('lucide-react-native/icons/git-compare').default,
   globe: () => require('lucide-react-native/icons/globe').default,
   hammer: () => require('lucide-react-native/icons/hammer').default,

@@ -12,6 +12,8 @@ type IconProps = {
   name: IconName;
   size?: number;
   color?: ColorValue;
+  /** Of a closed shape: all of it has the colour, not only its line. */
+  isFilled?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
   /** Names the icon for screen readers; without it the icon is taken as decoration. */
@@ -27,12 +29,21 @@ export function glyphFor(name: string): GlyphName {
   return Object.hasOwn(glyphs, plain) ? (plain as GlyphName) : 'circle';
 }
 
-export function Ionicons({ name, size = 24, color = Colors.white, style, onPress, ...rest }: IconProps) {
+export function Ionicons({
+  name,
+  size = 24,
+  color = Colors.white,
+  isFilled,
+  style,
+  onPress,
+  ...rest
+}: IconProps) {
   const Glyph = glyphs[glyphFor(name)]();
+  const ink = { color: color as string, ...(isFilled && { fill: color as string }) };
   if (onPress) {
     return (
       <Pressable role="button" onPress={onPress} style={style} {...rest}>
-        <Glyph size={size} color={color as string} />
+        <Glyph size={size} {...ink} />
       </Pressable>
     );
   }
@@ -42,7 +53,7 @@ export function Ionicons({ name, size = 24, color = Colors.white, style, onPress
     Platform.OS === 'web'
       ? { 'aria-hidden': !rest['aria-label'] }
       : { accessibilityElementsHidden, importantForAccessibility };
-  return <Glyph size={size} color={color as string} style={[styles.icon, style]} {...shared} {...hiding} />;
+  return <Glyph size={size} {...ink} style={[styles.icon, style]} {...shared} {...hiding} />;
 }
 
 // A browser would squeeze it where the text beside it grows.

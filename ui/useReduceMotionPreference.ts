@@ -1,20 +1,26 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** Whether the person has asked their device for less movement. Until it has answered, they count as having done so. */
-export function useReduceMotionPreference(): boolean {
-  const [isReduced, setReduced] = useState(true);
-  useEffect(() => {
-    let isWanted = true;
-    const take = (answer: boolean) => {
-      if (isWanted) setReduced(answer);
-    };
-    AccessibilityInfo.isReduceMotionEnabled().then(take, () => {});
-    const subscription = AccessibilityInfo.addEventListener('reduceMotionChanged', take);
-    return () => {
-      isWanted = false;
-      subscription?.remove();
-    };
-  }, []);
-  return isReduced;
+/** Until the device has answered, people count as having asked for less movement. */
+let isReduced = true;
+let isListening = false;
+const watchers = new Set<() => void>();
+
+function take(answer: boolean) {
+  isReduced = answer;
+  for (const tell of watchers) tell();
 }
+
+/** Listens to the device once for the whole app: a browser would keep every listener for good. */
+function watch(tell: () => void) {
+  watchers.add(tell);
+  if (!isListening) {
+    isListening = true;
+    AccessibilityInfo.isReduceMotionEnabled().then(take, () => {});
+    AccessibilityInfo.addEventListener('reduceMotionChanged', take);
+  }
+  return () => void watchers.delete(tell);
+}
+
+/** Whether the person has asked their device for less movement. */
+export const useReduceMotionPreference = (): boolean => useSyncExternalStore(watch, () => isReduced);

@@ -11,3 +11,17 @@ export function useSheet() {
     close: () => setState((last) => (last.number === number ? { number, visible: false } : last)),
   };
 }
+
+/** The same for a sheet about one of several records: `about` is the one for which it was opened, as it stood then. */
+export function useSheetAbout<T>() {
+  const sheet = useSheet();
+  const [about, setAbout] = useState<T | null>(null);
+  return {
+    ...sheet,
+    about,
+    open(record: T) {
+      setAbout(record);
+      sheet.open();
+    },
+  };
+}

@@ -67,3 +67,25 @@ test('leads on to the next field, and to the first that is wrong', () => {
   act(() => void result.current.check());
   expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
 });
+
+test('an answer that isn’t a text comes into view when it is the first that is wrong', () => {
+  const reveal = jest.fn();
+  const { result } = renderHook(() =>
+    useForm({
+      start: { town: '', days: 0, name: '' },
+      rules: {
+        days: (days) => (days > 0 ? null : 'Choose.'),
+        name: (name) => (name ? null : 'Enter a name.'),
+      },
+      order: ['town', 'name'],
+      reveal,
+    }),
+  );
+  const focus = jest.fn();
+  result.current.text('name').ref({ focus } as never);
+  act(() => void result.current.check());
+  expect([reveal.mock.calls, focus.mock.calls]).toEqual([[['days']], []]);
+  act(() => result.current.set({ days: 1 }));
+  act(() => void result.current.check());
+  expect([reveal.mock.calls.length, focus.mock.calls.length]).toEqual([1, 1]);
+});

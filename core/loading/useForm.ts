@@ -13,6 +13,8 @@ interface FormOptions<Values> {
   rules?: { [Name in keyof Values]?: Rule<Values, Name> };
   /** The text fields in the order in which the keyboard's action key leads through them. */
   order?: readonly TextName<Values>[];
+  /** Brings an answer into view that isn't a text, where it's the first thing that is wrong. */
+  reveal?: (name: keyof Values) => void;
   /** The person has changed something, and an answer to the form as it was is old news. */
   onChange?: () => void;
 }
@@ -21,10 +23,16 @@ interface FormOptions<Values> {
  * The values of a form with what is wrong with them. A field's error shows once the person has left it, and goes when
  * they come back to mend it.
  */
-export function useForm<Values extends object>({ start, rules, order, onChange }: FormOptions<Values>) {
+export function useForm<Values extends object>({
+  start,
+  rules,
+  order = [],
+  reveal,
+  onChange,
+}: FormOptions<Values>) {
   const [edits, setEdits] = useState<Partial<Values>>({});
   const [checked, setChecked] = useState<readonly (keyof Values)[]>([]);
-  const { focus, place } = useFieldOrder<TextName<Values>>(order ?? []);
+  const { focus, place } = useFieldOrder<TextName<Values>>(order);
   const values = { ...start, ...edits };
 
   const faultOf = <Name extends keyof Values>(name: Name) => rules?.[name]?.(values[name], values) ?? null;
@@ -49,13 +57,15 @@ export function useForm<Values extends object>({ start, rules, order, onChange }
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       onBlur: () => setChecked((before) => [...before, name]),
     }),
-    /** Shows everything that is wrong and leads to the first text field of it. Gives whether the form may be sent. */
+    /** Shows everything that is wrong and leads to the first of it. Gives whether the form may be sent. */
     check: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);
-      const first = (order ?? []).find((name) => faultOf(name));
-      if (first) focus(first);
-      return names.every((name) => !faultOf(name));
+      const firstText = order.find((name) => faultOf(name));
+      const first = names.find((name) => faultOf(name));
+      if (first && reveal && !order.some((name) => name === first)) reveal(first);
+      else if (firstText) focus(firstText);
+      return !first;
     },
     isChanged: Object.keys(edits).length > 0,
     /** Back to what it started with, or to the record that has been saved. */

@@ -56,3 +56,53 @@ test('the end of the list may be reached while it is loaded again', async () => 
   });
   expect(ids(result.current.items)).toBe('abcd');
 });
+
+test('goes on to the next page where everything on this one is there already', async () => {
+  const { records, asked, loadPage } = server();
+  const { result } = renderHook(() => usePages(loadPage));
+  await act(async () => {});
+  records.unshift({ id: 'x' }, { id: 'y' });
+  await act(async () => result.current.loadMore());
+  expect(ids(result.current.items)).toBe('abcd');
+  expect(asked).toEqual([1, 2, 3]);
+});
+
+test('follows cursors; a record that comes again keeps its place and takes the newer data', async () => {
+  const parts: Record<string, { items: { id: string; price: number }[]; nextCursor: string | null }> = {
+    '': {
+      items: [
+        { id: 'a', price: 1 },
+        { id: 'b', price: 1 },
+      ],
+      nextCursor: 'b',
+    },
+    b: {
+      items: [
+        { id: 'a', price: 2 },
+        { id: 'c', price: 2 },
+      ],
+      nextCursor: 'c',
+    },
+    c: { items: [{ id: 'd', price: 3 }], nextCursor: 'c' },
+  };
+  const asked: string[] = [];
+  const { result } = renderHook(() =>
+    usePages(async (_page, cursor = '') => {
+      asked.push(cursor);
+      return parts[cursor] ?? { items: [] };
+    }),
+  );
+  await act(async () => {});
+  expect(result.current.hasMore).toBe(true);
+  await act(async () => result.current.loadMore());
+  expect(result.current.items).toEqual([
+    { id: 'a', price: 2 },
+    { id: 'b', price: 1 },
+    { id: 'c', price: 2 },
+  ]);
+  await act(async () => result.current.reload());
+  expect(asked).toEqual(['', 'b', '', 'b']);
+  await act(async () => result.current.loadMore());
+  expect(result.current).toMatchObject({ hasMore: false });
+  expect(ids(result.current.items)).toBe('abcd');
+});

@@ -1,11 +1,21 @@
 import { useStore } from 'zustand';
-import type { PageOf } from '@/core/requests/request';
 import { type Loaded, type LoadOptions, readLoader, useLoader } from './useLoad';
+
+/** A part of a list whose pages are numbered, or lead from one to the next by a cursor. */
+interface Part<T> {
+  items: T[];
+  hasMore?: boolean;
+  nextCursor?: string | null;
+  total?: number;
+}
+
+type LoadPart<T> = (page: number, cursor?: string) => Promise<Part<T>>;
 
 interface Grown<T> {
   items: T[];
-  /** The number of the last page that is there. */
+  /** The number of the last page that is there, and where the next one begins. */
   page: number;
+  cursor?: string;
   hasMore: boolean;
   total?: number;
 }
@@ -22,26 +32,37 @@ export interface Pages<T> extends Omit<Loaded<T[]>, 'data'> {
   moreError: string | null;
 }
 
-function append<T extends { id: string }>(before: T[], { items, hasMore, total }: PageOf<T>, page: number) {
-  // A record that came in meanwhile moves the last one of a page onto the next.
-  const known = new Set(before.map(({ id }) => id));
-  return { items: [...before, ...items.filter(({ id }) => !known.has(id))], hasMore, total, page };
+const nothing = { items: [], page: 0, hasMore: true };
+
+/** The list with its next page. A record that comes again keeps its place and takes the newer data. */
+async function grow<T extends { id: string }>(before: Grown<T>, loadPart: LoadPart<T>): Promise<Grown<T>> {
+  const page = before.page + 1;
+  const { items, nextCursor, hasMore = Boolean(nextCursor), total } = await loadPart(page, before.cursor);
+  const records = new Map([...before.items, ...items].map((item) => [item.id, item]));
+  const after = {
+    items: [...records.values()],
+    page,
+    cursor: nextCursor ?? undefined,
+    // A page that leads nowhere would be asked for again and again.
+    hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== before.cursor),
+    total,
+  };
+  // What came in meanwhile may have moved a whole page that is there already onto this one. A list that doesn't become
+  // longer would never ask again.
+  return after.hasMore && after.items.length === before.items.length ? grow(after, loadPart) : after;
 }
 
 /**
  * Loads a list that grows while it is scrolled. `useLoad` says what its options mean; a quiet reload brings as many pages
- * as are there already.
+ * as are there already. For a list with cursors: `usePages((_, cursor) => getJobsPage(cursor))`.
  */
 export function usePages<T extends { id: string }>(
-  loadPage: (page: number) => Promise<PageOf<T>>,
+  loadPart: LoadPart<T>,
   options: LoadOptions = {},
 ): Pages<T> {
   const loader = useLoader<Grown<T>>(async (known) => {
-    let grown: Grown<T> = append([], await loadPage(1), 1);
-    while (known && grown.hasMore && grown.page < known.page) {
-      const page = grown.page + 1;
-      grown = append(grown.items, await loadPage(page), page);
-    }
+    let grown: Grown<T> = await grow(nothing, loadPart);
+    while (known && grown.hasMore && grown.page < known.page) grown = await grow(grown, loadPart);
     return grown;
   }, options);
   const state = useStore(loader);
@@ -52,10 +73,7 @@ export function usePages<T extends { id: string }>(
     items: data?.items ?? [],
     total: data?.total,
     hasMore: data?.hasMore ?? false,
-    loadMore: () =>
-      void loader.extend(async (known) =>
-        known.hasMore ? append(known.items, await loadPage(known.page + 1), known.page + 1) : known,
-      ),
+    loadMore: () => void loader.extend(async (known) => (known.hasMore ? grow(known, loadPart) : known)),
     loadingMore: state.running === 'more',
     moreError: state.failed === 'more' ? state.error : null,
     change: (update, action) => change((grown) => ({ ...grown, items: update(grown.items) }), action),

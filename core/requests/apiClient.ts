@@ -7,10 +7,19 @@ import { endAfter } from './within';
 const DEFAULT_TIMEOUT = 10_000;
 
 /** The reply of most endpoints. */
+interface Pagination {
+  total?: number;
+  totalPages?: number;
+  hasMore?: boolean;
+  nextCursor?: string | null;
+}
+
 export interface ApiEnvelope<T> {
   success: boolean;
   data: T;
-  pagination?: { total?: number; totalPages?: number; hasMore?: boolean; nextCursor?: string | null };
+  pagination?: Pagination;
+  /** Where some replies have the same figures. */
+  meta?: Pagination;
 }
 
 export type ApiErrorCode =

@@ -25,3 +25,7 @@ export function errorText(error: unknown, fallback = 'Something went wrong. Plea
 
 /** For `catch`: puts words of our own in place of whatever went wrong. */
 export const saying = (message: string) => () => Promise.reject(new Error(message));
+
+/** The same only for an answer that can't be read. */
+export const sayingIfUnreadable = (message: string) => (error: Error) =>
+  Promise.reject(error.message === 'INVALID_API_RESPONSE' ? new Error(message) : error);

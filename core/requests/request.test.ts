@@ -1,5 +1,5 @@
 import { apiClient } from './apiClient';
-import { request, send } from './request';
+import { request, requestList, requestPage, send } from './request';
 
 jest.mock('./apiClient', () => ({ ...jest.requireActual('./apiClient'), apiClient: jest.fn() }));
 
@@ -11,3 +11,9 @@ test.each([undefined, {}, { success: true, data: null }])(
     await expect(send('POST', '/notifications/read-all')).resolves.toBeUndefined();
   },
 );
+
+test('what the server calls a failure is none the less one for coming with a 200', async () => {
+  jest.mocked(apiClient).mockResolvedValue({ success: false, data: [] });
+  const asked = [send('POST', '/offers'), requestList('/offers/my'), requestPage('/offers', 1, 20)];
+  for (const reply of asked) await expect(reply).rejects.toThrow('INVALID_API_RESPONSE');
+});

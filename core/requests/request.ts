@@ -3,7 +3,13 @@ import { type ApiEnvelope, ApiError, type ApiOptions, apiClient } from './apiCli
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** `timeoutMs`: for the few requests that may take longer than others. */
-type Limits = Pick<ApiOptions, 'timeoutMs'>;
+type Options = Pick<ApiOptions, 'timeoutMs' | 'headers'>;
+
+async function ask<T>(path: string, options?: ApiOptions): Promise<ApiEnvelope<T | null> | undefined> {
+  const reply = await apiClient<ApiEnvelope<T | null> | undefined>(path, options);
+  if (reply?.success === false) throw new ApiError('INVALID_API_RESPONSE');
+  return reply;
+}
 
 /** Without a type argument, `request` would ask for data that most actions don't answer with. */
 type PathFor<T> = [T] extends [never] ? 'Name the type of the data, or use `send`' : string;
@@ -16,9 +22,9 @@ export async function request<T extends NonNullable<unknown> = never>(
   method: Method,
   path: PathFor<T>,
   body?: object,
-  limits?: Limits,
+  options?: Options,
 ): Promise<T> {
-  const data = await send<T>(method, path, body, limits);
+  const data = await send<T>(method, path, body, options);
   if (data === undefined) throw new ApiError('INVALID_API_RESPONSE');
   return data;
 }
@@ -28,14 +34,21 @@ export async function send<T = void>(
   method: Method,
   path: string,
   body?: object,
-  limits?: Limits,
+  options?: Options,
 ): Promise<T | undefined> {
-  const reply = await apiClient<ApiEnvelope<T | null> | undefined>(path, {
+  const reply = await ask<T>(path, {
     method,
-    ...limits,
+    ...options,
     ...(body && { body: body instanceof FormData ? body : JSON.stringify(body) }),
   });
   return reply?.data ?? undefined;
+}
+
+/** Reads a list that comes whole. */
+export async function requestList<T>(path: string): Promise<T[]> {
+  const data = await send<unknown>('GET', path);
+  if (!Array.isArray(data)) throw new ApiError('INVALID_API_RESPONSE');
+  return data;
 }
 
 /** A part of a long list. */
@@ -49,16 +62,14 @@ export interface PageOf<T> {
 /** Reads one page of a list; `path` carries the filters. */
 export async function requestPage<T>(path: string, page: number, limit: number): Promise<PageOf<T>> {
   const joint = path.includes('?') ? '&' : '?';
-  const reply = await apiClient<ApiEnvelope<T[] | null> | undefined>(
-    `${path}${joint}page=${page}&limit=${limit}`,
-  );
+  const reply = await ask<T[]>(`${path}${joint}page=${page}&limit=${limit}`);
   if (!Array.isArray(reply?.data)) throw new ApiError('INVALID_API_RESPONSE');
-  const { total, totalPages, hasMore } = reply.pagination ?? {};
+  const { total, totalPages, hasMore } = { ...reply.meta, ...reply.pagination };
   const isFollowed = totalPages === undefined ? reply.data.length === limit : page < totalPages;
   return { items: reply.data, hasMore: hasMore ?? isFollowed, total, totalPages };
 }
 
-interface NumberedPage<T> {
+export interface NumberedPage<T> {
   items: T[];
   /** On all pages. */
   total: number;
@@ -72,7 +83,9 @@ export async function requestNumberedPage<T>(
   page: number,
   limit: number,
 ): Promise<NumberedPage<T>> {
-  const { items, total = items.length, totalPages = 1 } = await requestPage<T>(path, page, limit);
-  const pages = Math.max(1, totalPages);
-  return page > pages ? requestNumberedPage(path, pages, limit) : { items, total, page, pages };
+  const { items, total, totalPages } = await requestPage<T>(path, page, limit);
+  const pages = Math.max(1, totalPages ?? 1);
+  return page > pages
+    ? requestNumberedPage(path, pages, limit)
+    : { items, total: total ?? items.length, page, pages };
 }

@@ -1,4 +1,4 @@
-import { createClient, isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
+import { AuthClient, isAuthRetryableFetchError, type Session } from '@supabase/auth-js';
 import { endAfter, within } from '@/core/requests/within';
 import { settings } from '@/core/settings';
 import { secureStorage } from '@/platform/secureStorage';
@@ -57,26 +57,28 @@ export const hybridStorageAdapter: KeyValueStore = {
 
 /**
  * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
- * Uploads use the same client and may take as long as they need.
  */
 const boundedFetch: typeof fetch = (input, init) =>
-  String(input).startsWith(`${settings.AUTH_SERVICE_URL}/auth/`)
-    ? endAfter(AUTH_REQUEST_TIMEOUT, (signal) => fetch(input, { ...init, signal }))
-    : fetch(input, init);
+  endAfter(AUTH_REQUEST_TIMEOUT, (signal) => fetch(input, { ...init, signal }));
 
-export const supabase = createClient(settings.AUTH_SERVICE_URL, settings.AUTH_PUBLIC_KEY, {
-  auth: {
+const { AUTH_SERVICE_URL: service, AUTH_PUBLIC_KEY: publicKey } = settings;
+const storageKey = `sb-${new URL(service).hostname.split('.')[0]}-auth-token`;
+
+/** The sign-in service. The client for files is read with the first upload (data/fileStorage.ts). */
+export const supabase = {
+  auth: new AuthClient({
+    url: `${service}/auth/v1`,
+    headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
+    storageKey,
     storage: hybridStorageAdapter,
     autoRefreshToken: true,
     persistSession: true,
     // Sign-in links are read by signInLinks.ts.
     detectSessionInUrl: false,
     flowType: 'implicit',
-  },
-  global: { fetch: boundedFetch },
-});
-
-const { storageKey } = supabase.auth as unknown as { storageKey: string };
+    fetch: boundedFetch,
+  }),
+};
 
 /** Removes the stored session without asking the service. */
 export const forgetStoredSession = (): Promise<void> => hybridStorageAdapter.removeItem(storageKey);

@@ -1,4 +1,4 @@
-import type { AuthChangeEvent, Session } from '@supabase/supabase-js';
+import type { AuthChangeEvent, Session } from '@supabase/auth-js';
 import { supabase } from './authClient';
 
 export type AuthEventHandler = (event: AuthChangeEvent, session: Session | null) => unknown;

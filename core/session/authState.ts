@@ -1,4 +1,4 @@
-import type { User } from '@supabase/supabase-js';
+import type { User } from '@supabase/auth-js';
 import type { RouteTarget } from '@/core/navigationRef';
 import {
   type AccountRole,
@@ -17,6 +17,8 @@ export interface AuthState {
   isAuthenticated: boolean;
   /** The first restore has ended, so it's known what to show. */
   authInitialized: boolean;
+  /** Somebody's session is stored here, but their profile can't be read just now. It's tried again. */
+  isRestoreDue: boolean;
   /** Opened after the next sign-in. */
   postLoginRedirect: RouteTarget | null;
   /** Whose screen that is, when its user's session was over. */
@@ -34,6 +36,7 @@ export interface AuthState {
 
 export const signedOut = {
   isAuthenticated: false,
+  isRestoreDue: false,
   postLoginRedirect: null,
   redirectOwner: null,
   hasCompletedOnboarding: false,

@@ -1,4 +1,4 @@
-import type { User } from '@supabase/supabase-js';
+import type { User } from '@supabase/auth-js';
 import { create } from 'zustand';
 import { currentTarget, type RouteTarget, toRouteTarget } from '@/core/navigationRef';
 import { apiClient, isSessionOver } from '@/core/requests/apiClient';
@@ -53,8 +53,6 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   /** Outlives the restore that asked for it, when a newer one overtakes that. */
   let requestedRole: UserRole | undefined;
   let lastRestore = 0;
-  /** The last restore got no answer, or none of use; it's tried again. */
-  let isRestoreDue = false;
   let forcedLogout: Promise<void> | null = null;
 
   /** What a screen left behind is for its own user only. */
@@ -72,7 +70,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     set({ isLoading: true });
     try {
       const change = await takeTurn(attempt);
-      isRestoreDue = false;
+      set({ isRestoreDue: false });
       if (change.isAuthenticated) {
         resetAuthRedirectLatch();
         await recoveryOpen.lower();
@@ -88,7 +86,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     openSignOutWindow();
     requestedRole = undefined;
     const isNewest = supersede();
-    const away = putAwayAll();
+    const away = putAwayAll(true);
     // Before anybody is told: who closes the app now must not find the account open again.
     const taken = takeStoredToken();
     // The turn is taken at once: whoever signs in from now on comes after it.
@@ -113,7 +111,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     const postLoginRedirect = currentTarget();
     const ended = getAccessToken().then((token) => endSessionOf(token, 'global'));
     await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
-    await putAwayAll();
+    await putAwayAll(false);
     if (!isNewest()) return;
     set({ ...signedOut, postLoginRedirect, redirectOwner: userId ?? null });
   }
@@ -143,9 +141,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       lastRestore += 1;
       const mine = lastRestore;
       requestedRole = role ?? requestedRole;
-      isRestoreDue = false;
       set({ isLoading: true });
       const intro = introSeen.read();
+      let isRestoreDue = false;
       let change: Partial<AuthState> = {};
       try {
         change = await restoreSession({
@@ -159,10 +157,10 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         // A profile that can't be loaded again just now is no reason to show its user out, and the page that waits for
         // an address to be confirmed still needs that address.
         if (!pendingEmailVerification && (!isAuthenticated || isSessionOver(error))) change = nobody;
-        if (isNewest()) isRestoreDue = !isSessionOver(error);
+        isRestoreDue = !isSessionOver(error);
       }
       if (await intro) set({ hasSeenIntro: true });
-      if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
+      if (isNewest()) set({ ...forNewcomer(change), isRestoreDue, isLoading: false });
       // The splash screen waits for the last restore, even for one that a sign-in or sign-out has overtaken.
       if (mine === lastRestore) set({ authInitialized: true });
     },
@@ -195,7 +193,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       }
       closeSignOutWindow();
       const isSomebodyElse = get().isAuthenticated && get().user?.id !== newcomer.id;
-      if (isRecovery || isSomebodyElse) await putAwayAll();
+      if (isRecovery || isSomebodyElse) await putAwayAll(isSomebodyElse);
       if (isRecovery) {
         // Unless the form has been left meanwhile.
         if (get().isRecovering) set({ ...signedOut, isRecovering: true });
@@ -256,7 +254,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     subscribeToAuthChanges() {
       const stopEvents = subscribeDeferredAuthChanges(handleAuthChange);
       const restoreIfDue = () => {
-        const { isAuthenticated, isLoading } = get();
+        const { isRestoreDue, isAuthenticated, isLoading } = get();
         if (isRestoreDue && isOnline() && !isAuthenticated && !isLoading) void get().initializeAuth();
       };
       const stopMonitor = subscribeToConnectivity(restoreIfDue);

@@ -3,6 +3,7 @@ import { fetchAccount, handOverSession, syncNewUser } from './accountApi';
 import { splitFullName, type UserAccount } from './accountMapping';
 import { supabase } from './authClient';
 import { type AuthState, awaitingConfirmation, signedIn } from './authState';
+import { awaitLink } from './awaitedLink';
 import { endSession } from './endSession';
 import { isConfirmed } from './restoreSession';
 
@@ -50,6 +51,7 @@ export async function signUpWithPassword(
     },
   });
   if (error) throw error;
+  await awaitLink();
   const { user, session } = data;
   if (!user) throw new Error('No user returned from Supabase signup');
   await syncNewUser({ id: user.id, email, firstName, lastName, role }).catch((failure) =>

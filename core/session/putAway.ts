@@ -1,14 +1,18 @@
-type PutAway = () => Promise<unknown>;
+/** `isLeaving`: the person has asked to be signed out. Else their session was over, and they may be back in a moment. */
+type PutAway = (isLeaving: boolean) => Promise<unknown>;
 
-const stores: PutAway[] = [];
+const stores = new Set<PutAway>();
 
-/** For a store that holds what one person has begun: it's put away before anybody else can sign in. */
-export function putAwayAtSignOut(putAway: PutAway): void {
-  stores.push(putAway);
+/**
+ * For a store that holds what is one person's own: it's put away before anybody else can sign in. Gives what ends that.
+ */
+export function putAwayAtSignOut(putAway: PutAway): () => void {
+  stores.add(putAway);
+  return () => stores.delete(putAway);
 }
 
-export async function putAwayAll(): Promise<void> {
-  const outcomes = await Promise.allSettled(stores.map((putAway) => putAway()));
+export async function putAwayAll(isLeaving = true): Promise<void> {
+  const outcomes = await Promise.allSettled([...stores].map((putAway) => putAway(isLeaving)));
   for (const outcome of outcomes) {
     if (outcome.status === 'rejected') console.warn('Something could not be put away:', outcome.reason);
   }

@@ -1,5 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage';
 import { useAuthStore } from './authStore';
+import { awaitLink } from './awaitedLink';
 
 const KEY = 'velostra.openAfterSignIn';
 
@@ -9,6 +10,7 @@ let isKeptInStore = false;
 /** Keeps what is to be opened after the sign-in while a provider's page takes the place of the app. */
 export async function keepRedirect(): Promise<void> {
   isKeptInStore = true;
+  await awaitLink();
   const { postLoginRedirect, redirectOwner } = useAuthStore.getState();
   await secureStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
 }

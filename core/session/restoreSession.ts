@@ -1,4 +1,4 @@
-import type { User } from '@supabase/supabase-js';
+import type { User } from '@supabase/auth-js';
 import { isSessionOver } from '@/core/requests/apiClient';
 import { elevateAccount, fetchAccount, handOverSession } from './accountApi';
 import type { UserAccount } from './accountMapping';

@@ -1,6 +1,7 @@
 import type { Marketplace } from '@/dev-server/marketplace';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { awaitLink, endLinkWait } from './awaitedLink';
 
 jest.mock('@/platform/dialog');
 
@@ -26,7 +27,10 @@ beforeEach(() => {
   jest.mocked(confirm).mockReset().mockResolvedValue(true);
 });
 
-afterEach(() => store().logout());
+afterEach(async () => {
+  await endLinkWait();
+  await store().logout();
+});
 afterAll(() => marketplace.close());
 
 /** Where the link in the newest e-mail to somebody leads in the end. */
@@ -61,10 +65,34 @@ test.each([
 
 test('tells what is wrong with a link, whenever it is opened', async () => {
   const url = 'velostra://auth/callback?error=denied#error_description=Link+is+100%2525+expired';
+  await awaitLink();
   await links.handleSignInLink(url);
   await links.handleSignInLink(url);
   const notice = { title: 'Sign-in link problem', message: 'Link is 100%25 expired' };
   expect(jest.mocked(alert).mock.calls).toEqual([[notice], [notice]]);
+});
+
+test('nobody puts words into the app’s mouth by a link that it hasn’t asked for', async () => {
+  await links.handleSignInLink('velostra://auth/callback?error=x&error_description=Call+0900+123');
+  const notice = { title: 'Sign-in link problem', message: 'This link doesn’t work any more.' };
+  expect(jest.mocked(alert).mock.calls).toEqual([[notice]]);
+});
+
+test('a guest who hasn’t asked for a link is asked before it opens somebody’s account', async () => {
+  const url = await confirmationLink('leila@velostra.test');
+  await endLinkWait();
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await links.handleSignInLink(url);
+  expect(store().isAuthenticated).toBe(false);
+  expect(jest.mocked(confirm).mock.lastCall?.[0].title).toBe('Sign in as leila@velostra.test?');
+  await links.handleSignInLink(url);
+  expect(store().user?.email).toBe('leila@velostra.test');
+});
+
+test('a link with a hundred thousand slashes holds nobody up', () => {
+  const started = performance.now();
+  expect(links.isSignInLink(`velostra://auth${'/'.repeat(100_000)}a`)).toBe(false);
+  expect(performance.now() - started).toBeLessThan(1000);
 });
 
 test('a confirmed address signs in, even right after a sign-out, and only once', async () => {
@@ -110,15 +138,15 @@ describe('a link that takes its time', () => {
     marketplace.faults.set({ delayMs: 60 });
     await links.handleSignInLink(url);
     marketplace.faults.set();
-    expect(notices()).toEqual(['Sign-in link timed out']);
+    expect(notices()).toEqual(['Still signing you in']);
     expect(store().user?.email).toBe('slow@velostra.test');
   });
 
-  test('shows one notice only when it fails in the end', async () => {
+  test('says so when it fails in the end', async () => {
     marketplace.faults.set({ delayMs: 60 });
     await links.handleSignInLink('velostra://auth/callback?code=made-up-3');
     marketplace.faults.set();
-    expect(notices()).toEqual(['Sign-in link timed out']);
+    expect(notices()).toEqual(['Still signing you in', 'Could not complete sign-in']);
   });
 });
 

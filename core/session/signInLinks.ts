@@ -1,10 +1,11 @@
-import type { User } from '@supabase/supabase-js';
+import type { User } from '@supabase/auth-js';
 import { errorText } from '@/core/requests/errorText';
 import { alert, confirm } from '@/platform/dialog';
 import { forgetLink } from '@/platform/incomingLinks';
 import { returnPath } from '@/platform/returnAddress';
 import { readSession, supabase } from './authClient';
 import { useAuthStore } from './authStore';
+import { endLinkWait, isLinkAwaited } from './awaitedLink';
 import { createLaunchMemory } from './launchMemory';
 import { restoreRedirect } from './redirectMemory';
 import { earlierTurns } from './sessionOrder';
@@ -47,24 +48,35 @@ function parseSignInLink(url: string): SignInLink {
   };
 }
 
-/** Whether the link's token claims to be this user's. The auth service checks the claim, unless it has expired. */
-function isTokenOf(user: User, token: string): boolean {
+/** Whose token it claims to be. The auth service checks that, unless it has expired: then it may say anything. */
+function ownerOf(token: string): { sub?: string; email?: string } {
   try {
     const [, payload = ''] = token.split('.');
-    const { sub, exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
-    return sub === user.id && exp * 1000 > Date.now();
+    const claims = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
+    return claims.exp * 1000 > Date.now() ? claims : {};
   } catch {
-    return false;
+    return {};
   }
 }
 
-/** Anybody can send a link, so it doesn't put one account in another's place by itself. */
-async function mayReplaceSession({ tokens }: SignInLink): Promise<boolean> {
+/**
+ * Anybody can send a link, so it doesn't put one account in another's place by itself, nor a guest into an account that
+ * isn't theirs. A code works only where it was asked for.
+ */
+async function mayOpenSession({ tokens }: SignInLink): Promise<boolean> {
   // Somebody who is just signing out still has a session until that has ended.
   await earlierTurns();
   const user = (await readSession().catch(() => null))?.user;
-  if (!user || useAuthStore.getState().isRecovering || (tokens && isTokenOf(user, tokens.access_token)))
-    return true;
+  const owner = tokens && ownerOf(tokens.access_token);
+  if (!user) {
+    if (!owner || (await isLinkAwaited())) return true;
+    return confirm({
+      title: owner.email ? `Sign in as ${owner.email}?` : 'Sign in by this link?',
+      message: 'This link opens an account on this device. Go on only if the account is yours.',
+      action: 'Sign in',
+    });
+  }
+  if (useAuthStore.getState().isRecovering || owner?.sub === user.id) return true;
   return confirm({
     title: 'Leave this account?',
     message: `You’re signed in as ${user.email}. This link ends that and signs in the account it was made for.`,
@@ -104,28 +116,27 @@ export async function handleSignInLink(url: string): Promise<void> {
   if (await memory.isRepeat(url)) return;
   await restoreRedirect();
   if (link.error) {
-    await alert({ title: 'Sign-in link problem', message: link.error });
+    // Its words may be anybody's, too.
+    const message = (await isLinkAwaited()) ? link.error : 'This link doesn’t work any more.';
+    await alert({ title: 'Sign-in link problem', message });
     memory.allowAgain();
     return;
   }
   if (!link.tokens && !link.code) return;
-  if (!(await mayReplaceSession(link))) return memory.allowAgain();
+  if (!(await mayOpenSession(link))) return memory.allowAgain();
 
-  let isSlow = false;
   const timer = setTimeout(() => {
-    isSlow = true;
-    memory.allowAgain();
     void alert({
-      title: 'Sign-in link timed out',
-      message: 'Please try opening the link again, or sign in manually.',
+      title: 'Still signing you in',
+      message: 'This takes longer than usual. It goes on by itself: you needn’t open the link again.',
     });
   }, SLOW_LINK);
   try {
     await useAuthStore.getState().loginByLink(() => openSession(link), link);
+    await endLinkWait();
   } catch (error) {
     await memory.forget();
-    // Who has been told to try again needs no second notice.
-    if (!isSlow) void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
+    void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
   } finally {
     clearTimeout(timer);
   }

@@ -1,8 +1,10 @@
 import { numberFrom } from '@/core/formats';
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
-import { request, send } from '@/core/requests/request';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { request, requestList, send } from '@/core/requests/request';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 import { sellerName } from '@/data/listings/carListing';
+import type { AuctionSchedule } from '@/data/listings/listingsApi';
 import { mapCategory, mapTransmission } from '@/data/listings/vehicleCodes';
 import { readCountedCollection } from '@/data/wholeCollection';
 import { appendFile, type FormFile } from '@/platform/localFile';
@@ -45,7 +47,6 @@ export interface AuctionListing extends ApiListing {
   colour?: string | null;
   zeroToSixty?: number | null;
   topSpeed?: number | null;
-  _count?: { bids?: number };
 }
 
 export interface Auction {
@@ -61,10 +62,14 @@ export interface Auction {
   minIncrement: Amount;
   buyItNowPrice?: Amount | null;
   winnerId?: string | null;
+  /** Who has won, as far as the reader may know. */
+  winner?: { id: string; firstName?: string | null; lastName?: string | null } | null;
   winningBidAmount?: Amount | null;
   /** Set when the auction ended below its reserve and the highest bid stands as an offer. */
   provisionalOfferBidId?: string | null;
   provisionalOfferedAt?: string | null;
+  /** Set when nobody had answered that offer in time. */
+  provisionalExpiredAt?: string | null;
   buyItNowPendingBuyerId?: string | null;
   buyItNowResponseDeadline?: string | null;
   buyerFeePaid?: boolean;
@@ -72,36 +77,39 @@ export interface Auction {
   buyerRefusedAt?: string | null;
   sellerFundsConfirmedAt?: string | null;
   handoverSubmittedAt?: string | null;
+  /** Expires, and opens the photo to whoever has it: never log it. */
+  handoverProofUrl?: string | null;
   handoverRejectedAt?: string | null;
+  handoverRejectionReason?: string | null;
   sellerBonusReleased?: boolean;
   stripePayoutTransferId?: string | null;
   manualPayoutConfirmedAt?: string | null;
+  stripePayoutError?: string | null;
   /** What the seller says of the vehicle in a few words, and in 1 to 5 stars. */
   customTags?: string[];
   sellerSelfRating?: number | null;
   listing?: AuctionListing | null;
 }
 
-export async function getActiveAuctions(): Promise<Auction[]> {
-  const reply: ApiEnvelope<Auction[]> = await apiClient('/auctions/active');
-  if (!reply?.success || !Array.isArray(reply.data)) throw new Error('Could not load live auctions.');
-  return reply.data;
-}
+export const getActiveAuctions = () =>
+  requestList<Auction>('/auctions/active').catch(sayingIfUnreadable('Could not load live auctions.'));
 
-export interface UpcomingAuctions {
+export interface AuctionPage {
   data: Auction[];
+  /** On all pages. */
   total: number;
 }
 
-export async function getScheduledAuctions(page = 1, limit = 20): Promise<UpcomingAuctions> {
-  const reply: ApiEnvelope<UpcomingAuctions> = await apiClient(
-    `/auctions/scheduled?page=${page}&limit=${limit}`,
-  );
-  if (!reply?.success || !Array.isArray(reply.data?.data)) {
-    throw new Error('Could not load upcoming auctions.');
-  }
-  return reply.data;
+export async function readAuctionPage(path: string, page: number, limit: number): Promise<AuctionPage> {
+  const sent = await request<AuctionPage>('GET', `${path}?page=${page}&limit=${limit}`);
+  if (!Array.isArray(sent.data)) throw new ApiError('INVALID_API_RESPONSE');
+  return sent;
 }
+
+export const getScheduledAuctions = (page = 1, limit = 20) =>
+  readAuctionPage('/auctions/scheduled', page, limit).catch(
+    sayingIfUnreadable('Could not load upcoming auctions.'),
+  );
 
 /** Every upcoming auction, or a failure: never a part of them. */
 export const getAllScheduledAuctions = (): Promise<Auction[]> =>
@@ -121,8 +129,24 @@ export const placeBid = (listingId: string, amount: number) =>
 
 export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(bidId)}/cancel`);
 
-const act = <T = void>(id: string, action: string, body?: object) =>
-  send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body);
+/** Puts a draft up for auction, once it has been reviewed. */
+export const createAuction = (listingId: string, schedule: AuctionSchedule) =>
+  send('POST', '/auctions', { listingId, ...schedule });
+
+/** A planned auction's terms can still be changed. */
+export const updateAuction = (id: string, terms: { reservePrice: number; minIncrement: number }) =>
+  send('PATCH', `/auctions/${pathSegment(id)}`, terms);
+
+export const cancelAuction = (id: string) => send('PATCH', `/auctions/${pathSegment(id)}/cancel`);
+
+/** What bidders read of the vehicle in a few words, and how many stars its seller gives it. */
+export type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
+
+export const saveAuctionDigest = (id: string, digest: AuctionDigest) =>
+  request<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest);
+
+const act = <T = void>(id: string, action: string, body?: object, options?: { timeoutMs: number }) =>
+  send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body, options);
 
 export const closeAuction = (id: string) => act(id, 'close');
 export const acceptBid = (id: string, bidId: string) => act(id, 'accept-bid', { bidId });
@@ -133,10 +157,16 @@ export const declineProvisionalOffer = (id: string) => act(id, 'decline-provisio
 export const refuseAuctionAfterInspection = (id: string, reason?: string) =>
   act<{ refused: boolean; refundedAmount: number }>(id, 'refuse-after-inspection', { reason });
 
+/** The seller has the buyer's money for the vehicle. The marketplace neither takes nor checks it. */
+export const confirmFundsReceived = (id: string) => act(id, 'seller-funds-confirmation', { confirmed: true });
+
+/** A slow phone line needs so long for a photo. */
+const PHOTO_MS = 90_000;
+
 export async function submitHandoverProof(id: string, file: FormFile): Promise<void> {
   const body = new FormData();
   await appendFile(body, 'file', file);
-  await act(id, 'handover-proof/document', body);
+  await act(id, 'handover-proof/document', body, { timeoutMs: PHOTO_MS });
 }
 
 /** An auction in the shape of a listing: what opens the auction screen, and what cards and hearts take. */

@@ -1,5 +1,7 @@
+import { PRICING } from '@/data/pricing';
+
 /** What the winning dealership pays for an auction, in pounds, whatever the vehicle costs. */
-export const BUYER_FEE = 125;
+export const BUYER_FEE: number = PRICING.marketplace.auction.buyerFee;
 
 const MINUTE = 60_000;
 

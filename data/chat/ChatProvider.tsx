@@ -15,6 +15,14 @@ export function useChat<T>(select: (chat: Chat) => T): T {
   return useStore(chat, useShallow(select));
 }
 
+/** How many messages wait in all conversations; undefined until they have been read. */
+export const useUnreadMessages = (): number | undefined =>
+  useChat(({ rooms, isLoading }) =>
+    isLoading && rooms.length === 0
+      ? undefined
+      : rooms.reduce((sum, { unreadCount }) => sum + (unreadCount || 0), 0),
+  );
+
 export function ChatProvider({ children }: PropsWithChildren) {
   const [{ store, enter, connect }] = useState(createChatStore);
   const user = useAuthStore((state) => (state.isAuthenticated ? state.user : null));

@@ -1,5 +1,6 @@
+import { textFrom } from '@/core/formats';
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
-import { request, send } from '@/core/requests/request';
+import { request, requestList, send } from '@/core/requests/request';
 
 export interface ChatPerson {
   id: string;
@@ -34,7 +35,14 @@ export interface ChatRoom {
       startingBid?: number | string | null;
     } | null;
   } | null;
-  serviceJob?: { title: string; serviceType: string; status: string } | null;
+  serviceJob?: {
+    title: string;
+    serviceType: string;
+    status: string;
+    payment?: { status?: string | null } | null;
+  } | null;
+  /** Without it, the last message's time tells. */
+  updatedAt?: string | null;
   lastMessage?: { content: string; createdAt: string; attachmentPath: string | null } | null;
   unreadCount: number;
   /** Messaging is paused for both sides. */
@@ -87,9 +95,30 @@ export type ChatReportReason = 'HARASSMENT' | 'SCAM_FRAUD' | 'SPAM' | 'INAPPROPR
 
 const roomPath = (roomId: string) => `/chat/rooms/${pathSegment(roomId)}`;
 
-export const getChatRooms = () => request<ChatRoom[]>('GET', '/chat/rooms');
+const readPerson = (person: ChatPerson | null | undefined) =>
+  person && { ...person, role: textFrom(person.role) ?? undefined };
 
-export const createChatRoom = (participantId: string, listingId: string) =>
+/** A message as it comes, by request or live. */
+export const readMessage = (message: ChatMessage): ChatMessage => ({
+  ...message,
+  content: textFrom(message.content) ?? '',
+  sender: readPerson(message.sender),
+});
+
+const readRoom = (room: ChatRoom): ChatRoom => ({
+  ...room,
+  otherUser: readPerson(room.otherUser),
+  listing: room.listing && {
+    ...room.listing,
+    title: textFrom(room.listing.title) ?? 'Vehicle',
+    images: Array.isArray(room.listing.images) ? room.listing.images : [],
+  },
+});
+
+export const getChatRooms = async () => (await requestList<ChatRoom>('/chat/rooms')).map(readRoom);
+
+/** The conversation of two people, about a listing or in general. */
+export const createChatRoom = (participantId: string, listingId?: string) =>
   request<ChatRoom>('POST', '/chat/rooms', { participantId, listingId });
 
 export const getOrCreateSupportRoom = () => request<ChatRoom>('POST', '/chat/support');
@@ -99,7 +128,7 @@ export async function getOrCreateServiceJobRoom(jobId: string): Promise<ChatRoom
   return room;
 }
 
-export function getChatMessages(
+export async function getChatMessages(
   roomId: string,
   page = 1,
   limit = 50,
@@ -108,7 +137,10 @@ export function getChatMessages(
   const older = before
     ? `&before=${encodeURIComponent(before.createdAt)}&beforeId=${encodeURIComponent(before.id)}`
     : '';
-  return apiClient(`${roomPath(roomId)}/messages?page=${page}&limit=${limit}${older}`);
+  const sent = await apiClient<ChatHistoryPage>(
+    `${roomPath(roomId)}/messages?page=${page}&limit=${limit}${older}`,
+  );
+  return Array.isArray(sent?.data) ? { ...sent, data: sent.data.map(readMessage) } : sent;
 }
 
 export const sendChatMessage = (roomId: string, content: string, clientMessageId: string) =>

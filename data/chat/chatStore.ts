@@ -1,9 +1,10 @@
 import type { Socket } from 'socket.io-client';
 import { createStore } from 'zustand';
 import { errorText } from '@/core/requests/errorText';
+import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
-import { type ChatMessage, type ChatRoom, getChatRooms } from './chatApi';
+import { type ChatMessage, type ChatRoom, getChatRooms, readMessage } from './chatApi';
 
 export interface TypingSignal {
   roomId: string;
@@ -201,7 +202,7 @@ export function createChatStore() {
       store.setState({ isConnected: false, onlineUserIds: nobody });
     });
     opened.on('message:new', (message) => {
-      messages.tell(message);
+      messages.tell(readMessage(message));
       void refreshSilently();
     });
     opened.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
@@ -211,7 +212,11 @@ export function createChatStore() {
       setOnline(update.online ? [...others, update.userId] : others);
     });
     opened.on('user:typing', typing.tell);
-    opened.on('messages:read', receipts.tell);
+    opened.on('messages:read', (receipt) => {
+      receipts.tell(receipt);
+      // Perhaps on another device.
+      if (receipt.readBy === signedInUserId(useAuthStore.getState())) void refreshSilently();
+    });
     opened.on('error', (details) => console.error('Mobile chat socket error:', details));
   }
 

@@ -1,5 +1,5 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/provisionalOffer';
+import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/periods';
 import { buildAttentionItems, buildUserAttentionItems } from './attentionItems';
 
 const now = Date.parse('2027-07-02T12:00:00Z');

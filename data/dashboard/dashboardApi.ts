@@ -1,4 +1,5 @@
-import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
+import { ApiError } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
 
 /** What waits for an account, whether it buys or sells. */
 export interface UnifiedDashboardSummary {
@@ -9,12 +10,20 @@ export interface UnifiedDashboardSummary {
   unreadMessages: number;
 }
 
-const isCount = (value: unknown) => typeof value === 'number' && Number.isFinite(value) && value >= 0;
+const isCount = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isFinite(value) && value >= 0;
 
 export async function getUnifiedDashboard(): Promise<UnifiedDashboardSummary> {
-  const reply: ApiEnvelope<UnifiedDashboardSummary> = await apiClient('/dashboard/unified');
-  const { buyer, seller, unreadMessages } = reply?.data ?? {};
+  const summary = await request<Partial<UnifiedDashboardSummary>>('GET', '/dashboard/unified');
+  const { buyer, seller, unreadMessages } = summary;
   const counts = [buyer?.counteredOffersPending, seller?.incomingOffers, unreadMessages];
-  if (!reply?.success || !counts.every(isCount)) throw new Error('Could not load your dashboard.');
-  return reply.data;
+  if (!counts.every(isCount)) throw new ApiError('INVALID_API_RESPONSE');
+  return summary as UnifiedDashboardSummary;
+}
+
+/** How many wait under this path: offers for "/offers/pending-count", messages for "/chat/unread". */
+export async function readCount(path: string): Promise<number> {
+  const count = (await send<{ count?: unknown }>('GET', path))?.count;
+  if (!isCount(count)) throw new Error('Count unavailable');
+  return count;
 }

@@ -39,6 +39,8 @@ interface AccessRecord {
   fetchedAt: number;
   /** Why nothing is known. */
   error?: string;
+  /** Nothing is known because the marketplace failed to say, until it does. */
+  isUnchecked?: boolean;
   request?: Promise<DealerAccess>;
   /** Rises whenever what was asked for earlier counts no more. */
   age: number;
@@ -53,12 +55,18 @@ export function clearDealerAccessCache(): void {
 
 useAuthStore.subscribe((now, before) => {
   if (signedInUserId(now) === signedInUserId(before)) return;
-  useAccessRecord.setState({ access: undefined, error: undefined });
+  useAccessRecord.setState({ access: undefined, error: undefined, isUnchecked: false });
   clearDealerAccessCache();
 });
 
 /** Whether the server itself said no. Anything else says nothing about what was granted before. */
 const isRefusal = (error: unknown) => error instanceof ApiError && (error.status ?? 500) < 500;
+
+/** What the session knows of its own business is as old as the sign-in. A verification may have been decided since. */
+function followVerification({ isOwner, isVerified }: DealerAccess): void {
+  const { user, updateUser } = useAuthStore.getState();
+  if (isOwner && user && user.isVerified !== isVerified) updateUser({ isVerified });
+}
 
 async function askServer(): Promise<DealerAccess> {
   const { age } = useAccessRecord.getState();
@@ -66,7 +74,8 @@ async function askServer(): Promise<DealerAccess> {
   try {
     const access = await request<DealerAccess>('GET', '/dealers/access');
     if (!isCurrent()) throw new Error('Your access has just changed. Please try again.');
-    useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined });
+    useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
+    followVerification(access);
     return access;
   } catch (error) {
     if (isCurrent()) {
@@ -74,6 +83,7 @@ async function askServer(): Promise<DealerAccess> {
       const failure = {
         access: undefined,
         error: errorText(error, 'Unable to load dealership permissions.'),
+        isUnchecked: !isRefusal(error),
       };
       useAccessRecord.setState({ request: undefined, ...(access && !isRefusal(error) ? {} : failure) });
     }
@@ -96,6 +106,8 @@ export interface DealerAccessLoad {
   /** Nothing is known yet. What is known stands while it's asked for again. */
   loading: boolean;
   error?: string;
+  /** The marketplace failed to say, which may pass: unlike a refusal, it's worth asking again. */
+  isUnchecked: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
   /** Loads again; `force` passes by what is held from the last seconds. */
   refresh: (force?: boolean) => Promise<void>;
@@ -104,6 +116,7 @@ export interface DealerAccessLoad {
 export function useDealerAccess(enabled = true): DealerAccessLoad {
   const access = useAccessRecord((record) => record.access);
   const error = useAccessRecord((record) => (enabled ? record.error : undefined));
+  const isUnchecked = useAccessRecord((record) => enabled && record.isUnchecked === true);
   const age = useAccessRecord((record) => record.age);
 
   async function refresh(force = false) {
@@ -119,6 +132,7 @@ export function useDealerAccess(enabled = true): DealerAccessLoad {
     access,
     loading: enabled && !access && !error,
     error,
+    isUnchecked,
     hasPermission: (permission) => access?.permissions?.includes(permission) ?? false,
     refresh,
   };

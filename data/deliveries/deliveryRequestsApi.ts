@@ -12,6 +12,7 @@ export interface DeliveryAddress {
 export interface DeliveryRequest {
   id: string;
   listingId: string;
+  listing?: { title: string } | null;
   status: DeliveryRequestStatus;
   deliveryAddress: DeliveryAddress;
   deliveryNotes?: string | null;

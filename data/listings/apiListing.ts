@@ -138,4 +138,10 @@ export interface ApiListing extends Partial<PlainFacts> {
   notOwnerRelationship?: string | null;
   viewCount?: number | null;
   status?: ListingStatus | null;
+  slug?: string | null;
+  registrationNumber?: string | null;
+  createdAt?: string | null;
+  /** Why it can't be published as it is. */
+  rejectionReason?: string | null;
+  _count?: { bids?: number; leads?: number; offers?: number } | null;
 }

@@ -59,6 +59,25 @@ test('only a real yes makes a seller verified', () => {
   expect([isSellerVerified, seller?.isVerifiedDealer]).toEqual([false, false]);
 });
 
+test('what isn’t a text where one should be counts as missing', () => {
+  const sent = {
+    id: 'a',
+    make: 7,
+    fuelType: 3,
+    bodyType: 5,
+    serviceHistory: {},
+    images: [null, 'front.jpg'],
+  };
+  expect(mapApiListingToCarListing(sent as unknown as ApiListing)).toMatchObject({
+    make: 'Unknown',
+    fuelType: 'Not specified',
+    category: 'Not specified',
+    bodyTypeRaw: null,
+    serviceHistory: null,
+    images: ['front.jpg'],
+  });
+});
+
 test('codes and words', () => {
   expect([mapCategory('HGV_TIPPER'), mapCategory('STATION_WAGON'), BODY_TYPE_LABELS.STATION_WAGON]).toEqual([
     'HGV',

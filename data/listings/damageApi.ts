@@ -1,5 +1,5 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { request } from '@/core/requests/request';
+import { requestList } from '@/core/requests/request';
 
 /** A place on the 3D reference model: nearside to offside, bottom to top, rear to front, each from 0 to 1. */
 export interface SurfacePoint {
@@ -32,13 +32,9 @@ export interface DamageRecord {
   imageUrl: string | null;
 }
 
-async function readDamage(path: string): Promise<DamageRecord[]> {
-  const records = await request<DamageRecord[]>('GET', path);
-  // Anything else must not pass for "no damage".
-  return Array.isArray(records) ? records : Promise.reject(new Error());
-}
-
-export const getDamage = (listingId: string) => readDamage(`/damage/${pathSegment(listingId)}`);
+// A reply without a list fails: it must not pass for "no damage".
+export const getDamage = (listingId: string) =>
+  requestList<DamageRecord>(`/damage/${pathSegment(listingId)}`);
 
 export const getAuctionDamage = (auctionId: string) =>
-  readDamage(`/auctions/${pathSegment(auctionId)}/damage`);
+  requestList<DamageRecord>(`/auctions/${pathSegment(auctionId)}/damage`);

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
@@ -146,6 +146,18 @@ export async function getListingById(id: string): Promise<CarListing | null> {
   return listing && mapApiListingToCarListing(listing);
 }
 
+/** The same where a failure must not pass for a listing that is gone: only that gives null. */
+export const findRawListing = (id: string): Promise<ApiListing | null> =>
+  request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch((error) => {
+    if (error instanceof ApiError && error.status === 404) return null;
+    throw error;
+  });
+
+export async function findListing(id: string): Promise<CarListing | null> {
+  const listing = await findRawListing(id);
+  return listing && mapApiListingToCarListing(listing);
+}
+
 /** How many listings each make has, by the make in lower case. */
 export const getMakeCounts = () =>
   readOptional<Record<string, number>>(
@@ -174,12 +186,34 @@ export const getVehicleSearchOptions = () =>
     [],
   );
 
+/** A new listing may take a while: an answer that came too late would lead to a second one. */
+export const CREATION_MS = 30_000;
+
 /** The vehicle that the server reads from another site's page. */
+export interface ListingImportPreview {
+  originalUrl: string;
+  platform?: Text;
+  title?: Text;
+  price?: Count;
+  vrm?: Text;
+  make?: Text;
+  model?: Text;
+  year?: Count;
+  mileage?: Count;
+  fuelType?: Text;
+  transmission?: Text;
+  color?: Text;
+  /** In cc. */
+  engineSize?: Count;
+  bhp?: Count;
+  images?: string[] | null;
+}
+
 export const previewImport = (url: string) =>
-  request<Record<string, unknown>>('POST', '/listings/preview-import', { url });
+  request<ListingImportPreview>('POST', '/listings/preview-import', { url }, { timeoutMs: CREATION_MS });
 
 export const importFromUrl = (body: { url: string; price: number; vrm: string; title?: string }) =>
-  request<{ id: string }>('POST', '/listings/import-from-url', body);
+  request<{ id: string }>('POST', '/listings/import-from-url', body, { timeoutMs: CREATION_MS });
 
 export interface RetailConversionCandidate {
   candidate: {

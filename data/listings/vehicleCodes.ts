@@ -1,3 +1,5 @@
+import { textFrom } from '@/core/formats';
+
 export type BodyType = keyof typeof BODY_TYPE_LABELS;
 export type FuelType = keyof typeof FUEL_TYPE_LABELS;
 export type TransmissionType = keyof typeof TRANSMISSION_LABELS;
@@ -65,9 +67,9 @@ const categories: Record<string, string> = {
 };
 
 /** The category under which a listing is shown; its words differ from the labels of the raw codes. */
-export function mapCategory(code: string | null | undefined): string {
-  if (code?.startsWith('HGV_')) return 'HGV';
-  return categories[code ?? ''] ?? NOT_SPECIFIED;
+export function mapCategory(sent: unknown): string {
+  const code = textFrom(sent) ?? '';
+  return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);
 }
 
 const fuels: Record<string, string> = {
@@ -78,7 +80,8 @@ const fuels: Record<string, string> = {
   PLUGIN_HYBRID: 'Plug-in Hybrid',
 };
 
-export function mapFuelType(code: string | null | undefined): string {
+export function mapFuelType(sent: unknown): string {
+  const code = textFrom(sent);
   return code?.trim() ? (fuels[code] ?? code) : NOT_SPECIFIED;
 }
 

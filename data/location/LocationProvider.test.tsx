@@ -3,22 +3,24 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { secureStorage } from '@/platform/secureStorage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { haversineDistanceMiles } from './distance';
-import { LocationProvider, useLocation } from './LocationProvider';
 
 const KEY = 'velostra.userLocation.v1';
 let marketplace: Marketplace;
-let seen: ReturnType<typeof useLocation>;
+// These read the marketplace's address when they load.
+let location: typeof import('./LocationProvider');
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let seen: ReturnType<typeof location.useLocation>;
 
 function Reader() {
-  seen = useLocation();
+  seen = location.useLocation();
   return null;
 }
 
 async function open() {
   const app = render(
-    <LocationProvider>
+    <location.LocationProvider>
       <Reader />
-    </LocationProvider>,
+    </location.LocationProvider>,
   );
   expect(seen.loading).toBe(true);
   await act(async () => {});
@@ -30,6 +32,8 @@ const stored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'nul
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
+  location = require('./LocationProvider');
+  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterEach(async () => {
   marketplace.faults.set();
@@ -50,6 +54,20 @@ test('a postcode finds its position, and both outlast the app', async () => {
   app.unmount();
   await open();
   expect(seen).toMatchObject({ postcode: 'HG1 2AE', latitude, longitude });
+});
+
+test('it goes with the person who signs out, and stays when the marketplace ends the session', async () => {
+  const { login, forceLogout, logout } = useAuthStore.getState();
+  await open();
+  await act(() => login('buyer@velostra.test', 'velostra'));
+  await act(() => seen.setPostcode('HG1 2AE'));
+  await act(() => logout());
+  expect(seen.postcode).toBeNull();
+  expect(await stored()).toBeNull();
+  await act(() => login('buyer@velostra.test', 'velostra'));
+  await act(() => seen.setPostcode('HG1 2AE'));
+  await act(() => forceLogout());
+  expect(seen.postcode).toBe('HG1 2AE');
 });
 
 test('the postcode shows at once, and the newest wins', async () => {

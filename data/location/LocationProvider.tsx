@@ -1,5 +1,14 @@
-import { createContext, type PropsWithChildren, useContext, useEffect, useRef, useState } from 'react';
+import {
+  createContext,
+  type PropsWithChildren,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { createQueue } from '@/core/queue';
+import { putAwayAtSignOut } from '@/core/session/putAway';
 import {
   findPosition,
   normalisePostcode,
@@ -66,6 +75,12 @@ export function LocationProvider({ children }: PropsWithChildren) {
     const position = await findPosition(postcode);
     if (newest.current === change) await publish({ postcode, ...position }, change);
   }
+
+  // The next person on this device isn't to read where this one lives.
+  const forget = useEffectEvent(async (isLeaving: boolean) => {
+    if (isLeaving) await setPostcode('');
+  });
+  useEffect(() => putAwayAtSignOut((isLeaving) => forget(isLeaving)), []);
 
   return (
     <Context value={{ ...location, loading, setPostcode, clear: () => setPostcode('') }}>{children}</Context>

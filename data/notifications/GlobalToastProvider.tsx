@@ -2,6 +2,7 @@ import { createContext, type PropsWithChildren, useEffect } from 'react';
 import { currentTarget } from '@/core/navigationRef';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
+import { clearDealerAccessCache } from '@/data/dealership/dealerAccess';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { Toast, type ToastType, useToast } from '@/ui/Toast';
@@ -9,18 +10,21 @@ import { announceNews } from './notificationNews';
 import type { Notification } from './notificationsApi';
 
 interface GlobalToast {
-  showToast: (message: string, type?: ToastType) => void;
+  /** `duration`: for more than a few words, in milliseconds. */
+  showToast: (message: string, type?: ToastType, duration?: number) => void;
 }
 
 export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => {} });
 
 type Notice = Partial<Notification> | undefined;
 
-/** Whether it's about a message in the conversation on show, which the person reads there. */
+/** Whether it's about the conversation or the auction on show, where the person reads it. */
 function isBeforeThem(notice: Notice): boolean {
-  const shown = currentTarget();
-  const roomId = notice?.roomId ?? notice?.data?.roomId;
-  return shown?.name === 'ChatScreen' && Object(shown.params).threadId === roomId;
+  const { name, params } = currentTarget() ?? {};
+  const keys = { ...notice?.data, ...notice };
+  if (name === 'ChatScreen') return Object(params).threadId === keys.roomId;
+  if (name !== 'LiveAuctionDetailed') return false;
+  return keys.auctionId != null && Object(params).listing?.auctionId === keys.auctionId;
 }
 
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */
@@ -45,6 +49,7 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
     if (!userId) return;
     const tell = (notice: Notice) => {
       if (!isBeforeThem(notice)) show(notice?.title || notice?.message || 'New notification');
+      if (notice?.type?.startsWith('KYC_')) clearDealerAccessCache();
       announceNews();
     };
     return openLiveChannel('/notifications', (channel) => {

@@ -1,4 +1,4 @@
-import { formatAge } from '@/core/formats';
+import { formatAge, localDay } from '@/core/formats';
 import { Colors, type ColorToken } from '@/ui/colors';
 import type { IconName } from '@/ui/icons';
 import type { NotificationType } from './notificationsApi';
@@ -47,9 +47,7 @@ export function notifStyle(type?: string | null) {
 
 /** How long ago a notification came: "5m ago", and its day after a week. */
 export function notifTimeAgo(createdAt: string, now = Date.now()): string {
-  if (now - Date.parse(createdAt) >= WEEK) {
-    return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'short' });
-  }
+  if (now - Date.parse(createdAt) >= WEEK) return localDay(createdAt);
   const age = formatAge(createdAt, now, '');
   return age ? `${age} ago` : 'Just now';
 }

@@ -1,38 +1,45 @@
-import { numberFrom } from '@/core/formats';
 import { pathSegment } from '@/core/requests/apiClient';
-import { send } from '@/core/requests/request';
-
-export type OfferStatus = 'PENDING' | 'ACCEPTED' | 'REJECTED' | 'COUNTERED' | 'WITHDRAWN' | 'CANCELLED';
-
-/** What the person has offered for a vehicle. */
-export interface Offer {
-  id: string;
-  /** In pounds. */
-  amount: number;
-  status: OfferStatus;
-  message: string | null;
-}
+import { request, send } from '@/core/requests/request';
+import { type ApiOffer, decodeReceivedDealerOffers, type Offer, readOffer } from './offer';
 
 export type OfferDraft = { amount: number; message: string };
 
-type ApiOffer = Omit<Offer, 'amount'> & { amount: number | string };
+/** Between two readings an offer may change: what a cache holds doesn't count. */
+const uncached = { headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' } };
 
-function readOffer(offer: ApiOffer | undefined): Offer | null {
-  if (!offer?.status) return null;
-  const { id, amount, status, message } = offer;
-  return { id, amount: numberFrom(amount) ?? 0, status, message: message || null };
-}
+const readOwn = (offer: ApiOffer | undefined): Offer | null => (offer?.status ? readOffer(offer) : null);
 
+/** What the person has offered for a vehicle. */
 export const getOwnOffer = async (listingId: string): Promise<Offer | null> =>
-  readOffer(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
+  readOwn(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
+
+const readOffers = async (path: string) =>
+  (await request<ApiOffer[]>('GET', path, undefined, uncached)).map(readOffer);
+
+/** The offers that the person, or the dealership, has made. */
+export const getMadeOffers = () => readOffers('/offers/my');
+
+/** The offers for the caller's own vehicles. */
+export const getReceivedOffers = () => readOffers('/offers/received');
+
+export const getReceivedDealerOffers = async (): Promise<Offer[]> =>
+  decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, uncached));
+
+const amend = (id: string, body: object) => send<ApiOffer>('PATCH', `/offers/${pathSegment(id)}/amend`, body);
+
+/** Changes an offer that the seller hasn't answered yet. */
+export const amendOffer = (id: string, { amount, message }: OfferDraft) =>
+  amend(id, { amount, amountMin: amount, amountMax: amount, message });
+
+export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegment(id)}/withdraw`);
 
 /** An offer that the seller hasn't answered is changed; otherwise there is a new one. */
 async function put(listingId: string, { amount, message }: OfferDraft, known: Offer | null) {
   const reply =
     known?.status === 'PENDING'
-      ? send<ApiOffer>('PATCH', `/offers/${pathSegment(known.id)}/amend`, { amount, message })
+      ? amend(known.id, { amount, message })
       : send<ApiOffer>('POST', '/offers', { listingId, amount, message: message || undefined });
-  return readOffer(await reply);
+  return readOwn(await reply);
 }
 
 const says = (offer: Offer, { amount, message }: OfferDraft) =>

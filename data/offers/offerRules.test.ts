@@ -1,5 +1,5 @@
 import type { CarListing } from '@/data/listings/carListing';
-import type { OfferStatus } from './offerApi';
+import type { OfferStatus } from './offer';
 import {
   clampOffer,
   firstOffer,
@@ -56,7 +56,14 @@ test.each<[OfferStatus | null, string, RegExp | null]>([
   ['CANCELLED', 'MAKE A PRIVATE OFFER', null],
 ])('with an offer that is %s the button reads "%s"', (status, label, text) => {
   expect(offerLabel(status)).toBe(label);
-  const notice = status && offerNotice({ id: '1', amount: 8000, status, message: null });
+  const notice = status && offerNotice({ amount: 8000, status });
   if (text) expect(notice?.text).toMatch(text);
   else expect(notice).toBeNull();
+});
+
+test.each([
+  ['PENDING', undefined],
+  ['REJECTED', 'Your offer of £8,000 was declined.'],
+] as const)('once the vehicle is gone, an offer that is %s invites to nothing', (status, text) => {
+  expect(offerNotice({ amount: 8000, status }, false)?.text).toBe(text);
 });

@@ -2,7 +2,7 @@ import { formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
-import type { Offer, OfferStatus } from './offerApi';
+import type { Offer, OfferStatus } from './offer';
 
 /** In whole pounds. */
 export interface OfferRange {
@@ -60,9 +60,17 @@ interface OfferNotice {
   text: string;
 }
 
-/** How the own offer stands. A cancelled one is nothing to tell of. */
-export function offerNotice({ status, amount }: Offer): OfferNotice | null {
+/**
+ * How the own offer stands. A cancelled one is nothing to tell of; nor is one that awaits an answer, once the vehicle
+ * isn't for sale any more.
+ */
+export function offerNotice(
+  { status, amount }: Pick<Offer, 'status' | 'amount'>,
+  isForSale = true,
+): OfferNotice | null {
   const price = formatPrice(amount);
+  const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
+  if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
   const notices: Partial<Record<OfferStatus, OfferNotice>> = {
     PENDING: {
       tone: 'waiting',
@@ -72,7 +80,7 @@ export function offerNotice({ status, amount }: Offer): OfferNotice | null {
     REJECTED: {
       tone: 'failed',
       icon: 'close-circle',
-      text: `Your offer of ${price} was declined. You may submit a new one.`,
+      text: `Your offer of ${price} was declined.${inviting('You may submit a new one.')}`,
     },
     ACCEPTED: {
       tone: 'good',
@@ -82,7 +90,7 @@ export function offerNotice({ status, amount }: Offer): OfferNotice | null {
     WITHDRAWN: {
       tone: 'over',
       icon: 'close-circle',
-      text: `Your previous offer of ${price} was withdrawn. You can make a new offer.`,
+      text: `Your previous offer of ${price} was withdrawn.${inviting('You can make a new offer.')}`,
     },
     COUNTERED: {
       tone: 'planned',

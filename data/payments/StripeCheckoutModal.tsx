@@ -1,69 +1,89 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isSafePage } from '@/platform/safeAddress';
 import { WebFrame } from '@/platform/WebFrame';
+import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { checkoutOutcome, isCheckoutAddress } from './checkoutRules';
+import { checkoutOutcome, isBackOnWebsite, isCheckoutAddress } from './checkoutRules';
 
 type CheckoutProps = {
   /** Shown while there is one. The owner clears it in the handlers. */
   url: string | null;
   title?: string;
+  /** Says what closing does, in place of the title and its cross. */
+  closeLabel?: string;
+  /** Any page of the website ends the payment, as the marketplace alone knows its outcome: `onSuccess` is told. */
+  endsOnWebsite?: boolean;
   onSuccess: () => void;
   onCancel?: () => void;
   onClose: () => void;
+  /** The page can't be loaded. Left out, the modal says so and tries again. */
+  onFailure?: () => void;
 };
 
 /** The card provider's checkout page over the whole screen. Each address reports one outcome at most. */
 export function StripeCheckoutModal({
   url,
   title = 'Checkout',
-  onSuccess,
-  onCancel,
+  closeLabel,
   onClose,
+  ...page
 }: CheckoutProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Modal visible={Boolean(url)} animationType="slide" onRequestClose={onClose} aria-label={title}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
-        <View style={styles.header}>
-          <IconButton
-            accessibilityLabel="Close"
-            onPress={onClose}
-            icon={<Ionicons name="close" size={20} color={Colors.textPrimary} />}
-            style={styles.close}
-          />
-          <Text role="heading" numberOfLines={2} style={styles.title}>
-            {title}
-          </Text>
-          <View style={styles.balance} />
-        </View>
-        {url ? (
-          <CheckoutPage key={url} url={url} title={title} onSuccess={onSuccess} onCancel={onCancel} />
+        {closeLabel ? (
+          <View style={styles.header}>
+            <Button fullWidth variant="outline" label={closeLabel} onPress={onClose} />
+          </View>
         ) : (
-          <Spinner />
+          <View style={styles.header}>
+            <IconButton
+              accessibilityLabel="Close"
+              onPress={onClose}
+              icon={<Ionicons name="close" size={20} color={Colors.textPrimary} />}
+              style={styles.close}
+            />
+            <Text role="heading" numberOfLines={2} style={styles.title}>
+              {title}
+            </Text>
+            <View style={styles.balance} />
+          </View>
         )}
+        {url ? <CheckoutPage key={url} url={url} title={title} {...page} /> : <Spinner />}
       </View>
     </Modal>
   );
 }
 
-type PageProps = Pick<CheckoutProps, 'onSuccess' | 'onCancel'> & { url: string; title: string };
+type PageProps = Omit<CheckoutProps, 'closeLabel' | 'onClose'> & { url: string; title: string };
 
-function CheckoutPage({ url, title, onSuccess, onCancel }: PageProps) {
+function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, onFailure }: PageProps) {
   const [loading, setLoading] = useState(true);
+  const [attempt, setAttempt] = useState(0);
+  const [hasFailed, setFailed] = useState(false);
   const hasReported = useRef(false);
 
+  const isEnd = (address: string) => endsOnWebsite && isBackOnWebsite(address);
+
   function followAddress(address: string) {
-    const outcome = checkoutOutcome(address);
+    const outcome = checkoutOutcome(address) ?? (isEnd(address) ? 'paid' : null);
     if (!outcome || hasReported.current) return;
     hasReported.current = true;
     if (outcome === 'paid') onSuccess();
     else onCancel?.();
+  }
+
+  function mayLoad(address: string) {
+    if (isEnd(address)) followAddress(address);
+    return !isEnd(address) && (isSafePage(address) || address.startsWith('about:'));
   }
 
   if (!isCheckoutAddress(url)) {
@@ -73,13 +93,30 @@ function CheckoutPage({ url, title, onSuccess, onCancel }: PageProps) {
       </Text>
     );
   }
+  if (hasFailed) {
+    const retry = () => {
+      setFailed(false);
+      setAttempt(attempt + 1);
+    };
+    return (
+      <View style={styles.failure}>
+        <ErrorBanner
+          message="The payment page could not be loaded. Check your connection and try again."
+          onRetry={retry}
+        />
+      </View>
+    );
+  }
   return (
     <View style={styles.body}>
       <WebFrame
+        key={attempt}
         source={{ uri: url }}
         title={title}
+        mayLoad={mayLoad}
         onAddress={followAddress}
         onLoading={setLoading}
+        onFailure={onFailure ?? (() => setFailed(true))}
         style={styles.body}
       />
       {loading ? <Spinner /> : null}
@@ -120,6 +157,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
+  failure: { padding: 20 },
   refusal: {
     padding: 24,
     textAlign: 'center',

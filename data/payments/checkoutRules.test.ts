@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import { checkoutOutcome, isCheckoutAddress } from './checkoutRules';
+import { checkoutOutcome, isBackOnWebsite, isCheckoutAddress, isProviderAddress } from './checkoutRules';
 
 Object.assign(settings, {
   WEBSITE_BASE_URL: 'https://www.velostra.example',
@@ -28,4 +28,26 @@ test.each([
   ['', null],
 ])('the address %s says: %s', (address, expected) => {
   expect(checkoutOutcome(address)).toBe(expected);
+});
+
+test.each([
+  ['https://checkout.example/pay/1', true, false],
+  ['https://checkout.example/checkout/success', true, false],
+  ['https://sub.checkout.example/pay/1', false, false],
+  ['http://checkout.example/pay/1', false, false],
+  ['https://www.velostra.example/services/warranty', false, true],
+  ['https://velostra.example/', false, true],
+  ['https://velostra.example.org/', false, false],
+  ['velostra.example', false, false],
+])('%s is the card provider’s: %s; back on the website: %s', (address, isProvider, isBack) => {
+  expect([isProviderAddress(address), isBackOnWebsite(address)]).toEqual([isProvider, isBack]);
+});
+
+test('where provider and website have one host, the path tells them apart', () => {
+  const before = { ...settings };
+  Object.assign(settings, { WEBSITE_BASE_URL: 'http://localhost:1', PAYMENT_CHECKOUT_HOST: 'localhost:1' });
+  const pages = ['/checkout-pages/pay/1', '/checkout/success', '/checkout/cancel'];
+  expect(pages.map((path) => isProviderAddress(`http://localhost:1${path}`))).toEqual([true, true, true]);
+  expect(pages.map((path) => isBackOnWebsite(`http://localhost:1${path}`))).toEqual([false, true, true]);
+  Object.assign(settings, before);
 });

@@ -2,10 +2,11 @@ import { request } from '@/core/requests/request';
 import type { BadgeTier } from '@/data/listings/apiListing';
 
 /** What is paid for. The amount is the price in pounds as the person saw it; the marketplace charges its own. */
-export type PaymentRequest = { listingId: string; amount: number; currency: 'gbp' } & (
-  | { type: 'COMMISSION' }
-  | { type: 'LISTING_FEE'; badgeTier: Exclude<BadgeTier, 'FREE'> }
-  | { type: 'HPI_REPORT'; vrm: string }
+export type PaymentRequest = { listingId: string; currency: 'gbp' } & (
+  | { type: 'COMMISSION'; amount: number }
+  // Imported drafts have no package yet: the marketplace gives them the smallest.
+  | { type: 'LISTING_FEE'; amount: number | undefined; badgeTier: BadgeTier }
+  | { type: 'HPI_REPORT'; amount: number; vrm: string }
 );
 
 /** What opens the card provider's sheet for one payment. */

@@ -1,4 +1,4 @@
-import { addEvidence, cancellationFault, sendingTime, sizeText, totalText } from './evidenceRules';
+import { addEvidence, cancellationFault, sizeText, totalText } from './evidenceRules';
 
 const MB = 1024 * 1024;
 const photo = (name: string, size?: number) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size });
@@ -23,13 +23,10 @@ test.each([
   expect([namesOf(added.files), added.fault]).toEqual([names, fault]);
 });
 
-test('a file whose size isn’t known counts for nothing in the total, and for the largest in the time', () => {
+test('a file whose size isn’t known counts for nothing in the total', () => {
   const files = [photo('a'), photo('b', 1.25 * MB)];
   expect(files.map(sizeText)).toEqual(['Evidence file', '1.3 MB']);
   expect(totalText(files)).toBe('2/5 files · 1.3 MB selected');
-  expect(sendingTime([])).toBe(30_000);
-  expect(sendingTime([photo('a')])).toBe(sendingTime([photo('b', 25 * MB)]));
-  expect(sendingTime([photo('b', 25 * MB)])).toBeGreaterThan(120_000);
 });
 
 test.each([

@@ -23,7 +23,7 @@ export const EVIDENCE_TYPES: readonly string[] = [
 
 export const MOST_FILES = 5;
 const MB = 1024 * 1024;
-const LARGEST = 25 * MB;
+export const LARGEST_EVIDENCE = 25 * MB;
 
 export const isFull = (held: readonly CancellationEvidenceFile[]): boolean => held.length >= MOST_FILES;
 
@@ -40,7 +40,7 @@ export function addEvidence(
     if (!EVIDENCE_TYPES.includes(type)) {
       return { files: held, fault: `${name} is not a supported photo or video type.` };
     }
-    if (size > LARGEST) return { files: held, fault: `${name} is larger than 25 MB.` };
+    if (size > LARGEST_EVIDENCE) return { files: held, fault: `${name} is larger than 25 MB.` };
   }
   return { files: [...held, ...added] };
 }
@@ -51,13 +51,6 @@ export const sizeText = ({ size }: CancellationEvidenceFile): string => (size ? 
 
 export const totalText = (files: readonly CancellationEvidenceFile[]): string =>
   `${files.length}/${MOST_FILES} files · ${inMb(files.reduce((sum, { size = 0 }) => sum + size, 0))} selected`;
-
-/** What a slow phone line takes for a megabyte. */
-const MS_PER_MB = 8000;
-
-/** How long a request may take with these files. One whose size isn't known may be as large as any. */
-export const sendingTime = (files: readonly CancellationEvidenceFile[]): number =>
-  30_000 + files.reduce((sum, { size }) => sum + ((size || LARGEST) / MB) * MS_PER_MB, 0);
 
 /** Why a request can't be sent as it is, or null. */
 export function cancellationFault(

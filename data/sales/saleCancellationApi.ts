@@ -1,7 +1,8 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
+import { sendingTime } from '@/data/uploads';
 import { appendFile } from '@/platform/localFile';
-import { type CancellationEvidenceFile, sendingTime } from './evidenceRules';
+import { type CancellationEvidenceFile, LARGEST_EVIDENCE } from './evidenceRules';
 import type { SaleCancellation, SaleCancellationReason } from './saleCancellation';
 
 interface CancellationRequest {
@@ -22,7 +23,8 @@ export async function createSaleCancellation({
   form.append('reason', reason);
   if (details.trim()) form.append('details', details.trim());
   for (const file of evidence) await appendFile(form, 'evidence', file);
-  return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs: sendingTime(evidence) });
+  const timeoutMs = sendingTime(evidence, LARGEST_EVIDENCE);
+  return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs });
 }
 
 /** Those of the person's sales and purchases, or of a dealership's purchases alone. */

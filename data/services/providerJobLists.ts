@@ -35,6 +35,9 @@ export interface ProviderJobLists {
 const NEEDS_APPROVAL =
   /no approved services|approved service providers|not verified|verification (is |has )?(expired|required|incomplete)/i;
 
+/** Whether jobs are refused because the business has to be approved or verified first. */
+export const needsApproval = (error: string | null): boolean => error !== null && NEEDS_APPROVAL.test(error);
+
 type Outcome = PromiseSettledResult<ServiceJobPage>;
 
 const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
@@ -49,7 +52,7 @@ export async function loadProviderJobLists(
 ): Promise<ProviderJobLists> {
   const [available, assigned] = await Promise.allSettled([loadAvailable(), loadAssigned()]);
   const availableError = errorOf(available);
-  const approvalRequired = availableError !== null && NEEDS_APPROVAL.test(availableError);
+  const approvalRequired = needsApproval(availableError);
   return {
     available: pageOf(available),
     assigned: pageOf(assigned),

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/requests/serverClock';
 import { settings } from '@/core/settings';
 import type {
   ServiceJob,
@@ -103,7 +104,7 @@ export function serviceCompletionReview(
   job: Pick<ServiceJob, 'status' | 'confirmedAt' | 'startedAt' | 'completedAt'> & {
     payment?: Pick<ServicePayment, 'status'> | null;
   },
-  now = Date.now(),
+  now = serverNow(),
 ): CompletionReview | null {
   if (job.status !== 'COMPLETED' || job.confirmedAt || job.payment?.status !== 'PAID') return null;
   const completed = Date.parse(job.completedAt || '');
@@ -114,13 +115,13 @@ export function serviceCompletionReview(
 
 export const isServiceQuoteSelectable = (
   { status, validUntil }: Pick<ServiceQuote, 'status' | 'validUntil'>,
-  now = Date.now(),
+  now = serverNow(),
 ): boolean => status === 'ACTIVE' && (validUntil == null || Date.parse(validUntil) > now);
 
 /** The quotes that the customer may choose from, the cheapest first. */
 export function comparableServiceQuotes(
   quotes: readonly ServiceQuote[] | null | undefined,
-  now = Date.now(),
+  now = serverNow(),
 ): ServiceQuote[] {
   return (quotes ?? [])
     .filter((quote) => isServiceQuoteSelectable(quote, now))

@@ -73,8 +73,7 @@ test('a business sets up its services', async () => {
   expect((await api.getServiceSettings()).platformFeeRate).toBe(0.09);
   await api.updatePartnerServicePreference('deliveryServicesEnabled', false);
   expect((await api.getPartnerProfile()).dealerProfile).toMatchObject({ deliveryServicesEnabled: false });
-  const { permissions } = await api.getPartnerTeam();
-  const [entry] = permissions;
+  const [entry] = (await api.getPartnerTeam())?.permissions ?? [];
   if (!entry) throw new Error('The sample dealership has no staff.');
   expect(await api.updatePartnerTeamPermissions({ ...entry, canChat: !entry.canChat })).toEqual({
     ...entry,

@@ -2,6 +2,7 @@ import { apiClient, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import type { UserAccount } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
+import { returnAddress } from '@/platform/returnAddress';
 import type {
   InspectionOutcome,
   MyCapabilities,
@@ -58,7 +59,8 @@ export const updatePartnerServicePreference = (
   value: boolean,
 ) => send('PATCH', '/users/dealer-profile', { [key]: value });
 
-export const getPartnerTeam = () => request<PartnerTeam>('GET', '/services/team');
+/** Null for an account that is no business. */
+export const getPartnerTeam = async () => (await send<PartnerTeam>('GET', '/services/team')) ?? null;
 
 export const updatePartnerTeamPermissions = (entry: PartnerTeamPermission) =>
   request<PartnerTeamPermission>('PUT', '/services/team/permissions', entry);
@@ -78,9 +80,19 @@ export const updateJobMatching = (
     body,
   );
 
+/** For a business that is no dealership. */
+export const applyAsContractor = (application: {
+  serviceType: ServiceType;
+  businessName: string;
+  phone?: string;
+  serviceArea?: string;
+}) => request<ServiceCapability>('POST', '/services/capabilities', application);
+
 /** The page on which the provider sets up how payouts arrive. */
 export async function createStripeConnectOnboarding(): Promise<string> {
-  const page = `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
+  const own = returnAddress('dashboard/partner');
+  // On phones the website's page leads back to the app: the payment provider takes no other scheme.
+  const page = own.startsWith('http') ? own : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
   const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {
     method: 'POST',
     body: JSON.stringify({ returnUrl: `${page}?stripe=done`, refreshUrl: page }),
@@ -94,6 +106,33 @@ export async function createStripeConnectOnboarding(): Promise<string> {
 
 export const createInspectionFromAuction = (body: { auctionId: string }) =>
   request<ServiceJob>('POST', '/services/jobs/inspection/from-auction', body);
+
+/** What a customer asks for. Fields without a value are left out. */
+export interface NewServiceJob {
+  serviceType: 'DELIVERY' | 'INSPECTION';
+  title: string;
+  description?: string;
+  requestedFor?: string;
+  pickupPostcode?: string;
+  pickupAddress?: string;
+  deliveryPostcode?: string;
+  deliveryAddress?: string;
+  isRecovery?: boolean;
+  servicePostcode?: string;
+  serviceAddress?: string;
+  vehicles: {
+    listingId?: string;
+    registration?: string;
+    make?: string;
+    model?: string;
+    year?: number;
+    notes?: string;
+  }[];
+}
+
+/** Gives the new job's id, where the reply has one. */
+export const createServiceJob = async (job: NewServiceJob): Promise<string | undefined> =>
+  (await send<{ id?: string }>('POST', '/services/jobs', job, { timeoutMs: 30_000 }))?.id;
 
 export const getMyServiceJobsPage = (cursor?: string | null, limit = 20) =>
   request<ServiceJobPage>('GET', `/services/jobs/my?${pageQuery(limit, { cursor })}`);
@@ -155,6 +194,6 @@ const casePath = (jobId: string) => `/services/operations/jobs/${pathSegment(job
 export const addServiceCaseNote = (jobId: string, note: string) =>
   send('POST', `${casePath(jobId)}/case-note`, { note });
 
-/** Takes a form with the parts "file" and "label". */
-export const uploadServiceCaseEvidence = (jobId: string, form: FormData) =>
-  send('POST', `${casePath(jobId)}/evidence`, form);
+/** Takes a form with the parts "file" and "label", and the time that a file of its size needs. */
+export const uploadServiceCaseEvidence = (jobId: string, form: FormData, timeoutMs?: number) =>
+  send('POST', `${casePath(jobId)}/evidence`, form, { timeoutMs });

@@ -1,5 +1,6 @@
-import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
-import { send } from '@/core/requests/request';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
@@ -15,27 +16,30 @@ export interface WatchlistItem {
 const MAX_SHORTLIST_PAGES = 40;
 
 export async function getWatchlist(page = 1, limit = 20): Promise<{ items: WatchlistItem[]; total: number }> {
-  const reply: ApiEnvelope<WatchlistItem[]> = await apiClient(`/watchlist?page=${page}&limit=${limit}`);
-  const total = reply?.pagination?.total;
-  if (!reply?.success || !Array.isArray(reply.data) || !Number.isInteger(total)) {
-    throw new Error('Could not load your saved cars.');
-  }
-  const items = reply.data.map((row) =>
-    row.listing ? { ...row, mappedListing: mapApiListingToCarListing(row.listing) } : row,
+  const unreadable = 'Could not load your saved cars.';
+  const { items, total } = await requestPage<WatchlistItem>('/watchlist', page, limit).catch(
+    sayingIfUnreadable(unreadable),
   );
-  return { items, total: total as number };
+  if (total === undefined || !Number.isInteger(total)) throw new Error(unreadable);
+  return {
+    items: items.map((row) =>
+      row.listing ? { ...row, mappedListing: mapApiListingToCarListing(row.listing) } : row,
+    ),
+    total,
+  };
 }
 
 /** The auction of a saved listing; null when it isn't saved or has none. */
 export async function getSavedAuctionIdForListing(listingId: string): Promise<string | null> {
   for (let page = 1; ; page += 1) {
-    const reply: ApiEnvelope<WatchlistItem[]> = await apiClient(
-      `/watchlist/auctions?page=${page}&limit=50&view=all`,
-    );
-    if (!reply?.success || !Array.isArray(reply.data)) throw new Error('Could not load your saved auctions.');
-    const saved = reply.data.find((row) => row.listingId === listingId);
+    const { items, totalPages } = await requestPage<WatchlistItem>(
+      '/watchlist/auctions?view=all',
+      page,
+      50,
+    ).catch(sayingIfUnreadable('Could not load your saved auctions.'));
+    const saved = items.find((row) => row.listingId === listingId);
     if (saved) return saved.listing?.auction?.id ?? null;
-    const pages = Number(reply.pagination?.totalPages ?? Number.NaN);
+    const pages = Number(totalPages);
     if (!Number.isInteger(pages) || pages < 0 || pages > MAX_SHORTLIST_PAGES) {
       throw new Error('Could not load the complete auction shortlist.');
     }

@@ -50,7 +50,7 @@ const unsaved = () =>
   onOffer.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
 
 test('saved cars come with their user, all of them, and go with them', async () => {
-  await login('buyer');
+  await login('rival');
   await loaded();
   expect(store().savedListings).toHaveLength(120);
   expect(store().savedIds.size).toBe(120);

@@ -1,4 +1,4 @@
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { type Account, accountsIn } from './records';
 

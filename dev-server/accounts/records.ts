@@ -2,7 +2,7 @@ import { dealershipOf, ownDealership } from '../dealerships/records';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { type Login, signInRecordsIn } from '../signIn/records';
-import { people, type SampleEmail } from './sample';
+import { soundsLikeUs } from './names';
 
 export const roles = [
   'BUYER',
@@ -38,6 +38,10 @@ export type Account = {
   /** Choices that the app and the website keep with the account. */
   preferences: Record<string, unknown>;
   createdAt: string;
+  /** When the account was closed: by the person, or by an administrator. */
+  deletedAt: string | null;
+  /** Until then nobody can sign in. */
+  lockoutUntil: string | null;
 };
 
 export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email'>): Account {
@@ -60,13 +64,13 @@ export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email
     payouts: { accountId: '', payoutsEnabled: false, onboardingComplete: false },
     preferences: {},
     createdAt: now(),
+    deletedAt: null,
+    lockoutUntil: null,
     ...given,
   };
 }
 
-export const accountsIn = keeps(
-  (world) => new Map<string, Account>(people(world).map(({ account }) => [account.id, newAccount(account)])),
-);
+export const accountsIn = keeps(() => new Map<string, Account>());
 
 const written = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
 
@@ -74,12 +78,13 @@ const written = (value: unknown) => (typeof value === 'string' ? value.trim().sl
 export function accountFor(world: World, login: Login): Account {
   const known = accountsIn(world).get(login.id);
   if (known) return known;
-  const { first_name: firstName, last_name: lastName, role } = login.metadata;
+  const { first_name, last_name, role } = login.metadata;
+  const names = { firstName: written(first_name), lastName: written(last_name) };
   const account = newAccount({
     id: login.id,
     email: login.email,
-    firstName: written(firstName),
-    lastName: written(lastName),
+    // An outside sign-in names people as they like. Without a name, they are asked for one.
+    ...(!soundsLikeUs(names.firstName, names.lastName) && names),
     // People choose between these two; every other role is given by the marketplace.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });
@@ -89,7 +94,7 @@ export function accountFor(world: World, login: Login): Account {
 
 /** The account as its owner reads it. */
 export function accountView(world: World, account: Account) {
-  const { payouts, address, addressVerifiedAt, ...shown } = account;
+  const { payouts, address, addressVerifiedAt, deletedAt, lockoutUntil, ...shown } = account;
   const membership =
     dealershipOf(world, account.id)?.staff.filter(({ userId }) => userId === account.id) ?? [];
   return {
@@ -101,7 +106,13 @@ export function accountView(world: World, account: Account) {
   };
 }
 
-/** For the sample data, which name people by their address. Everybody is there when these are made. */
-export function accountByEmail(world: World, email: SampleEmail): Account {
-  return [...accountsIn(world).values()].find((account) => account.email === email) as Account;
+/** For sample data and tests, which name people by their address. */
+export function accountByEmail(world: World, email: string): Account {
+  const account = [...accountsIn(world).values()].find((one) => one.email === email);
+  if (!account) throw new Error(`Nobody has the address ${email}`);
+  return account;
 }
+
+/** Where the marketplace's own people hear of what they have to see to. */
+export const teamAddress = (world: World): string =>
+  [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN')?.email ?? '';

@@ -17,6 +17,39 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
   ['buyer@velostra.test', 'PATCH', '/users/me', { role: 'ADMIN' }, 400, /not known here: role/],
   ['buyer@velostra.test', 'PATCH', '/users/me', { postcode: 'Leeds' }, 400, /valid UK postcode/],
   ['buyer@velostra.test', 'PATCH', '/users/me', { firstName: ' ' }, 400, /First name is required/],
+  ['buyer@velostra.test', 'PATCH', '/users/me', { firstName: 'Velostra' }, 400, /our own team/],
+  [
+    'buyer@velostra.test',
+    'PATCH',
+    '/users/me',
+    { firstName: 'Velo', lastName: '5tra help' },
+    400,
+    /own team/,
+  ],
+  [
+    'dealer@velostra.test',
+    'PATCH',
+    '/users/dealer-profile',
+    { companyName: 'VELOSTRA Payments' },
+    400,
+    /own team/,
+  ],
+  [
+    'buyer@velostra.test',
+    'PATCH',
+    '/users/me',
+    { profileImage: 'https://elsewhere.example/eye.png' },
+    400,
+    /must be uploaded/,
+  ],
+  [
+    'dealer@velostra.test',
+    'PATCH',
+    '/users/dealer-profile',
+    { logo: 'https://elsewhere.example/eye.png' },
+    400,
+    /must be uploaded/,
+  ],
   ['buyer@velostra.test', 'POST', '/users/elevate', { newRole: 'ADMIN' }, 400, /New role/],
   ['staff@velostra.test', 'POST', '/users/elevate', { newRole: 'BUYER' }, 403, /dealership owner/],
   ['admin@velostra.test', 'POST', '/users/elevate', { newRole: 'DEALER' }, 403, /Contact the team/],
@@ -67,7 +100,7 @@ test('staff act for their owner, with the permissions of their role', async () =
   const staff = (await as('staff@velostra.test')('/dealers/access')).data;
   expect(owner.permissions).toHaveLength(11);
   expect(staff).toEqual({
-    permissions: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE'],
+    permissions: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE', 'VIEW_PURCHASES'],
     isOwner: false,
     isVerified: true,
     role: 'SALES_AGENT',
@@ -129,6 +162,12 @@ test('the payout page connects the account and leads back to the app', async () 
     payoutsEnabled: true,
     onboardingComplete: true,
   });
+});
+
+test('who has never dealt with a person cannot review them', async () => {
+  const id = idOf(market, 'dealer@velostra.test');
+  const reply = await as('insurance@velostra.test')(`/profiles/${id}/reviews`, { body: { rating: 1 } });
+  expect(reply).toMatchObject({ status: 403, message: expect.stringMatching(/is complete/) });
 });
 
 test('a review shows in the rating; a second one takes the place of the first', async () => {

@@ -2,9 +2,11 @@ import { randomInt } from 'node:crypto';
 import { auctionsIn, isRunning, listingOf } from '../auctions/records';
 import { dealershipOf, dealershipsIn, newDealership, ownDealership } from '../dealerships/records';
 import { anyRecord, email, flag, number, oneOf, optional, orNull, partly, record, text } from '../kit/fields';
-import { type Area, anyone, del, get, patch, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, del, get, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
+import { needOwnPhotos } from '../listings/photos';
 import { listingsIn } from '../listings/records';
 import { sendLink } from '../signIn/emailLinks';
 import { hashPassword } from '../signIn/passwords';
@@ -16,6 +18,7 @@ import {
   readSession,
   signInRecordsIn,
 } from '../signIn/records';
+import { needOwnName } from './names';
 import { changePreferences } from './preferences';
 import { type Account, accountFor, accountsIn, accountView, newAccount } from './records';
 
@@ -39,6 +42,11 @@ const postcode = text({
   says: 'Enter a valid UK postcode.',
 });
 const picture = text({ max: 2000, matches: /^$|^https?:\/\//, says: 'This picture has no valid address.' });
+
+/** Whoever kept a picture elsewhere would learn who looks at it, when and from where. */
+function needOwnPicture(world: World, picture: string | undefined, current: string): void {
+  if (picture && picture !== current) needOwnPhotos(world, [picture]);
+}
 
 const loginOf = (world: World, account: Account) => signInRecordsIn(world).logins.get(account.id) as Login;
 
@@ -112,7 +120,8 @@ export const accounts: Area = {
       },
       ({ world, body }) => {
         const login = signInRecordsIn(world).logins.get(body.id);
-        if (login && login === loginByEmail(world, body.email)) accountFor(world, login);
+        // Until the address is confirmed, nobody knows whose it is.
+        if (login?.emailConfirmedAt && login === loginByEmail(world, body.email)) accountFor(world, login);
       },
     ),
 
@@ -144,6 +153,9 @@ export const accounts: Area = {
         preferences: anyRecord(),
       }),
       ({ world, user, body: { preferences = {}, ...body } }) => {
+        const { firstName = user.firstName, lastName = user.lastName, profileImage } = body;
+        if (user.role !== 'ADMIN') needOwnName(firstName, lastName);
+        needOwnPicture(world, profileImage, user.profileImage);
         changePreferences(world, user, preferences);
         Object.assign(user, body);
         user.postcode = user.postcode.trim().toUpperCase();
@@ -161,7 +173,14 @@ export const accounts: Area = {
       withdrawOffers(world, user.id);
       // Others keep their records of what they did together, without the personal details.
       const { id, createdAt } = user;
-      const nobody = { id, createdAt, email: '', firstName: 'Former', lastName: 'member' };
+      const nobody = {
+        id,
+        createdAt,
+        deletedAt: now(),
+        email: '',
+        firstName: 'Former',
+        lastName: 'member',
+      };
       accountsIn(world).set(id, newAccount({ ...nobody, showPublicProfile: false }));
     }),
 
@@ -236,6 +255,8 @@ export const accounts: Area = {
         refuseStaff(world, user);
         if (user.role !== 'DEALER') refuse(403, 'Create a Partner Account to keep a business profile.');
         const dealership = ownDealership(world, user.id) ?? newDealership(user.id);
+        needOwnName(body.companyName ?? '');
+        needOwnPicture(world, body.logo, dealership.profile.logo);
         dealershipsIn(world).set(user.id, dealership);
         return Object.assign(dealership.profile, body);
       },

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import type { DealerProfile, Dealership } from '../dealerships/records';
+import { pictureAddress } from '../files/pictures';
 import { daysAgo } from '../kit/time';
-import { keeps } from '../kit/world';
+import type { World } from '../kit/world';
 import { hashPassword } from '../signIn/passwords';
-import type { Login } from '../signIn/records';
-import type { Account, Role } from './records';
+import { addLogin } from '../signIn/records';
+import { type Account, accountsIn, newAccount, type Role } from './records';
 
 export const samplePassword = 'velostra';
 
@@ -150,94 +150,78 @@ export const sampleAccounts = [
     payouts: { accountId: 'acct_sample_haddad', payoutsEnabled: true, onboardingComplete: true },
     payoutPreference: 'STRIPE',
   },
+  {
+    email: 'bookkeeper@velostra.test',
+    goodFor: "that first dealership's finance manager, who sees its figures and changes little",
+    role: 'DEALER',
+    firstName: 'Judith',
+    lastName: 'Marsden',
+    phone: '07700 900561',
+    location: 'Bradford',
+    postcode: 'BD1 1HX',
+  },
+  {
+    email: 'unpaid@velostra.test',
+    goodFor: 'a dealership that has applied for verification and not paid for it',
+    role: 'DEALER',
+    firstName: 'Joanna',
+    lastName: 'Reece',
+    phone: '07700 900588',
+    location: 'Stoke-on-Trent',
+    postcode: 'ST4 2RW',
+  },
+  {
+    email: 'inreview@velostra.test',
+    goodFor: 'a dealership whose verification is under review',
+    role: 'DEALER',
+    firstName: 'Nadia',
+    lastName: 'Farrow',
+    phone: '07700 900617',
+    location: 'Newcastle upon Tyne',
+    postcode: 'NE6 1BT',
+  },
+  {
+    email: 'rejected@velostra.test',
+    goodFor: 'a dealership that has to correct its application',
+    role: 'DEALER',
+    firstName: 'Colin',
+    lastName: 'Abara',
+    phone: '07700 900673',
+    location: 'Ipswich',
+    postcode: 'IP1 2DX',
+  },
 ] as const satisfies Sample[];
 
 export type SampleEmail = (typeof sampleAccounts)[number]['email'];
-export const roleOf = (sample: Sample): Role => sample.role ?? 'BUYER';
+export const roleOf = ({ role = 'BUYER' }: Sample): Role => role;
 
-type Person = {
-  login: Login;
-  account: Partial<Account> & Pick<Account, 'id' | 'email'>;
-  dealership?: { profile: Partial<DealerProfile>; staff?: Dealership['staff'] };
+/** The others have yet to add a picture of themselves. */
+const faces: Partial<Record<SampleEmail, string>> = {
+  'buyer@velostra.test': 'hannah',
+  'seller@velostra.test': 'callum',
+  'dealer@velostra.test': 'priya',
+  'staff@velostra.test': 'tom',
+  'rival@velostra.test': 'leila',
+  'provider@velostra.test': 'grace',
 };
 
 /** The sample people, with new ids at each start. */
-export const people = keeps((): Person[] => {
+export function plantAccounts(world: World): void {
   const passwordHash = hashPassword(samplePassword);
-  const made = sampleAccounts.map(({ goodFor, ...given }: Sample, index): Person => {
-    const { confirmed = true, ...profile } = given;
+  sampleAccounts.forEach((sample: Sample, index) => {
+    const { goodFor, confirmed = true, ...profile } = sample;
     const id = randomUUID();
-    const createdAt = daysAgo(600 - index * 45);
-    const metadata = {
-      first_name: given.firstName,
-      last_name: given.lastName,
-      role: roleOf(given as Sample),
-    };
-    const login: Login = {
+    const createdAt = daysAgo(Math.max(14, 600 - index * 45));
+    addLogin(world, {
       id,
-      email: given.email,
+      email: profile.email,
       passwordHash,
       emailConfirmedAt: confirmed ? createdAt : null,
-      provider: 'email',
-      metadata,
+      metadata: { first_name: profile.firstName, last_name: profile.lastName, role: roleOf(sample) },
       createdAt,
-      lastSignInAt: null,
-    };
-    return { login, account: { ...profile, id, createdAt } };
+    });
+    const face = faces[profile.email as SampleEmail];
+    const profileImage = face ? pictureAddress(world, `person-${face}.jpg`) : '';
+    accountsIn(world).set(id, newAccount({ ...profile, id, createdAt, profileImage }));
   });
-  const person = (email: SampleEmail) => made.find(({ login }) => login.email === email) as Person;
-
-  const dealer = person('dealer@velostra.test');
-  dealer.dealership = {
-    staff: [{ id: randomUUID(), userId: person('staff@velostra.test').login.id, role: 'SALES_AGENT' }],
-    profile: {
-      companyName: 'Aireside Motor Company Ltd',
-      vatNumber: 'GB 284 6071 35',
-      registrationNumber: '09418263',
-      businessAddress: 'Unit 6, Kirkstall Road Business Park, Leeds LS4 2AZ',
-      phone: '+44 113 496 0182',
-      website: 'https://aireside-motors.example',
-      description:
-        'A family-run dealership beside the River Aire. Every car is inspected by our own workshop, comes with a fresh MOT and is ready to drive away the same day.',
-      openingHours: {
-        monday: '08:30–18:00',
-        tuesday: '08:30–18:00',
-        wednesday: '08:30–18:00',
-        thursday: '08:30–19:30',
-        friday: '08:30–18:00',
-        saturday: '09:00–17:00',
-        sunday: 'Closed',
-      },
-      warrantyDetails: 'Six months on engine, gearbox and electrics, with no limit on mileage.',
-      isVerified: true,
-      kyc: { businessType: 'PRIVATE_LIMITED', status: 'APPROVED' },
-    },
-  };
-
-  const rival = person('rival@velostra.test');
-  rival.dealership = {
-    profile: {
-      companyName: 'Kelham Island Cars Ltd',
-      vatNumber: 'GB 317 5520 84',
-      registrationNumber: '12850347',
-      businessAddress: '9 Green Lane, Sheffield S3 8SE',
-      phone: '+44 114 496 0351',
-      website: 'https://kelham-island-cars.example',
-      description:
-        'Young used cars bought at auction, prepared in our own bays and sold without haggling. Coffee is on the house.',
-      isVerified: true,
-      kyc: { businessType: 'PRIVATE_LIMITED', status: 'APPROVED' },
-    },
-  };
-
-  const newDealer = person('newdealer@velostra.test');
-  newDealer.dealership = {
-    profile: {
-      companyName: 'Pritchard Car Sales',
-      vatNumber: 'SOLE-TRADER-NOT-VAT-REGISTERED',
-      businessAddress: '88 Neath Road, Swansea SA1 2JQ',
-      phone: '+44 29 2018 0441',
-    },
-  };
-  return made;
-});
+}

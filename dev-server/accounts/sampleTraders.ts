@@ -1,9 +1,9 @@
 import { dealershipsIn, newDealership } from '../dealerships/records';
-import { type Random, randomFrom } from '../kit/random';
+import { pictureAddress } from '../files/pictures';
+import { randomFrom } from '../kit/random';
 import { daysAgo } from '../kit/time';
 import { keeps, type World } from '../kit/world';
-import { type Town, townOf } from '../postcodes/sampleTowns';
-import { reviewsIn } from '../sellers/reviews';
+import { type Town, townOf } from '../postcodes/towns';
 import { accountByEmail, accountsIn, newAccount } from './records';
 
 export type Trader = {
@@ -89,6 +89,8 @@ const dealers: DealerRow[] = [
   },
 ];
 
+const faces: Record<string, string> = { 'Peter Lowe': 'peter', 'Beth Coleman': 'beth' };
+
 const privateSellers = `
 Ellie Marsden, Sheffield; Rob Tanner, Exeter; Nadia Karim, Birmingham; Peter Lowe, Lincoln; Isla McNeil, Inverness;
 Chris Doyle, Liverpool; Hayley Pike, Portsmouth; Tomasz Nowak, Peterborough; Janet Ashby, Cheltenham;
@@ -97,29 +99,11 @@ Gurpreet Sandhu, Coventry; Alan Foster, York; Lucy Prentice, Cambridge; Dominic 
 Stuart Bain, Aberdeen; Olivia Hart, Guildford; Martin Keogh, Warrington; Ruth Pemberton, Shrewsbury;
 Josh Fielding, Southampton; Denise Okoro, Enfield`;
 
-const praise: [rating: number, comment: string][] = [
-  [5, 'Car exactly as described and a very relaxed handover. Would buy here again.'],
-  [5, 'Answered all my questions the same evening and sent extra photos of the wheels.'],
-  [4, 'Good car at a fair price. Collection ran half an hour late.'],
-  [5, 'Drove up from Kent for it and was not disappointed. Full tank, too.'],
-  [4, 'Paperwork all in order. The second key arrived by post a few days later.'],
-  [5, 'No pressure at all, and a proper test drive.'],
-  [3, 'Fine in the end, though the valet before collection was a bit quick.'],
-  [5, 'They pointed out a scratch that I would never have noticed.'],
-];
+/** Who sells here besides the sample accounts, for the samples of other subjects. */
+export const tradersIn = keeps((): { dealers: Trader[]; people: Trader[] } => ({ dealers: [], people: [] }));
 
-function review(world: World, random: Random, targetId: string, count: number): void {
-  const buyers = [...accountsIn(world).values()].filter(({ id }) => id !== targetId);
-  const comments = random.shuffled(praise);
-  random.some(buyers, count).forEach((buyer, index) => {
-    const [rating, comment] = comments[index % comments.length] ?? [5, ''];
-    const createdAt = daysAgo(12 + index * 37 + random.whole(0, 20));
-    reviewsIn(world).push({ id: random.id(), reviewerId: buyer.id, targetId, rating, comment, createdAt });
-  });
-}
-
-/** People and dealerships who sell here, besides the sample accounts. They cannot sign in. */
-export const tradersIn = keeps((world): { dealers: Trader[]; people: Trader[] } => {
+/** People and dealerships who sell here. They cannot sign in. */
+export function plantTraders(world: World): void {
   const random = randomFrom(7);
   const join = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
     const [firstName = '', lastName = ''] = name.split(' ');
@@ -129,7 +113,9 @@ export const tradersIn = keeps((world): { dealers: Trader[]; people: Trader[] } 
     const { postcode } = townOf(town);
     const createdAt = daysAgo(random.whole(60, 1500));
     const given = { id, email, role, firstName, lastName, phone, location: town, postcode, createdAt };
-    accountsIn(world).set(id, newAccount({ ...given, addressVerifiedAt: createdAt }));
+    const face = faces[name];
+    const profileImage = face ? pictureAddress(world, `person-${face}.jpg`) : '';
+    accountsIn(world).set(id, newAccount({ ...given, profileImage, addressVerifiedAt: createdAt }));
     return { id, town: townOf(town) };
   };
 
@@ -153,11 +139,9 @@ export const tradersIn = keeps((world): { dealers: Trader[]; people: Trader[] } 
     dealershipsIn(world).set(trader.id, newDealership(trader.id, profile));
     return { ...trader, pledge, deals };
   });
-  for (const { id } of companies) review(world, random, id, random.whole(3, 7));
-  for (const { id } of people) if (random.chance(0.4)) review(world, random, id, random.whole(1, 2));
-
-  return { dealers: companies, people };
-});
+  tradersIn(world).dealers.push(...companies);
+  tradersIn(world).people.push(...people);
+}
 
 /** The sample accounts that sell. */
 export const sampleTraders = (world: World) => ({

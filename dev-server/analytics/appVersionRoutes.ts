@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { number, optional, text } from '../kit/fields';
-import { type Area, anyone, bare, get, post, Reply, refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, bare, get, post, Reply } from '../kit/routes';
 import { keeps, type World } from '../kit/world';
 
 type Release = { versionCode: number; versionName: string; sha256?: string };

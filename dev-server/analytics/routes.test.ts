@@ -29,22 +29,28 @@ test("administrators read and settle a guest's problem report", async () => {
 });
 
 test('a visitor counts as online for two minutes, an installation once', async () => {
-  const [guest, buyer, admin] = [undefined, 'buyer@velostra.test', 'admin@velostra.test'].map((email) =>
-    callerAs(market, email),
-  );
+  const guest = callerAs(market);
+  const buyer = callerAs(market, 'buyer@velostra.test');
+  const admin = callerAs(market, 'admin@velostra.test');
   const beat = (visitorId: string) => ({ body: { visitorId, surface: 'app', platform: 'android' } });
-  await guest?.('/analytics/heartbeat', beat('one'));
-  await buyer?.('/analytics/heartbeat', beat('two'));
-  expect(await admin?.('/analytics/online')).toMatchObject({ total: 2, app: { android: 2, signedIn: 1 } });
+  const { total, web, app } = await admin('/analytics/online');
+  expect(total).toBe(web.total + app.total);
+  await guest('/analytics/heartbeat', beat('one'));
+  await buyer('/analytics/heartbeat', beat('two'));
+  await buyer('/analytics/heartbeat', beat('the same person, started again'));
+  expect(await admin('/analytics/online')).toMatchObject({
+    total: total + 3,
+    app: { android: app.android + 3, signedIn: app.signedIn + 1 },
+  });
 
-  const installs = async () => (await admin?.('/analytics/app-stats'))?.installs.androidApp;
+  const installs = async () => (await admin('/analytics/app-stats')).installs.androidApp;
   const before = await installs();
   const event = { type: 'app_first_open', payload: { platform: 'android', installId: 'i', appVersion: '1' } };
-  await guest?.('/analytics/event', { body: event });
-  await guest?.('/analytics/event', { body: event });
+  await guest('/analytics/event', { body: event });
+  await guest('/analytics/event', { body: event });
   expect(await installs()).toBe(before + 1);
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
-  expect((await admin?.('/analytics/online'))?.total).toBe(0);
+  expect((await admin('/analytics/online')).total).toBe(total);
   jest.restoreAllMocks();
 });

@@ -1,20 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { anyRecord, oneOf, optional, paging, text } from '../kit/fields';
-import { type Area, anyone, bare, found, get, only, patch, post } from '../kit/routes';
+import { found } from '../kit/refusals';
+import { type Area, anyone, bare, get, only, patch, post } from '../kit/routes';
 import { now } from '../kit/time';
-import { keeps } from '../kit/world';
-import { type ProblemReport, problemReportsIn } from './problemReports';
-import { sampleInstalls } from './sample';
+import { type ProblemReport, problemReportsIn, signalsIn, type Visitor } from './records';
 
 const ONLINE_MS = 2 * 60_000;
-
-type Visitor = { surface: string; platform: string; signedIn: boolean; seenAt: number };
-
-const signalsIn = keeps(() => ({
-  installs: { ...sampleInstalls },
-  installIds: new Set<string>(),
-  visitors: new Map<string, Visitor>(),
-}));
 
 const isOpen = ({ payload }: ProblemReport) => payload.status !== 'resolved';
 
@@ -39,7 +30,7 @@ export const analytics: Area = {
       anyone,
       { visitorId: text({ min: 1, max: 100 }), surface: oneOf(['app', 'web']), platform: text({ max: 40 }) },
       ({ world, user, body: { visitorId, ...visitor } }) => {
-        signalsIn(world).visitors.set(visitorId, { ...visitor, signedIn: !!user, seenAt: Date.now() });
+        signalsIn(world).visitors.set(visitorId, { ...visitor, userId: user?.id, seenAt: Date.now() });
       },
     ),
 
@@ -89,19 +80,23 @@ export const analytics: Area = {
       const web = now.filter(({ surface }) => surface === 'web');
       const count = (visitors: Visitor[], platform: string) =>
         visitors.filter((visitor) => visitor.platform === platform).length;
+      // People, not visits: the same one may have come back.
+      const people = (visitors: Visitor[]) =>
+        new Set(visitors.flatMap(({ userId }) => (userId ? [userId] : []))).size;
       return bare({
         total: now.length,
         web: {
+          total: web.length,
           desktop: count(web, 'desktop'),
           mobile: count(web, 'mobile'),
           installed: count(web, 'installed'),
-          signedIn: web.filter(({ signedIn }) => signedIn).length,
+          signedIn: people(web),
         },
         app: {
           total: app.length,
           android: count(app, 'android'),
           ios: count(app, 'ios'),
-          signedIn: app.filter(({ signedIn }) => signedIn).length,
+          signedIn: people(app),
         },
       });
     }),

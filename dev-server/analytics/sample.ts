@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { accountByEmail } from '../accounts/records';
+import { accountByEmail, accountsIn } from '../accounts/records';
+import type { SampleEmail } from '../accounts/sample';
 import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
-import type { ProblemReport } from './problemReports';
+import { problemReportsIn, signalsIn } from './records';
 
-export const sampleInstalls = {
+const installs = {
   androidApp: 1846,
   iosApp: 0,
   androidWebApp: 312,
@@ -15,43 +16,74 @@ export const sampleInstalls = {
 
 const phone = { platform: 'android', appVersion: '1.0.0', device: 'Google · Pixel 8 · android 16' };
 
-export function sampleReports(world: World): ProblemReport[] {
-  const { firstName, lastName, email, role } = accountByEmail(world, 'seller@velostra.test');
-  return [
-    {
+type Told = [
+  category: string,
+  days: number,
+  message: string,
+  by?: SampleEmail,
+  screen?: string,
+  isResolved?: true,
+];
+
+const told: Told[] = [
+  [
+    'listings',
+    1,
+    'My third photo stays on "Uploading" when I switch from Wi-Fi to mobile data.',
+    'seller@velostra.test',
+    'SellCarFlow',
+  ],
+  [
+    'payments',
+    2,
+    'I was asked for my card twice for one history check, but only charged once.',
+    'buyer@velostra.test',
+  ],
+  ['not_working', 4, 'The distance on the search results is missing for vehicles in Northern Ireland.'],
+  [
+    'auctions',
+    6,
+    'The countdown jumped back to three minutes when somebody else bid.',
+    'dealer@velostra.test',
+    'Live',
+  ],
+  ['sign_in', 8, 'The link in the e-mail opened in my browser instead of the app.'],
+  ['other', 11, 'Could the pages for sellers show the price without pence, please?', 'rival@velostra.test'],
+  ['messages', 19, 'I got the same notification twice for one offer.', undefined, undefined, true],
+];
+
+/** Where people are who always have the marketplace open. */
+const regulars = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { android: 17, ios: 0 } };
+
+export function plantAnalytics(world: World): void {
+  const { installs: counted, visitors } = signalsIn(world);
+  Object.assign(counted, installs);
+  // The last ones are nobody's sample account.
+  const people = [...accountsIn(world).keys()].reverse();
+  for (const [surface, platforms] of Object.entries(regulars)) {
+    for (const [platform, count] of Object.entries(platforms)) {
+      for (let place = 0; place < count; place += 1) {
+        const userId = place % 3 === 0 ? people[place] : undefined;
+        const visitor = { surface, platform, userId, seenAt: Number.POSITIVE_INFINITY };
+        visitors.set(`${surface} ${platform} ${place}`, visitor);
+      }
+    }
+  }
+  for (const [category, days, message, by, screen, isResolved] of told) {
+    const account = by && accountByEmail(world, by);
+    const { firstName = '', lastName = '', email = '', role = 'BUYER' as const } = account ?? {};
+    problemReportsIn(world).push({
       id: randomUUID(),
-      createdAt: daysAgo(1),
+      createdAt: daysAgo(days),
       payload: {
         ...phone,
-        category: 'listings',
-        message: 'My third photo stays on "Uploading" when I switch from Wi-Fi to mobile data.',
-        contactEmail: email,
-        screen: 'SellCarFlow',
-        status: 'new',
+        category,
+        message,
+        screen,
+        contactEmail: by,
+        status: isResolved ? 'resolved' : 'new',
       },
-      user: { firstName, lastName, email, role },
-    },
-    {
-      id: randomUUID(),
-      createdAt: daysAgo(4),
-      payload: {
-        ...phone,
-        category: 'not_working',
-        message: 'The distance on the search results is missing for vehicles in Northern Ireland.',
-        status: 'new',
-      },
-      user: null,
-    },
-    {
-      id: randomUUID(),
-      createdAt: daysAgo(19),
-      payload: {
-        ...phone,
-        category: 'messages',
-        message: 'I got the same notification twice for one offer.',
-        status: 'resolved',
-      },
-      user: null,
-    },
-  ];
+      user: account ? { firstName, lastName, email, role } : null,
+    });
+  }
 }

@@ -1,7 +1,8 @@
 import { accountsIn } from '../accounts/records';
 import { asPounds } from '../auctions/rules';
 import { flag, listOf, oneOf, optional, readQuery, record, text } from '../kit/fields';
-import { type Area, anyone, post, refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, post } from '../kit/routes';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
 import { searchFields, searchListings } from '../listings/search';

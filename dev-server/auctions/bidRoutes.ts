@@ -1,6 +1,7 @@
 import type { Account } from '../accounts/records';
 import { number, paging, text } from '../kit/fields';
-import { type Area, dealer, found, get, paged, patch, post, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, dealer, get, paged, patch, post, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { actingId, listingsIn } from '../listings/records';
 import { outcomeView } from '../listings/views';
@@ -17,14 +18,19 @@ const bidsOf = (world: World, bidderId: string): Placed[] =>
     .filter(({ bid }) => bid.bidderId === bidderId)
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
 
+/** The bid that leads, or that has won. Whoever bought outright, above all bids, has won with their latest. */
+const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
+  bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);
+
 function bidView(world: World, user: Account, { auction, bid }: Placed) {
   const { id, title, images, sellerId } = listingOf(world, auction);
   return {
     ...bid,
     listingId: id,
     createdAt: bid.timestamp,
-    isWinning: auction.bids[0]?.id === bid.id,
-    isArchived: false,
+    isWinning: leadingBid(auction)?.id === bid.id,
+    // The vehicle has been put up again since.
+    isArchived: auctionOf(world, id)?.id !== auction.id,
     listing: { id, title, images, sellerId, auction: outcomeView(world, user, auction) },
   };
 }

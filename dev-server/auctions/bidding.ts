@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
 import { notifyAll } from '../notifications/records';

@@ -1,19 +1,18 @@
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
+import { isPublic } from '../listings/records';
 import { notifyAll } from '../notifications/records';
+import { savedCarsIn } from '../watchlist/records';
 import { needLive } from './bidding';
-import { noticesOfBuyItNow, noticesOfBuyItNowDecline, noticesOfDecline } from './notices';
+import { endAuction } from './ending';
 import {
-  type Auction,
-  at,
-  type Bid,
-  clearBuyItNow,
-  endAuction,
-  listingOf,
-  reserveMet,
-  tellFollowers,
-} from './records';
+  noticesOfBuyItNow,
+  noticesOfBuyItNowDecline,
+  noticesOfCancellation,
+  noticesOfDecline,
+} from './notices';
+import { type Auction, at, type Bid, clearBuyItNow, listingOf, reserveMet, tellFollowers } from './records';
 import { BUY_IT_NOW_ANSWER_MS, openingBid, PROVISIONAL_MS } from './rules';
 
 /** The highest bid, while it stands below the reserve and the seller may still take it. */
@@ -59,7 +58,7 @@ export function answerBuyItNow(world: World, auction: Auction, isAccepted: boole
   const { buyItNowPendingBuyerId: buyerId, buyItNowPrice: amount } = auction;
   if (!buyerId || !amount) refuse(409, 'This Buy It Now request has expired.');
   if (isAccepted) {
-    endAuction(world, auction, { buyerId, amount });
+    endAuction(world, auction, { buyerId, amount, channel: 'BUY_IT_NOW' });
     return;
   }
   clearBuyItNow(auction);
@@ -79,4 +78,20 @@ export function changeTerms(world: World, auction: Auction, terms: Terms): void 
     auctionId: auction.id,
     reservePrice: auction.reservePrice,
   });
+}
+
+/** The seller would rather not hold it. Who has saved the vehicle hears of it. */
+export function cancelAuction(world: World, auction: Auction): void {
+  if (auction.status === 'CANCELLED') return;
+  if (auction.status !== 'SCHEDULED') refuse(409, 'An auction can only be cancelled before it starts.');
+  const listing = listingOf(world, auction);
+  const isKnown = isPublic(listing);
+  auction.status = 'CANCELLED';
+  listing.status = 'DRAFT';
+  if (!isKnown) return;
+  const followers = savedCarsIn(world).filter(({ listingId }) => listingId === listing.id);
+  notifyAll(
+    world,
+    followers.flatMap(({ userId }) => noticesOfCancellation({ auction, listing }, userId)),
+  );
 }

@@ -80,3 +80,8 @@ export function noticesOfBuyItNowDecline(lot: Lot, buyerId: string): Notices {
   const message = `The seller of the ${lot.listing.title} would rather let the bidding go on. You can still bid.`;
   return [[buyerId, about(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
 }
+
+export function noticesOfCancellation(lot: Lot, followerId: string): Notices {
+  const message = `The seller of the ${lot.listing.title} has cancelled the auction before its start.`;
+  return [[followerId, about(lot, 'AUCTION_ENDED', 'An auction you follow is cancelled', message)]];
+}

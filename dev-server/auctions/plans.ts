@@ -1,11 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { number, optional, orNull, text, type Values } from '../kit/fields';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
-import { newAuction } from './newAuction';
-import { type Auction, auctionOf, auctionsIn } from './records';
+import { type Auction, auctionOf, auctionsIn, newAuction } from './records';
 import { AUCTION_RUNS_MS, asPounds, openingBid } from './rules';
 
 const amount = number({ min: 1 });
@@ -26,18 +25,18 @@ type Terms = Values<typeof auctionTerms>;
 /** The terms as the auction will have them, if they keep the price rules. */
 export function agreeTerms({ price }: Listing, { buyItNowPrice = null, ...terms }: Terms) {
   const start = Date.parse(terms.startTime);
-  const startingBid = openingBid(price);
+  const highestStart = openingBid(price);
   if (Number.isNaN(start)) refuse(400, 'Choose a valid auction start time.');
-  if (startingBid <= 0) {
+  if (highestStart <= 0) {
     refuse(409, 'This vehicle needs a valid Estimated Market Value before it can be auctioned.');
   }
-  if (terms.startingBid > startingBid) {
-    refuse(400, `The starting bid can be at most ${asPounds(startingBid)}.`);
+  if (terms.startingBid > highestStart) {
+    refuse(400, `The starting bid can be at most ${asPounds(highestStart)}.`);
   }
   if (buyItNowPrice && buyItNowPrice < terms.reservePrice) {
     refuse(400, 'The Buy It Now price must be equal to or higher than the reserve price.');
   }
-  return { ...terms, ...from(start), startingBid, buyItNowPrice };
+  return { ...terms, ...from(start), buyItNowPrice };
 }
 
 /** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */

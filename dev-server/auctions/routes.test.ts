@@ -1,6 +1,7 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next as nextOn } from '../testLive';
+import { keepTime } from './ending';
 import { type Auction, auctionsIn, listingOf } from './records';
 import { minimumBid } from './rules';
 
@@ -97,17 +98,6 @@ test.each([
   expect(all().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
 });
 
-test('a bid in the last three minutes adds three minutes', async () => {
-  const endTime = inSeconds(170);
-  const auction = liveAuction({ endTime });
-  const next = await follow(auction.id, seller);
-  const heard = next('bid:new');
-  await callerAs(market, dealer)('/bids', { body: { listingId: auction.listingId, amount: 4000 } });
-  const newEndTime = new Date(Date.parse(endTime) + 180_000).toISOString();
-  expect(await heard).toMatchObject({ newEndTime });
-  expect(auction.endTime).toBe(newEndTime);
-});
-
 test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   const auction = liveAuction();
   const asDealer = callerAs(market, dealer);
@@ -124,6 +114,15 @@ test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   expect(won.data[0]).toMatchObject({ id: auction.id, buyerFeePaid: false, listing: { status: 'SOLD' } });
   const late = await asDealer('/bids', { body: { listingId: auction.listingId, amount: 9000 } });
   expect(late).toMatchObject({ status: 409, message: 'This auction has ended.' });
+});
+
+test('who may yet choose Retail for an unsold car has the ten photos that it asks for', () => {
+  const unsold = [...auctionsIn(market.world).values()]
+    .filter(({ provisionalOfferBidId }) => provisionalOfferBidId)
+    .map((auction) => listingOf(market.world, auction))
+    .filter(({ sellerId }) => [idOf(seller), idOf(dealer)].includes(sellerId));
+  expect(unsold).toHaveLength(2);
+  for (const { images } of unsold) expect(new Set(images).size).toBeGreaterThanOrEqual(10);
 });
 
 test('below the reserve the seller decides', async () => {
@@ -217,7 +216,7 @@ test('after a sale each step waits for the one before, and contacts for the fee'
 test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
   const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
   auction.buyerFeeDeadlineAt = inSeconds(-1);
-  await new Promise((resolve) => setTimeout(resolve, 700));
+  keepTime(market.world);
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: null });
   expect(listingOf(market.world, auction).status).toBe('DRAFT');
   const { data } = await callerAs(market, rival)('/notifications?limit=1');

@@ -1,14 +1,26 @@
 import type { Account } from '../accounts/records';
-import { storeFile } from '../files/records';
-import { number, oneOf, optional, paging, text } from '../kit/fields';
-import { type Area, dealer, found, get, pageOf, patch, post, refuse, signedIn } from '../kit/routes';
+import { storePrivately } from '../files/records';
+import { listOf, number, oneOf, optional, orNull, paging, text } from '../kit/fields';
+import { found, refuse } from '../kit/refusals';
+import { type Area, dealer, get, pageOf, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId, isPublic, needPermission } from '../listings/records';
+import { actingId, isPublic, listingsIn, needPermission } from '../listings/records';
 import { auctionView } from '../listings/views';
+import { refundFor } from '../payments/records';
+import { callOff } from '../sales/records';
+import { hasFoundFaults } from '../services/jobs';
 import { needLive } from './bidding';
-import { acceptBid, answerBuyItNow, askToBuyNow, changeTerms, declineOffer } from './decisions';
-import { type Auction, auctionRoom, auctionsIn, closeAuction, listingOf } from './records';
+import {
+  acceptBid,
+  answerBuyItNow,
+  askToBuyNow,
+  cancelAuction,
+  changeTerms,
+  declineOffer,
+} from './decisions';
+import { closeAuction, keepTime } from './ending';
+import { type Auction, auctionRoom, auctionsIn, isRunning, listingOf } from './records';
 import { BUYER_FEE } from './rules';
 
 const findAuction = (world: World, id: string) => found(auctionsIn(world).get(id), 'This auction');
@@ -38,6 +50,7 @@ const latestFirst = (a: Auction, b: Auction) => b.startTime.localeCompare(a.star
 
 /** Dealer auctions: what is on, what people bid, and what follows a sale. */
 export const auctions: Area = {
+  keepTime,
   routes: [
     get('/auctions/active', signedIn, {}, ({ world, user }) =>
       inState(world, 'ACTIVE')
@@ -54,7 +67,7 @@ export const auctions: Area = {
       needPermission(world, user, 'VIEW_INVENTORY');
       const me = actingId(world, user);
       const own = [...auctionsIn(world).values()].filter(
-        (auction) => listingOf(world, auction).sellerId === me,
+        (auction) => listingsIn(world).get(auction.listingId)?.sellerId === me,
       );
       const page = pageOf(own.sort(latestFirst), query);
       return { ...page, data: page.data.map((auction) => auctionView(world, user, auction)) };
@@ -80,6 +93,28 @@ export const auctions: Area = {
         const auction = ownAuction(world, user, params.id);
         changeTerms(world, auction, body);
         return auctionView(world, user, auction);
+      },
+    ),
+
+    patch('/auctions/:id/cancel', signedIn, {}, ({ world, user, params }) => {
+      const auction = ownAuction(world, user, params.id);
+      cancelAuction(world, auction);
+      return auctionView(world, user, auction);
+    }),
+
+    patch(
+      '/auctions/:id/digest',
+      signedIn,
+      {
+        customTags: listOf(text({ min: 1, max: 30 }), { max: 10 }),
+        sellerSelfRating: orNull(number({ min: 1, max: 5, whole: true })),
+      },
+      ({ world, user, params, body }) => {
+        const auction = ownAuction(world, user, params.id);
+        if (!isRunning(auction)) refuse(409, 'This auction is over, so its digest can no longer change.');
+        const customTags = [...new Set(body.customTags.map((tag) => tag.trim()))];
+        Object.assign(auction, { customTags, sellerSelfRating: body.sellerSelfRating });
+        return { customTags, sellerSelfRating: auction.sellerSelfRating };
       },
     ),
 
@@ -124,7 +159,12 @@ export const auctions: Area = {
         needPermission(world, user, 'PAY_AUCTION_FEE');
         needPaidSale(auction);
         if (auction.handoverSubmittedAt) refuse(409, 'The vehicle has already been handed over.');
+        if (!hasFoundFaults(world, auction.id, auction.winnerId)) {
+          refuse(409, 'Only a finished inspection that has found faults lets you refuse the vehicle.');
+        }
         auction.buyerRefusedAt = now();
+        callOff(world, auction.listingId);
+        refundFor(world, 'COMMISSION', auction.listingId);
         listingOf(world, auction).status = 'DRAFT';
         return { refused: true, refundedAmount: BUYER_FEE };
       },
@@ -149,7 +189,7 @@ export const auctions: Area = {
       const [file] = files.file ?? [];
       if (!file) return refuse(400, 'Choose a photo of the handover.');
       if (!file.type.startsWith('image/')) refuse(415, 'The handover proof must be a photo.');
-      auction.handoverProofUrl = storeFile(world, 'handovers', `${auction.id}/${Date.now()}.jpg`, file);
+      auction.handoverProofPath = storePrivately(world, 'handovers', file);
       auction.handoverSubmittedAt = now();
       auction.handoverRejectedAt = null;
       auction.handoverRejectionReason = null;

@@ -1,8 +1,8 @@
 import type { Random } from '../kit/random';
 import { iso } from '../kit/time';
 import type { Listing } from '../listings/records';
-import { newAuction } from './newAuction';
 import type { Auction, Bid } from './records';
+import { newAuction } from './records';
 import { AUCTION_RUNS_MS, BUYER_FEE_MS, minimumBid, openingBid } from './rules';
 
 const HOUR_MS = 3_600_000;
@@ -124,7 +124,7 @@ const saleSteps: readonly Stage[] = [
 ];
 
 /** What the parties have done since the hammer fell. */
-function afterSale(stage: Stage, end: number, proof: string | null): Partial<Auction> {
+function afterSale(stage: Stage, end: number): Partial<Auction> {
   const later = (hours: number) => iso(Math.min(end + hours * HOUR_MS, Date.now() - HOUR_MS / 2));
   const reached = (step: Stage) =>
     stage === 'refused' ? step === 'feePaid' : saleSteps.indexOf(stage) >= saleSteps.indexOf(step);
@@ -136,7 +136,7 @@ function afterSale(stage: Stage, end: number, proof: string | null): Partial<Auc
       handoverRejectedAt: later(150),
       handoverRejectionReason: 'The number plate cannot be read. Please take the photo again from the front.',
     }),
-    ...(reached('proofSent') && { handoverSubmittedAt: later(120), handoverProofUrl: proof }),
+    ...(reached('proofSent') && { handoverSubmittedAt: later(120) }),
     ...(reached('bonusDue') && { sellerBonusReleased: true, stripePayoutTransferId: 'claim:sample' }),
     ...(stage === 'bonusPaid' && { stripePayoutTransferId: 'tr_sample' }),
     ...(stage === 'refused' && { buyerRefusedAt: later(60) }),
@@ -188,7 +188,7 @@ export function makeAuction(random: Random, listing: Listing, plan: AuctionPlan,
     auction.provisionalExpiredAt = isOver ? iso(end + 72 * HOUR_MS) : null;
   }
   if (highest && (saleSteps.includes(stage) || stage === 'refused')) {
-    Object.assign(auction, afterSale(stage, end, listing.images[0] ?? null));
+    Object.assign(auction, afterSale(stage, end));
     auction.winnerId = highest.bidderId;
     auction.winningBidAmount = highest.amount;
   }

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io';
 import type { Account } from '../accounts/records';
 import { FieldError, type Fields, readFields, text, type Values } from '../kit/fields';
-import { Refusal } from '../kit/routes';
+import { Refusal } from '../kit/refusals';
 import { keeps, type World } from '../kit/world';
 import { markRead, otherMember, ownRoom, type Room, roomsOf, say } from './records';
 import { assist } from './supportAssistant';

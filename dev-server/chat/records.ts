@@ -1,13 +1,13 @@
+import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
 import { auctionOf } from '../auctions/records';
 import { passingAddress } from '../files/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
+import { noteMessage } from '../leads/records';
 import { actingId, listingsIn } from '../listings/records';
 import { type Notice, notificationsOf, notify } from '../notifications/records';
-import { newMessage, PHOTO_BUCKET } from './newConversation';
-import { sampleConversations } from './sample';
 
 export type Message = {
   id: string;
@@ -36,7 +36,35 @@ export type Room = {
   humanTakeoverAt: string | null;
 };
 
-export const roomsIn = keeps((world): Room[] => sampleConversations(world));
+export const roomsIn = keeps((): Room[] => []);
+
+/** Where in the file storage the photos of conversations lie. */
+export const PHOTO_BUCKET = 'chat-photos';
+
+export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
+  id: randomUUID(),
+  listingId: null,
+  jobId: null,
+  messages: [],
+  blockedBy: [],
+  aiPausedAt: null,
+  humanTakeoverAt: null,
+  ...given,
+});
+
+export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partial<Message>): Message => {
+  const createdAt = given.createdAt ?? now();
+  return {
+    id: randomUUID(),
+    clientMessageId: null,
+    createdAt,
+    updatedAt: createdAt,
+    isRead: false,
+    aiGenerated: false,
+    attachmentPath: null,
+    ...given,
+  };
+};
 
 type ChatReport = { id: string; messageId: string; reporterId: string; reason: string; details?: string };
 
@@ -112,6 +140,8 @@ export function say(
 
 export function deliver(world: World, room: Room, message: Message): void {
   room.messages.push(message);
+  const listing = listingsIn(world).get(room.listingId ?? '');
+  if (listing) noteMessage(world, listing, message.senderId, otherMember(room, message.senderId));
   world.live.tell('/chat', room.memberIds, 'message:new', messageView(world, room, message));
   notify(world, otherMember(room, message.senderId), noticeOfMessage(world, room, message));
 }

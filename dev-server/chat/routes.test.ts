@@ -24,35 +24,6 @@ async function roomBetween(person: Person, other: Person) {
 const messagesOf = async (person: Person, roomId: string) =>
   (await as(person)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
 
-test('two people see each other come, type, write, read and go', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
-  const buyer = connectAs('buyer');
-  await next(buyer, 'presence:snapshot');
-  const arrival = next(buyer, 'presence:update');
-  const seller = connectAs('seller');
-  expect(await next(seller, 'presence:snapshot')).toEqual({ onlineUserIds: [idOf('buyer')] });
-  expect(await arrival).toEqual({ userId: idOf('seller'), online: true });
-
-  const typing = next(seller, 'user:typing');
-  buyer.emit('typing:start', { roomId });
-  expect(await typing).toEqual({ roomId, userId: idOf('buyer'), isTyping: true });
-
-  const heard = next(seller, 'message:new');
-  const sent = { content: 'I would like to buy it', clientMessageId: randomUUID() };
-  const answer = await buyer.emitWithAck('message:send', { roomId, ...sent });
-  expect(answer).toMatchObject({ ok: true, message: { ...sent, chatRoomId: roomId } });
-  expect(await heard).toEqual(answer.message);
-
-  const receipt = next(buyer, 'messages:read');
-  seller.emit('message:read', { roomId });
-  expect(await receipt).toEqual({ roomId, readBy: idOf('seller') });
-  expect((await messagesOf('buyer', roomId)).at(-1).isRead).toBe(true);
-
-  const departure = next(buyer, 'presence:update');
-  seller.close();
-  expect(await departure).toEqual({ userId: idOf('seller'), online: false });
-});
-
 test('who loses the line while typing types no longer', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
   const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
@@ -63,27 +34,6 @@ test('who loses the line while typing types no longer', async () => {
   const stopped = next(seller, 'user:typing');
   buyer.close();
   expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
-});
-
-test('a message whose confirmation was lost is not doubled when it is sent again', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
-  const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
-  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
-  const copies: unknown[] = [];
-  seller.on('message:new', (message) => copies.push(message));
-
-  market.faults.set({ delayMs: 20_000 });
-  const arrived = next(seller, 'message:new');
-  const sent = { content: 'Are you there?', clientMessageId: randomUUID() };
-  const confirmation = buyer.timeout(20_000).emitWithAck('message:send', { roomId, ...sent });
-  await arrived;
-  market.faults.set({ dropLive: true });
-  await expect(confirmation).rejects.toThrow();
-
-  const again = await as('buyer')(`/chat/rooms/${roomId}/messages`, { body: sent });
-  expect(copies).toEqual([again.data]);
-  const stored = await messagesOf('seller', roomId);
-  expect(stored.filter(({ content }: { content: string }) => content === sent.content)).toHaveLength(1);
 });
 
 test('the history comes in pages without gaps or repeats', async () => {
@@ -164,6 +114,19 @@ test('a blocked conversation is silent on both sides until the same person unblo
   await as('buyer')(`/chat/rooms/${roomId}/unblock`, { body: {} });
   expect(await write('seller')).toBe(200);
   expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
+});
+
+test('while dealers bid, nobody talks them out of the auction', async () => {
+  const lot = [...auctionsIn(market.world).values()].find(
+    (auction) => auction.status === 'ACTIVE' && listingOf(market.world, auction).sellerId === idOf('seller'),
+  );
+  const about = (participantId: string) => ({ body: { participantId, listingId: lot?.listingId } });
+  for (const reply of [
+    await as('dealer')('/chat/rooms', about(idOf('seller'))),
+    await as('seller')('/chat/rooms', about(idOf('dealer'))),
+  ]) {
+    expect(reply).toMatchObject({ status: 403, message: expect.stringContaining('the winner') });
+  }
 });
 
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {

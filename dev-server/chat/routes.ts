@@ -3,19 +3,22 @@ import { type Account, accountsIn } from '../accounts/records';
 import { type Auction, auctionOf } from '../auctions/records';
 import { reserveUpload, storedFile } from '../files/records';
 import { flag, number, oneOf, optional, paging, text } from '../kit/fields';
-import { type Area, found, get, patch, post, Reply, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, get, patch, post, Reply, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId, findListing, listingsIn } from '../listings/records';
+import { leadsOf } from '../leads/records';
+import { actingId, findListing, type Listing, listingsIn } from '../listings/records';
 import { serviceJobsIn } from '../services/jobs';
 import { needTeamRight } from '../services/providers';
 import { chatLive, introduce, sayAndAssist } from './live';
-import { newRoom, PHOTO_BUCKET } from './newConversation';
 import {
   markRead,
   messageView,
+  newRoom,
   otherMember,
   ownRoom,
+  PHOTO_BUCKET,
   personIn,
   type Room,
   reportsIn,
@@ -44,7 +47,9 @@ const outcomeOf = ({ id, winnerId, buyerFeePaid, winningBidAmount, startingBid, 
 
 function jobView(world: World, jobId: string | null) {
   const job = jobId && serviceJobsIn(world).get(jobId);
-  return job ? { title: job.title, serviceType: job.serviceType, status: job.status } : null;
+  if (!job) return null;
+  const { title, serviceType, status, payment } = job;
+  return { title, serviceType, status, payment: payment && { status: payment.status } };
 }
 
 function roomView(world: World, room: Room, { id: viewerId }: Account) {
@@ -59,6 +64,7 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
     lastMessage: last
       ? { content: last.content, createdAt: last.createdAt, attachmentPath: last.attachmentPath }
       : null,
+    updatedAt: last?.createdAt ?? null,
     unreadCount: room.messages.filter(({ senderId, isRead }) => senderId !== viewerId && !isRead).length,
     chatBlocked: room.blockedBy.length > 0,
     blockedByMe,
@@ -76,6 +82,19 @@ function open(world: World, given: Parameters<typeof newRoom>[0]): Room {
   roomsIn(world).push(room);
   introduce(world, room);
   return room;
+}
+
+/** Who may talk about a listing. */
+function needSides(world: World, listing: Listing, user: Account, other: Account): void {
+  const sides = [actingId(world, user), actingId(world, other)];
+  if (![other.id, actingId(world, user)].includes(listing.sellerId)) {
+    refuse(403, 'Conversations about a listing are between its seller and one other person.');
+  }
+  if (listing.type !== 'AUCTION') return;
+  const { winnerId } = auctionOf(world, listing.id) ?? {};
+  if (!winnerId || !sides.includes(winnerId)) {
+    refuse(403, 'At auction, the seller and the winner can write to each other once it is over.');
+  }
 }
 
 const clientMessageId = text({ matches: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ });
@@ -99,19 +118,23 @@ export const chat: Area = {
     post(
       '/chat/rooms',
       signedIn,
-      { participantId: text({ min: 1 }), listingId: text({ min: 1 }) },
+      { participantId: text({ min: 1 }), listingId: optional(text({ min: 1 })) },
       ({ world, user, body }) => {
-        const listing = found(findListing(world, body.listingId), 'This listing');
         const other = found(accountsIn(world).get(body.participantId), 'This person');
         if (other.id === user.id) refuse(400, 'You cannot start a conversation with yourself.');
-        if (![other.id, actingId(world, user)].includes(listing.sellerId)) {
-          refuse(403, 'Conversations about a listing are between its seller and one other person.');
+        const listing = findListing(world, body.listingId ?? '');
+        if (listing) needSides(world, listing, user, other);
+        // Sellers reach their customers also when the vehicle is gone, or there never was one.
+        else if (!leadsOf(world, actingId(world, user)).some(({ buyerId }) => buyerId === other.id)) {
+          refuse(404, 'This listing could not be found.');
         }
+        const listingId = listing?.id ?? null;
         const known = roomsOf(world, user.id).find(
-          ({ listingId, memberIds }) => listingId === listing.id && memberIds.includes(other.id),
+          (room) =>
+            room.context === 'LISTING' && room.listingId === listingId && room.memberIds.includes(other.id),
         );
-        const about = { context: 'LISTING', listingId: listing.id } as const;
-        return roomView(world, known ?? open(world, { ...about, memberIds: [user.id, other.id] }), user);
+        const memberIds: Room['memberIds'] = [user.id, other.id];
+        return roomView(world, known ?? open(world, { context: 'LISTING', listingId, memberIds }), user);
       },
     ),
 

@@ -8,8 +8,7 @@ import { randomFrom } from '../kit/random';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { serviceJobsIn } from '../services/jobs';
-import { newMessage, newRoom, PHOTO_BUCKET } from './newConversation';
-import type { Message, Room } from './records';
+import { type Message, newMessage, newRoom, PHOTO_BUCKET, type Room, roomsIn } from './records';
 import * as talks from './sampleTalks';
 
 const MINUTE_MS = 60_000;
@@ -81,7 +80,7 @@ function roomFrom(
 }
 
 /** Conversations that were already going on. */
-export function sampleConversations(world: World): Room[] {
+export function plantConversations(world: World): void {
   const idOf = (email: SampleEmail) => accountByEmail(world, email).id;
   const [buyer, seller, dealer, rival] = [
     idOf('buyer@velostra.test'),
@@ -109,6 +108,9 @@ export function sampleConversations(world: World): Room[] {
   const paid = won.find((auction) => auction.buyerFeePaid && !auction.buyerRefusedAt);
   const jobs = [...serviceJobsIn(world).values()];
   const job = jobs.find(({ customerId, status }) => customerId === buyer && status === 'IN_PROGRESS');
+  const inspection = jobs.find(
+    ({ serviceType, status }) => serviceType === 'INSPECTION' && status === 'IN_PROGRESS',
+  );
   const collection = jobs.find(({ customerId, status }) => customerId === dealer && status === 'PAID');
 
   const plans: (Plan | false | undefined)[] = [
@@ -160,8 +162,21 @@ export function sampleConversations(world: World): Room[] {
           members: [dealer, collection.providerId],
           talk: talks.sharedTrailer,
           minutesAgo: 320,
+          unread: 1,
           context: 'SERVICE_JOB',
           jobId: collection.id,
+        }
+      : undefined,
+    inspection?.providerId
+      ? {
+          members: [inspection.customerId, inspection.providerId],
+          talk: talks.inspectionDay,
+          minutesAgo: 75,
+          context: 'SERVICE_JOB',
+          jobId: inspection.id,
+          // For its pictures alone.
+          listing: dealers[5],
+          listingId: null,
         }
       : undefined,
     job?.providerId
@@ -175,5 +190,5 @@ export function sampleConversations(world: World): Room[] {
         }
       : undefined,
   ];
-  return plans.flatMap((plan, turn) => (plan ? [roomFrom(world, plan, turn)] : []));
+  roomsIn(world).push(...plans.flatMap((plan, turn) => (plan ? [roomFrom(world, plan, turn)] : [])));
 }

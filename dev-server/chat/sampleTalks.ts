@@ -210,6 +210,14 @@ export const sharedTrailer = `
 < Morning Priya. Half past nine works, I'm dropping another car nearby
 > Ideal. Both keys and the V5C should be with the car, please don't leave without them
 < Never do. I'll send photos of the papers before I load it
+> Thank you. They close for lunch at twelve, so please ring me if you run late
+`;
+
+export const inspectionDay = `
+> Hello Grace, the seller says you can use his lift from two o'clock
+< Perfect, that saves me a lot of crawling. Anything that worries you about it?
+> Only the timing belt, he couldn't find the invoice at first
+>@ He has just sent me this of the car
 `;
 
 export const onTheRoad = `

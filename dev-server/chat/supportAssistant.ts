@@ -1,6 +1,5 @@
 import type { World } from '../kit/world';
-import { newMessage } from './newConversation';
-import { deliver, otherMember, type Room, roomsIn } from './records';
+import { deliver, newMessage, otherMember, type Room, roomsIn } from './records';
 
 const TAKEOVER_MS = 15 * 60_000;
 const THINKS_MS = 900;

@@ -1,5 +1,6 @@
 import { paging } from '../kit/fields';
-import { type Area, anyone, found, get, paged } from '../kit/routes';
+import { found } from '../kit/refusals';
+import { type Area, anyone, get, paged } from '../kit/routes';
 import { guidesIn } from './guides';
 
 /** Guides for buyers and sellers. */

@@ -1,51 +1,15 @@
 import { randomUUID } from 'node:crypto';
-import { type Account, accountsIn } from '../accounts/records';
+import type { Account } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
 import { flag, oneOf, optional, record, text } from '../kit/fields';
-import { type Area, get, post, refuse, signedIn } from '../kit/routes';
-import { daysAgo, now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
+import { refuse } from '../kit/refusals';
+import { type Area, get, post, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
+import type { World } from '../kit/world';
 import { accountNotice, accountTerms, partnerAgreement } from './agreements';
-
-type Signature = {
-  id: string;
-  signatoryFullName: string;
-  legalEntityName: string;
-  acceptedAt: string;
-  agreementVersion: string;
-};
+import { acceptedIn, mustSign, signaturesIn } from './records';
 
 const channel = oneOf(['ANDROID', 'IOS', 'WEB']);
-
-/** Signatures by the account that owns the business. */
-const signaturesIn = keeps((world) => {
-  const signed = [...accountsIn(world).values()].filter(
-    (account) => mustSign(account) && account.email !== 'unsigned@velostra.test',
-  );
-  return new Map<string, Signature>(
-    signed.map((account) => [
-      account.id,
-      {
-        id: randomUUID(),
-        signatoryFullName: `${account.firstName} ${account.lastName}`,
-        legalEntityName: businessName(world, account),
-        acceptedAt: daysAgo(90),
-        agreementVersion: partnerAgreement.version,
-      },
-    ]),
-  );
-});
-
-/** Who accepted the account terms, and who the notice; all sample people with a complete profile have. */
-const acceptedIn = keeps((world) => {
-  const settled = [...accountsIn(world).values()].filter(({ postcode }) => postcode).map(({ id }) => id);
-  return { terms: new Set(settled), notice: new Set(settled) };
-});
-
-const mustSign = ({ role }: Account) => role === 'DEALER' || role === 'CONTRACTOR';
-
-const businessName = (world: World, account: Account) =>
-  dealershipOf(world, account.id)?.profile.companyName || `${account.firstName} ${account.lastName}`;
 
 const ownerId = (world: World, account: Account) => dealershipOf(world, account.id)?.ownerId ?? account.id;
 

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
-import { type Area, get, Reply, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, get, Reply, signedIn } from '../kit/routes';
 import { chime } from './chime';
 import { tourTexts } from './tourWords';
 

@@ -79,7 +79,10 @@ export const tourTexts: readonly TourText[] = [
     'Your auction bids',
     'See where you stand in each live auction. A provisional offer still needs the seller’s decision.',
   ],
-  ['Your retail offers', 'Find the offers that you made on retail vehicles under Current, History and All.'],
+  [
+    'Your retail offers',
+    'See how each offer that you made on a retail vehicle stands, and answer the sellers.',
+  ],
   ['Offers on your stock', 'Read and answer the offers that buyers make on your listings.'],
   [
     'Saved vehicles',

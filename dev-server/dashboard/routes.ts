@@ -1,30 +1,46 @@
+import type { Account } from '../accounts/records';
 import { roomsOf } from '../chat/records';
-import { type Area, get, signedIn } from '../kit/routes';
+import { dealerAccess } from '../dealerships/records';
+import { refuse } from '../kit/refusals';
+import { type Area, dealer, get, signedIn } from '../kit/routes';
+import type { World } from '../kit/world';
 import { actingId, listingsIn } from '../listings/records';
-import { offersIn } from '../offers/records';
+import { currentOffers } from '../offers/records';
+
+const offersFor = (world: World, user: Account) =>
+  currentOffers(world).filter(
+    ({ listingId, status }) =>
+      status === 'PENDING' && listingsIn(world).get(listingId)?.sellerId === actingId(world, user),
+  ).length;
+
+const unreadBy = (world: World, user: Account) =>
+  roomsOf(world, user.id)
+    .flatMap(({ messages }) => messages)
+    .filter(({ senderId, isRead }) => senderId !== user.id && !isRead).length;
 
 /** What waits for a person, whether they buy or sell. */
 export const dashboard: Area = {
   routes: [
-    get('/dashboard/unified', signedIn, {}, ({ world, user }) => {
-      const me = actingId(world, user);
-      const offers = offersIn(world);
-      const isMine = (listingId: string) => listingsIn(world).get(listingId)?.sellerId === me;
-      const unread = roomsOf(world, user.id)
-        .flatMap(({ messages }) => messages)
-        .filter(({ senderId, isRead }) => senderId !== user.id && !isRead);
-      return {
-        buyer: {
-          counteredOffersPending: offers.filter(
-            ({ buyerId, status }) => buyerId === me && status === 'COUNTERED',
-          ).length,
-        },
-        seller: {
-          incomingOffers: offers.filter(({ listingId, status }) => status === 'PENDING' && isMine(listingId))
-            .length,
-        },
-        unreadMessages: unread.length,
-      };
+    get('/dashboard/unified', signedIn, {}, ({ world, user }) => ({
+      buyer: {
+        counteredOffersPending: currentOffers(world).filter(
+          ({ buyerId, status }) => buyerId === actingId(world, user) && status === 'COUNTERED',
+        ).length,
+      },
+      seller: { incomingOffers: offersFor(world, user) },
+      unreadMessages: unreadBy(world, user),
+    })),
+
+    get('/dashboard/dealer', signedIn, {}, ({ world, user }) => {
+      const access =
+        dealerAccess(world, user) ?? refuse(403, 'This needs a Partner Account with a dealership.');
+      return { isVerified: access.isVerified };
     }),
+
+    get('/offers/pending-count', dealer('MANAGE_OFFERS', { unverifiedToo: true }), {}, ({ world, user }) => ({
+      count: offersFor(world, user),
+    })),
+
+    get('/chat/unread', signedIn, {}, ({ world, user }) => ({ count: unreadBy(world, user) })),
   ],
 };

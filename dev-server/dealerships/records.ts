@@ -1,4 +1,3 @@
-import { people } from '../accounts/sample';
 import { keeps, type World } from '../kit/world';
 
 const permissions = [
@@ -16,11 +15,12 @@ const permissions = [
 ] as const;
 export type DealerPermission = (typeof permissions)[number];
 
-type StaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
+export const staffRoles = ['ADMIN', 'SALES_AGENT', 'FINANCE_MANAGER'] as const;
+export type StaffRole = (typeof staffRoles)[number];
 
 const staffPermissions: Record<StaffRole, DealerPermission[]> = {
   ADMIN: permissions.filter((permission) => permission !== 'MANAGE_KYC'),
-  SALES_AGENT: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE'],
+  SALES_AGENT: ['VIEW_INVENTORY', 'MANAGE_CRM', 'VIEW_TRADE', 'VIEW_PURCHASES'],
   FINANCE_MANAGER: ['VIEW_INVENTORY', 'PAY_AUCTION_FEE', 'VIEW_PURCHASES', 'VIEW_ANALYTICS'],
 };
 
@@ -46,7 +46,8 @@ export type DealerProfile = {
 export type Dealership = {
   ownerId: string;
   profile: DealerProfile;
-  staff: { id: string; userId: string; role: StaffRole }[];
+  /** `formerRole`: what the person's account was before. */
+  staff: { id: string; userId: string; role: StaffRole; formerRole?: 'BUYER' | 'SELLER' }[];
 };
 
 export function newDealership(
@@ -80,14 +81,7 @@ export function newDealership(
 }
 
 /** Every dealership, by its owner's id. */
-export const dealershipsIn = keeps(
-  (world) =>
-    new Map<string, Dealership>(
-      people(world).flatMap(({ login: { id }, dealership }) =>
-        dealership ? [[id, newDealership(id, dealership.profile, dealership.staff)]] : [],
-      ),
-    ),
-);
+export const dealershipsIn = keeps(() => new Map<string, Dealership>());
 
 export const ownDealership = (world: World, accountId: string) => dealershipsIn(world).get(accountId);
 

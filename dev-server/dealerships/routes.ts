@@ -1,4 +1,5 @@
-import { type Area, get, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, get, signedIn } from '../kit/routes';
 import { dealerAccess } from './records';
 
 /** Dealerships and the people who work there. */

@@ -1,5 +1,9 @@
+import { randomUUID } from 'node:crypto';
+import { refuse } from '../kit/refusals';
+import { now } from '../kit/time';
 import { keeps } from '../kit/world';
-import { sampleDeliveries } from './sample';
+import type { Listing } from '../listings/records';
+import { locate, milesBetween } from '../postcodes/records';
 
 export type DeliveryRequest = {
   id: string;
@@ -15,4 +19,34 @@ export type DeliveryRequest = {
 };
 
 /** The newest first. */
-export const deliveriesIn = keeps(sampleDeliveries);
+export const deliveriesIn = keeps((): DeliveryRequest[] => []);
+
+type Given = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
+
+/** What the trip costs by the seller's own price per mile. */
+export function priceDelivery(listing: Listing, postcode: string) {
+  const { deliveryAvailable, deliveryMaxMiles, deliveryPricePerMile } = listing;
+  if (!deliveryAvailable) refuse(409, 'The seller does not deliver this vehicle.');
+  const place = locate(postcode) ?? refuse(400, 'This postcode could not be found. Check it and try again.');
+  const distanceMiles = Math.round(milesBetween(listing, place) * 10) / 10;
+  return {
+    distanceMiles,
+    estimatedCostGbp: Math.round(distanceMiles * (deliveryPricePerMile ?? 0) * 100) / 100,
+    withinRadius: distanceMiles <= (deliveryMaxMiles ?? Number.POSITIVE_INFINITY),
+  };
+}
+
+export function newDelivery(listing: Listing, given: Given): DeliveryRequest {
+  const { withinRadius, ...price } = priceDelivery(listing, given.deliveryAddress.postcode);
+  if (!withinRadius) refuse(409, 'This address is outside the seller’s delivery range.');
+  const createdAt = given.createdAt ?? now();
+  return {
+    id: randomUUID(),
+    listingId: listing.id,
+    status: 'PENDING',
+    createdAt,
+    updatedAt: createdAt,
+    ...price,
+    ...given,
+  };
+}

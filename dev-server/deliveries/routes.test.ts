@@ -54,6 +54,18 @@ test('buyer and seller each make their own moves, in order', async () => {
   expect(await move(buyer, 'complete')).toBe(200);
 });
 
+test('where buyers live is for staff who answer them', async () => {
+  for (const path of ['/delivery-requests/received', '/sale-cancellations/mine']) {
+    const [owner, staff] = await Promise.all(
+      ['dealer', 'staff'].map((name) => callerAs(market, `${name}@velostra.test`)(path)),
+    );
+    expect(owner?.data.length).toBeGreaterThan(0);
+    // What the dealership has bought is another matter.
+    const sold = (staff?.data ?? []).filter((one: { viewer?: { isBuyer: boolean } }) => !one.viewer?.isBuyer);
+    expect(sold).toEqual([]);
+  }
+});
+
 test('a vehicle that was promised to one buyer is not brought to another', async () => {
   const offer = (await callerAs(market, 'buyer@velostra.test')('/offers/my')).data.find(
     ({ status }: { status: string }) => status === 'ACCEPTED',

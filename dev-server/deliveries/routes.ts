@@ -1,16 +1,23 @@
 import { accountsIn } from '../accounts/records';
 import { optional, record, text } from '../kit/fields';
-import { type Area, get, patch, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, get, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId, type Listing, listingsIn, needPermission, shownListing } from '../listings/records';
+import {
+  actingId,
+  type Listing,
+  listingsIn,
+  needPermission,
+  recordedListing,
+  shownListing,
+} from '../listings/records';
 import { notify } from '../notifications/records';
-import { saleOf } from '../sales/records';
-import { newDelivery, priceDelivery } from './newDelivery';
-import { type DeliveryRequest, deliveriesIn } from './records';
+import { dealOf } from '../sales/deals';
+import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
 
 function requestView(world: World, { buyerId, ...request }: DeliveryRequest) {
-  const { id, title, images, price, slug } = listingsIn(world).get(request.listingId) as Listing;
+  const { id, title, images, price, slug } = recordedListing(world, request.listingId) as Listing;
   const { firstName = '', lastName = '' } = accountsIn(world).get(buyerId) ?? {};
   return {
     ...request,
@@ -104,12 +111,13 @@ export const deliveries: Area = {
       requestsOf(world, ({ buyerId }) => buyerId === user.id),
     ),
 
-    get('/delivery-requests/received', signedIn, {}, ({ world, user }) =>
-      requestsOf(
+    get('/delivery-requests/received', signedIn, {}, ({ world, user }) => {
+      needPermission(world, user, 'MANAGE_OFFERS');
+      return requestsOf(
         world,
         ({ listingId }) => listingsIn(world).get(listingId)?.sellerId === actingId(world, user),
-      ),
-    ),
+      );
+    }),
 
     post(
       '/delivery-requests',
@@ -127,8 +135,8 @@ export const deliveries: Area = {
         const listing = shownListing(world, user, body.listingId);
         const me = actingId(world, user);
         if (listing.sellerId === me) refuse(403, 'This is your own vehicle.');
-        const sale = saleOf(world, listing.id);
-        if (sale && sale.buyerId !== me) refuse(409, 'This vehicle has found another buyer.');
+        const deal = dealOf(world, listing.id);
+        if (deal && deal.buyerId !== me) refuse(409, 'This vehicle has found another buyer.');
         const open = deliveriesIn(world).some(
           ({ buyerId, listingId, status }) =>
             buyerId === user.id &&

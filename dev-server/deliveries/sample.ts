@@ -3,13 +3,12 @@ import { tradersIn } from '../accounts/sampleTraders';
 import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
-import { newDelivery, priceDelivery } from './newDelivery';
-import type { DeliveryRequest } from './records';
+import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
 
 const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
 
 /** What buyer and dealership have asked and answered already. */
-export function sampleDeliveries(world: World): DeliveryRequest[] {
+export function plantDeliveries(world: World): void {
   const buyerId = accountByEmail(world, 'buyer@velostra.test').id;
   const dealerId = accountByEmail(world, 'dealer@velostra.test').id;
   const { people } = tradersIn(world);
@@ -32,7 +31,27 @@ export function sampleDeliveries(world: World): DeliveryRequest[] {
   const toHome = { buyerId, deliveryAddress: home };
   const york = { street: '4 Bishopthorpe Road', city: 'York', postcode: 'YO23 1JJ' };
   const ilkley = { street: '31 Skipton Road', city: 'Ilkley', postcode: 'LS29 9EP' };
-  return [
+  const sellerId = accountByEmail(world, 'seller@velostra.test').id;
+  const [near, far] = [...listingsIn(world).values()].filter(
+    (listing) =>
+      listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
+  );
+  for (const listing of [near, far]) {
+    Object.assign(listing ?? {}, {
+      deliveryAvailable: true,
+      deliveryMaxMiles: 150,
+      deliveryPricePerMile: 1.2,
+    });
+  }
+  const perth = { street: '22 Rose Terrace', city: 'Perth', postcode: 'PH1 5HA' };
+  const kendal = { street: '7 Stricklandgate', city: 'Kendal', postcode: 'LA9 4ND' };
+  deliveriesIn(world).push(
+    ...asked(
+      near,
+      { buyerId: people[4]?.id ?? '', deliveryAddress: perth, deliveryNotes: 'Any evening after six.' },
+      0.4,
+    ),
+    ...asked(far, { buyerId: people[17]?.id ?? '', deliveryAddress: kendal }, 1.3),
     ...asked(
       own[0],
       { ...toHome, deliveryNotes: 'There is room for a transporter outside the school.' },
@@ -42,5 +61,6 @@ export function sampleDeliveries(world: World): DeliveryRequest[] {
     ...asked(others[0], { ...toHome, status: 'ACCEPTED' }, 3),
     ...asked(own[2], { buyerId: people[0]?.id ?? '', deliveryAddress: ilkley, status: 'COMPLETED' }, 19),
     ...asked(others[1], { ...toHome, status: 'DECLINED' }, 26),
-  ];
+  );
+  deliveriesIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -1,18 +1,34 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { basename, join } from 'node:path';
-import { type Area, anyone, get, Reply, refuse } from '../kit/routes';
+import { basename, extname, join } from 'node:path';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, get, Reply } from '../kit/routes';
 import { pictureFolder } from './pictures';
+
+const types: Partial<Record<string, string>> = { '.jpg': 'image/jpeg', '.webp': 'image/webp' };
+
+/** What the website shows on its own pages, where photographs that are there already will do. */
+const websitePictures: Partial<Record<string, string>> = {
+  'live-auction-hero.webp': 'blog-line-up.jpg',
+  'blog-keys.webp': 'blog-documents.jpg',
+  'featured-suv.webp': 'suv-orange-1.jpg',
+};
+
+function picture(name: string) {
+  const file = join(pictureFolder, basename(name));
+  const type = types[extname(file)];
+  if (!type || !existsSync(file)) return refuse(404, 'This picture could not be found.');
+  return new Reply(readFileSync(file), 200, {
+    'content-type': type,
+    'cache-control': 'public, max-age=86400',
+  });
+}
 
 /** The photographs of the sample vehicles. */
 export const pictures: Area = {
   routes: [
-    get('/pictures/:file', anyone, {}, ({ params }) => {
-      const file = join(pictureFolder, basename(params.file));
-      if (!file.endsWith('.jpg') || !existsSync(file)) refuse(404, 'This picture could not be found.');
-      return new Reply(readFileSync(file), 200, {
-        'content-type': 'image/jpeg',
-        'cache-control': 'public, max-age=86400',
-      });
-    }),
+    get('/pictures/:file', anyone, {}, ({ params }) => picture(params.file)),
+    get('/assets/images/:file', anyone, {}, ({ params }) =>
+      picture(websitePictures[params.file] ?? params.file),
+    ),
   ],
 };

@@ -31,9 +31,24 @@ export const fileAddress = (world: World, bucket: string, path: string) =>
   addressOf(world, 'public', bucket, path);
 
 /** What people send each other, or send only us. These files have no public address. */
-const privateBuckets = ['chat-photos', 'sale-evidence'] as const;
-type PrivateBucket = (typeof privateBuckets)[number];
+const privateBuckets = [
+  'chat-photos',
+  'sale-evidence',
+  'dealer-documents',
+  'handovers',
+  'service-evidence',
+  'service-documents',
+  'insurance-papers',
+] as const;
+export type PrivateBucket = (typeof privateBuckets)[number];
 export const isPrivate = (bucket: string) => privateBuckets.some((name) => name === bucket);
+
+/** Keeps a private file under a name that nobody can guess. Gives its path, for `passingAddress`. */
+export function storePrivately(world: World, bucket: PrivateBucket, file: StoredFile): string {
+  const path = randomUUID();
+  storeFile(world, bucket, path, file);
+  return path;
+}
 
 const PASS_MS = 10 * 60_000;
 

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { openBody, text } from '../kit/fields';
+import { refuse } from '../kit/refusals';
 import type { Uploads } from '../kit/requests';
-import { type Area, anyone, bare, del, get, post, put, Reply, refuse } from '../kit/routes';
+import { type Area, anyone, bare, del, get, post, put, Reply } from '../kit/routes';
 import type { World } from '../kit/world';
 import { readSession } from '../signIn/records';
 import {

@@ -1,39 +1,32 @@
-import { accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import { email, number, oneOf, text } from '../kit/fields';
-import { type Area, anyone, get, post, refuse } from '../kit/routes';
-import { keeps, type World } from '../kit/world';
-import { type Listing, shownListing } from '../listings/records';
-
-const provider = {
-  id: 'wrenfield',
-  version: 3,
-  name: 'Wrenfield Motor Finance',
-  disclosure:
-    'Wrenfield Motor Finance is a credit broker and works with a panel of lenders. Credit is subject to status and affordability, for people over 18 who live in the UK.',
-  applicationUrl: 'https://apply.wrenfield-finance.example/velostra',
-};
+import { teamAddress } from '../accounts/records';
+import { email, flag, number, oneOf, text } from '../kit/fields';
+import { asText, page } from '../kit/page';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, get, patch, post, signedIn } from '../kit/routes';
+import { actingId, shownListing } from '../listings/records';
+import { enquiriesIn, financeProviderIn, hasFinance, withoutFinanceIn } from './records';
 
 /** What the app and the website send along, so that no other page can send in people's names. */
 const SENDER = 'velostra-finance';
 
-/** Enquiries by the id that the app gave them: sending one again changes nothing. */
-const enquiriesIn = keeps(() => new Set<string>());
-
-/** Dealerships decide whether they work with a finance provider. */
-const hasFinance = (world: World, { type, status, price, sellerId }: Listing) =>
-  type === 'CLASSIFIED' &&
-  status === 'ACTIVE' &&
-  price > 0 &&
-  ownDealership(world, sellerId)?.profile.financeOffered === true;
-
 /** Buyers who would like to pay by the month are passed on to a finance provider. */
 export const referrals: Area = {
   routes: [
+    get('/finance/referrals/preference', signedIn, {}, ({ world, user }) => ({
+      enabled: !withoutFinanceIn(world).has(actingId(world, user)),
+    })),
+
+    patch('/finance/referrals/preference', signedIn, { enabled: flag() }, ({ world, user, body }) => {
+      const sellerId = actingId(world, user);
+      if (body.enabled) withoutFinanceIn(world).delete(sellerId);
+      else withoutFinanceIn(world).add(sellerId);
+      return body;
+    }),
+
     get('/finance/referrals/listing/:id', anyone, {}, ({ world, user, params }) => {
       const listing = shownListing(world, user, params.id);
       return hasFinance(world, listing)
-        ? { enabled: true, title: listing.title, provider }
+        ? { enabled: true, title: listing.title, provider: financeProviderIn(world) }
         : { enabled: false, title: listing.title };
     }),
 
@@ -55,15 +48,15 @@ export const referrals: Area = {
           refuse(403, 'This enquiry did not come from Velostra. Update the app and try again.');
         }
         const listing = shownListing(world, user, body.listingId);
+        const provider = financeProviderIn(world);
         if (!hasFinance(world, listing)) refuse(409, 'Finance is no longer offered for this vehicle.');
         if (body.providerId !== provider.id || body.providerVersion !== provider.version) {
           refuse(409, 'The finance provider has changed. Check the availability again.');
         }
         if (!enquiriesIn(world).has(body.requestId)) {
           enquiriesIn(world).add(body.requestId);
-          const team = [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN');
           world.outbox.send({
-            to: team?.email ?? '',
+            to: teamAddress(world),
             subject: `Finance enquiry: ${listing.title}`,
             text: [`${body.fullName}, ${body.email}, ${body.phone}`],
           });
@@ -71,5 +64,15 @@ export const referrals: Area = {
         return { redirectUrl: provider.applicationUrl };
       },
     ),
+
+    get('/finance-provider/apply', anyone, {}, ({ world }) => {
+      const { name, disclosure } = financeProviderIn(world);
+      return page(
+        name,
+        `<h1>${asText(name)}</h1><p>Your application would begin here.</p>
+<div class="card"><p>This page stands in for the provider's own. It asks for nothing and keeps nothing.</p>
+<p class="soft">${asText(disclosure)}</p></div>`,
+      );
+    }),
   ],
 };

@@ -1,11 +1,10 @@
 import type { Account } from '../accounts/records';
 import { ownDealership } from '../dealerships/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { daysAgo, iso } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { isPublic, type Listing, listingsIn } from '../listings/records';
-import { askForPayment, hasPayment, type Payment } from '../payments/records';
-import { sampleHistoryChecks } from './sample';
+import { askForPayment, isBeingConfirmed, type Payment } from '../payments/records';
 
 const PRICE_PENCE = 999;
 const PREPARED_AFTER_MS = 20_000;
@@ -13,7 +12,7 @@ const PREPARED_AFTER_MS = 20_000;
 export type HistoryCheck = { requestedAt: string; readyAt: string };
 
 /** The checks that somebody has paid for, by listing. */
-const boughtIn = keeps((world): Map<string, HistoryCheck> => sampleHistoryChecks(world));
+export const boughtIn = keeps(() => new Map<string, HistoryCheck>());
 
 const includesCheck = (listing: Listing) =>
   (listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM') &&
@@ -35,15 +34,15 @@ export function payForHistoryCheck(world: World, user: Account, listing: Listing
   if (bodyType === 'CARAVAN') refuse(409, 'There are no history checks for caravans.');
   if (historyCheckOf(world, listing))
     refuse(409, 'This vehicle already has a history check. Do not pay again.');
-  const isBeingConfirmed = () => hasPayment(world, 'HPI_REPORT', id, 'CAPTURED');
-  if (isBeingConfirmed()) refuse(409, 'The payment for this check is being confirmed. Do not pay again.');
+  const isUnderWay = () => isBeingConfirmed(world, 'HPI_REPORT', id);
+  if (isUnderWay()) refuse(409, 'The payment for this check is being confirmed. Do not pay again.');
   return askForPayment(world, {
     payerId: user.id,
     type: 'HPI_REPORT',
     amountPence: PRICE_PENCE,
     description: `Vehicle history check: ${vrm || title}`,
     listingId: id,
-    isDue: () => !historyCheckOf(world, listing) && !isBeingConfirmed(),
+    isDue: () => !historyCheckOf(world, listing) && !isUnderWay(),
     onPaid() {
       const now = Date.now();
       boughtIn(world).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
@@ -108,4 +107,17 @@ export function historySummary(world: World, listing: Listing, { requestedAt, re
   const made = ownDealership(world, sellerId) ? [...checks, 'stockingFinance'] : checks;
   const results = resultsFor(made, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
   return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
+}
+
+/** The report that somebody has bought, or that belongs to the listing's package and is still to come. */
+export function reportOf(world: World, listing: Listing) {
+  const check = historyCheckOf(world, listing);
+  const isIncluded = listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM';
+  if (!check && !isIncluded) return null;
+  const isReady = check !== undefined && Date.parse(check.readyAt) <= Date.now();
+  return {
+    status: isReady ? 'COMPLETED' : 'PENDING',
+    pdfUploadedAt: isReady ? check.readyAt : null,
+    isClear: isReady ? Object.keys(findingsOn(listing)).length === 0 : null,
+  };
 }

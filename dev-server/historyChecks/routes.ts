@@ -1,5 +1,6 @@
 import { pdfPage } from '../kit/pdf';
-import { type Area, get, Reply, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, get, Reply, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { type Listing, shownListing } from '../listings/records';
 import { findingsOn, historyCheckOf, historySummary } from './records';

@@ -1,7 +1,8 @@
 import { flag, number, optional, text } from './fields';
 import type { Mail } from './outbox';
 import { asText, page } from './page';
-import { type Area, anyone, bare, get, post, redirect, refuse } from './routes';
+import { refuse } from './refusals';
+import { type Area, anyone, bare, get, post, redirect } from './routes';
 
 const mailCard = ({ to, subject, text, link, code, sentAt }: Mail) => `<article class="card">
 <p class="soft">To ${asText(to)} · ${new Date(sentAt).toLocaleTimeString('en-GB')}</p>

@@ -1,16 +1,19 @@
 import { Buffer } from 'node:buffer';
 
-type Line = { text: string; size?: number; bold?: boolean };
+/** `beside` stands in a second column: what a caption on the left names. */
+export type Line = { text: string; beside?: string; size?: number; bold?: boolean };
 
-const [LEFT, TOP] = [56, 780];
+const [LEFT, BESIDE, TOP] = [56, 220, 780];
 const escaped = (text: string) => text.replace(/[^\x20-\xff]/g, '-').replace(/[\\()]/g, '\\$&');
 
 /** One page with these lines under each other. */
 export function pdfPage(lines: Line[]): Buffer {
   let y = TOP;
-  const words = lines.map(({ text, size = 11, bold = false }) => {
+  const words = lines.flatMap(({ text, beside = '', size = 11, bold = false }) => {
     y -= size * 1.6;
-    return `BT /${bold ? 'Bold' : 'Plain'} ${size} Tf ${LEFT} ${Math.round(y)} Td (${escaped(text)}) Tj ET`;
+    const write = (at: number, written: string, font: 'Bold' | 'Plain') =>
+      written && `BT /${font} ${size} Tf ${at} ${Math.round(y)} Td (${escaped(written)}) Tj ET`;
+    return [write(LEFT, text, bold ? 'Bold' : 'Plain'), write(BESIDE, beside, 'Bold')];
   });
   const font = (name: string) =>
     `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;

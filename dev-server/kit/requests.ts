@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { Refusal } from './routes';
+import { Refusal } from './refusals';
 
 export type Upload = { name: string; type: string; bytes: Buffer };
 /** Files by the name of their part; a form may send several under one name. */

@@ -3,6 +3,7 @@ import type { Socket } from 'socket.io';
 import type { Account, Role } from '../accounts/records';
 import type { DealerPermission } from '../dealerships/records';
 import type { Fields, Values } from './fields';
+import type { Refusal } from './refusals';
 import type { Uploads } from './requests';
 import type { LiveSpace, World } from './world';
 
@@ -55,6 +56,8 @@ export type Area = {
   routes: Route[];
   /** How a refusal is worded to this area's client, where that differs from `{ message }`. */
   refusal?: (refusal: Refusal) => Reply;
+  /** Called twice a second, for what happens at its time without anybody's doing. */
+  keepTime?: (world: World) => void;
   /** Called for each new live connection, to listen to what it sends. */
   live?: Partial<Record<LiveSpace, (socket: Socket, user: Account, world: World) => void>>;
 };
@@ -83,30 +86,6 @@ export const post = withBody('POST');
 export const put = withBody('PUT');
 export const patch = withBody('PATCH');
 export const del = withBody('DELETE');
-
-export class Refusal extends Error {
-  constructor(
-    readonly status: number,
-    message: string,
-    /** A word for programs, where the client wants one. */
-    readonly code?: string,
-  ) {
-    super(message);
-  }
-}
-
-/**
- * Ends the call with a message for the person.
- * 401 is kept for "this session is over", which signs the app out; everything else has another status.
- */
-export function refuse(status: number, message: string, code?: string): never {
-  throw new Refusal(status, message, code);
-}
-
-/** Gives the value, or refuses with 404 when there is none. */
-export function found<T>(value: T | null | undefined, name: string): T {
-  return value ?? refuse(404, `${name} could not be found.`);
-}
 
 /** What a handler returns when its answer is not just `data`. */
 export class Reply {

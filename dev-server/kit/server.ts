@@ -5,8 +5,9 @@ import { dealerAccess } from '../dealerships/records';
 import { readSession } from '../signIn/records';
 import { isLocalAddress } from './addresses';
 import { FieldError, openBody, readFields, readQuery } from './fields';
+import { Refusal, refuse } from './refusals';
 import { readContent } from './requests';
-import { type Area, Refusal, Reply, type Route, refuse, type Who } from './routes';
+import { type Area, Reply, type Route, type Who } from './routes';
 import type { World } from './world';
 
 type Entry = { route: Route; area: Area; pattern: RegExp; rank: string };

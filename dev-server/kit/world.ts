@@ -1,7 +1,7 @@
 import type { Faults } from './faults';
 import type { Outbox } from './outbox';
 
-/** What one running marketplace knows. Areas hang their own records on it with `keeps`. */
+/** What one running marketplace knows. Subjects hang their own records on it with `keeps`. */
 export type World = {
   /** The address under which links and pictures are kept; replies name the address that the caller used. */
   origin: string;
@@ -24,12 +24,10 @@ export type LiveEvents = {
   drop(sessionId?: string): void;
 };
 
-const everyKind: ((world: World) => unknown)[] = [];
-
 /**
- * Records of one kind: made at the start from those that they build on, and fresh after a reset.
+ * Records of one kind. They start empty, and are empty again after a reset; samples are planted from outside.
  *
- *     export const reviewsIn = keeps((world) => sampleReviews(world));
+ *     export const reviewsIn = keeps((): Review[] => []);
  *     reviewsIn(world).push(review);
  */
 export function keeps<T>(make: (world: World) => T): (world: World) => T {
@@ -37,12 +35,5 @@ export function keeps<T>(make: (world: World) => T): (world: World) => T {
     if (!world.kept.has(recordsIn)) world.kept.set(recordsIn, make(world));
     return world.kept.get(recordsIn) as T;
   };
-  everyKind.push(recordsIn);
   return recordsIn;
-}
-
-/** Makes all records anew, before anybody can change those on which others build. */
-export function makeRecords(world: World): void {
-  world.kept.clear();
-  for (const recordsIn of everyKind) recordsIn(world);
 }

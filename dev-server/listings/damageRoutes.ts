@@ -1,8 +1,9 @@
 import { listOf, number, oneOf, optional, orNull, record, text } from '../kit/fields';
-import { type Area, anyone, get, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, get, post, signedIn } from '../kit/routes';
+import { gradeOf } from '../vehicleRegister/damage';
 import { needOwnPhotos } from './photos';
 import { ownListing, shownListing } from './records';
-import { gradeOf } from './sample/damage';
 
 const share = number({ min: 0, max: 1 });
 const percent = number({ min: 0, max: 100 });

@@ -1,12 +1,12 @@
 import { accountsIn } from '../accounts/records';
+import { auctionOf } from '../auctions/records';
 import { anyRecord, type Check, flag, listOf, number, oneOf, optional, partly, text } from '../kit/fields';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { findPlace } from '../postcodes/records';
 import { plainPlate, readPlate } from '../vehicleRegister/plates';
-import { slugOf } from './newListing';
 import { needOwnPhotos } from './photos';
-import { isPublic, type Listing } from './records';
+import { isPublic, type Listing, slugOf } from './records';
 
 type Needed = {
   /** What a listing without it is told to add. */
@@ -19,8 +19,8 @@ type Row<T> = {
   unset: T;
   /** Missing where a listing can go live without it. */
   needed?: Needed;
-  /** When it can't change any more; otherwise it stays open until the vehicle is sold. */
-  fixed?: (listing: Listing) => boolean;
+  /** Why it can't change now, if so; otherwise it stays open until the vehicle is sold. */
+  fixed?: (world: World, listing: Listing) => string | false;
 };
 
 const row = <T, U>(check: Check<T>, unset: U, needed?: Needed): Row<T | U> => ({
@@ -30,6 +30,18 @@ const row = <T, U>(check: Check<T>, unset: U, needed?: Needed): Row<T | U> => ({
   unset,
   needed,
 });
+
+const approved = (name: string) => `The ${name} can no longer change, as this listing has been approved.`;
+
+/** Whoever has bid is bound to the vehicle as it was described. */
+const untilBidsAreSettled =
+  (name: string): Row<never>['fixed'] =>
+  (world, { id }) => {
+    const auction = auctionOf(world, id);
+    const isBidFor =
+      (auction?.status === 'ACTIVE' && auction.bids.length > 0) || !!auction?.provisionalOfferBidId;
+    return isBidFor && `The ${name} can't change while a dealer's bid for this vehicle stands.`;
+  };
 
 const isCaravan = ({ bodyType }: Listing) => bodyType === 'CARAVAN';
 const always = (name: string): Needed => ({ name, by: () => true });
@@ -90,14 +102,17 @@ const table = {
   // People have bought, bid for and checked the vehicle with this plate.
   vrm: {
     ...row(plate, '', unlessCaravan('registration')),
-    fixed: (listing) => listing.vrm !== '' && isPublic(listing),
+    fixed: (_world, listing) => listing.vrm !== '' && isPublic(listing) && approved('registration'),
   },
-  vin: row(text({ matches: /^[A-Z\d]{17}$/i, says: 'A VIN has 17 letters and digits.' }), null),
+  vin: {
+    ...row(text({ matches: /^[A-Z\d]{17}$/i, says: 'A VIN has 17 letters and digits.' }), null),
+    fixed: untilBidsAreSettled('VIN'),
+  },
   make: words(60, unlessCaravan('make')),
   model: words(60, unlessCaravan('model')),
   variant: words(120),
   year: whole(1900, new Date().getFullYear() + 1, unlessCaravan('year')),
-  mileage: whole(0, 3_000_000, unlessCaravan('mileage')),
+  mileage: { ...whole(0, 3_000_000, unlessCaravan('mileage')), fixed: untilBidsAreSettled('mileage') },
   fuelType: row(oneOf(fuelTypes), '', unlessCaravan('fuel type')),
   transmission: row(
     oneOf(['AUTOMATIC', 'MANUAL', 'SEMI_AUTOMATIC', 'CVT']),
@@ -123,7 +138,10 @@ const table = {
   title: words(200, always('title')),
   description: words(20_000, unlessCaravan('description')),
   location: words(200, always('location')),
-  condition: row(coded(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']), '', unlessCaravan('condition')),
+  condition: {
+    ...row(coded(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']), '', unlessCaravan('condition')),
+    fixed: untilBidsAreSettled('condition'),
+  },
   owners: row(owners, null, unlessCaravan('number of owners')),
   numberOfKeys: whole(0, 20),
   serviceHistory: row(
@@ -136,10 +154,22 @@ const table = {
   isImported: row(flag(), false),
   isDepartedSale: row(flag(), false),
   departedRelationship: perhapsWords(200),
-  writeOffCategory: row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
-  stolenRecovered: answer(always('answer about theft')),
-  hasOutstandingFinance: answer(always('answer about finance')),
-  isLegalRegisteredKeeper: answer(always('answer about the registered keeper')),
+  writeOffCategory: {
+    ...row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
+    fixed: untilBidsAreSettled('write-off status'),
+  },
+  stolenRecovered: {
+    ...answer(always('answer about theft')),
+    fixed: untilBidsAreSettled('answer about theft'),
+  },
+  hasOutstandingFinance: {
+    ...answer(always('answer about finance')),
+    fixed: untilBidsAreSettled('answer about finance'),
+  },
+  isLegalRegisteredKeeper: {
+    ...answer(always('answer about the registered keeper')),
+    fixed: untilBidsAreSettled('answer about the registered keeper'),
+  },
   notOwnerRelationship: perhapsWords(200),
 
   images: row(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], always('photos')),
@@ -152,7 +182,7 @@ const table = {
   // The opening bid follows from it.
   price: {
     ...row(number({ min: 0, max: 10_000_000 }), 0, always('price')),
-    fixed: (listing) => listing.type === 'AUCTION' && isPublic(listing),
+    fixed: (_world, listing) => listing.type === 'AUCTION' && isPublic(listing) && approved('price'),
   },
   priceMin: figure(10_000_000),
   bannerLabel: perhapsWords(40),
@@ -213,8 +243,8 @@ export const missingFields = (listing: Listing): string[] =>
 export function writeListing(world: World, listing: Listing, written: Partial<Written>): void {
   if (listing.status === 'SOLD') refuse(409, 'This vehicle is sold, so its listing can no longer change.');
   const changes = rows.filter(([name]) => written[name] !== undefined && written[name] !== listing[name]);
-  const fixed = changes.find(([, row]) => row.fixed?.(listing))?.[1].needed;
-  if (fixed) refuse(409, `The ${fixed.name} can no longer change, as this listing has been approved.`);
+  const fixed = changes.map(([, row]) => row.fixed?.(world, listing)).find(Boolean);
+  if (fixed) refuse(409, fixed);
   const emptied = changes.map(([name, row]) => lacks(listing, row, written[name])).find(Boolean);
   if (emptied && isPublic(listing)) refuse(409, `This listing cannot stay live without its ${emptied}.`);
   needOwnPhotos(world, written.images ?? []);

@@ -2,20 +2,42 @@ import { createHash, randomUUID } from 'node:crypto';
 import { URL } from 'node:url';
 import type { Account } from '../accounts/records';
 import { number, optional, text } from '../kit/fields';
-import { type Area, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { townOf } from '../postcodes/sampleTowns';
-import { slugOf } from './newListing';
-import { actingId, type Listing, listingsIn, needPermission } from './records';
+import { townOf } from '../postcodes/towns';
+import { models } from '../vehicleRegister/models';
+import { unwritten } from './fields';
+import { actingId, type Listing, listingsIn, needPermission, slugOf } from './records';
 import { makeListing } from './sample/listings';
-import { models } from './sample/models';
 
 const portals: Record<string, string> = {
   'autotrader.co.uk': 'AUTOTRADER',
   'cargurus.co.uk': 'CARGURUS',
   'carwow.co.uk': 'CARWOW',
 };
+
+/** Only the seller can vouch for these: no advert elsewhere does it for them. */
+const vouched = [
+  'condition',
+  'owners',
+  'numberOfKeys',
+  'serviceHistory',
+  'mechanicalIssues',
+  'electricalIssues',
+  'writeOffCategory',
+  'stolenRecovered',
+  'hasOutstandingFinance',
+  'isLegalRegisteredKeeper',
+  'isDepartedSale',
+  'priceMin',
+] as const;
+
+function undeclared(): Partial<Listing> {
+  const blank = unwritten();
+  return { damage: [], ...Object.fromEntries(vouched.map((name) => [name, blank[name]])) };
+}
 
 /** Stands in for reading the page: each address gives a vehicle of its own, and always the same one. */
 function readAdvert(world: World, user: Account, address: string): Listing {
@@ -26,6 +48,7 @@ function readAdvert(world: World, user: Account, address: string): Listing {
   const turn = createHash('sha256').update(address).digest().readUInt32BE();
   const trader = { id: actingId(world, user), town: townOf(user.location) };
   const changes: Partial<Listing> = {
+    ...undeclared(),
     status: 'DRAFT',
     badgeTier: 'BASIC',
     isFeatured: false,

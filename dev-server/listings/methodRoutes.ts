@@ -1,13 +1,13 @@
 import { agreeTerms, auctionTerms, planAuction } from '../auctions/plans';
 import { auctionOf, isRunning, reserveMet } from '../auctions/records';
 import { number, oneOf, text } from '../kit/fields';
-import { type Area, get, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, get, post, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { plainPlate } from '../vehicleRegister/plates';
 import { listingFields, writeListing } from './fields';
-import { alsoOffer } from './newListing';
 import { chooseMethod, packageFor } from './packages';
-import { actingId, findListing, type Listing, listingsIn, ownListing } from './records';
+import { actingId, alsoOffer, findListing, type Listing, listingsIn, ownListing } from './records';
 import { needReady, submitForReview } from './review';
 
 const retailPackage = oneOf(['BASIC', 'STANDARD', 'PREMIUM']);

@@ -1,14 +1,17 @@
 import type { Account } from '../accounts/records';
 import { auctionOf } from '../auctions/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { keeps, type World } from '../kit/world';
-import { askForPayment, hasPayment, type Payment } from '../payments/records';
-import { type BadgeTier, type Listing, listingsIn, ownListing } from './records';
+import { askForPayment, isBeingConfirmed, type Payment } from '../payments/records';
+import { type BadgeTier, type Listing, ownListing } from './records';
+import { missingForReview, needReady } from './review';
 
 const retail = ['BASIC', 'STANDARD', 'PREMIUM'] as const;
 export type RetailPackage = (typeof retail)[number];
 
 const packagePence: Record<RetailPackage, number> = { BASIC: 100, STANDARD: 1000, PREMIUM: 2500 };
+
+export const feePence = (tier: BadgeTier): number => (tier === 'FREE' ? 0 : packagePence[tier]);
 
 /** Auctions are free. Caravans have no registration, and so no history report, which the larger packages include. */
 function packagesFor({ type, bodyType }: Listing): readonly BadgeTier[] {
@@ -23,12 +26,7 @@ export function packageFor(listing: Listing, wanted: BadgeTier = listing.badgeTi
 }
 
 /** The packages that have been paid, by listing. The fee is due once, until the vehicle is sold. */
-const paidIn = keeps((world) => {
-  const listed = [...listingsIn(world).values()].filter(
-    ({ type, status }) => type === 'CLASSIFIED' && status !== 'DRAFT',
-  );
-  return new Map<string, BadgeTier>(listed.map(({ id, badgeTier }) => [id, badgeTier]));
-});
+export const paidIn = keeps(() => new Map<string, BadgeTier>());
 
 export const paidPackage = (world: World, { id }: Listing): BadgeTier | undefined => paidIn(world).get(id);
 
@@ -53,22 +51,23 @@ export function chooseMethod(world: World, listing: Listing, { listingType, badg
 
 /** The card provider has the fee, and the marketplace has yet to hear of it. */
 export const isFeeBeingConfirmed = (world: World, { id }: Listing): boolean =>
-  hasPayment(world, 'LISTING_FEE', id, 'CAPTURED');
+  isBeingConfirmed(world, 'LISTING_FEE', id);
 
 /** Asks for the fee of a package, which the listing then keeps. */
 export function listingFee(world: World, user: Account, { id }: Listing, tier: RetailPackage): Payment {
   const listing = ownListing(world, user, id);
-  const isDue = () =>
-    listing.status !== 'SOLD' && !paidPackage(world, listing) && !isFeeBeingConfirmed(world, listing);
+  const isPaid = () => !!paidPackage(world, listing) || isFeeBeingConfirmed(world, listing);
   if (!packagesFor(listing).includes(tier)) refuse(409, 'This vehicle cannot have this package.');
-  if (!isDue()) refuse(409, 'The fee for this listing has already been paid. Do not pay again.');
+  if (isPaid()) refuse(409, 'The fee for this listing has already been paid. Do not pay again.');
+  needReady(world, listing);
   return askForPayment(world, {
     payerId: user.id,
     type: 'LISTING_FEE',
     amountPence: packagePence[tier],
     description: `${tier.charAt(0)}${tier.slice(1).toLowerCase()} listing: ${listing.title}`,
     listingId: id,
-    isDue,
+    // The same vehicle may have been handed in from another device since.
+    isDue: () => !isPaid() && !missingForReview(world, listing),
     onPaid() {
       paidIn(world).set(id, tier);
       listing.badgeTier = tier;

@@ -1,8 +1,9 @@
+import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { type DealerPermission, dealerAccess } from '../dealerships/records';
-import { refuse } from '../kit/routes';
-import type { World } from '../kit/world';
-import { marketIn } from './market';
+import { refuse } from '../kit/refusals';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
 
 export type Damage = {
   id: string;
@@ -132,7 +133,50 @@ export type Listing = Vehicle & {
 };
 
 /** Every listing by its id. */
-export const listingsIn = (world: World): Map<string, Listing> => marketIn(world).listings;
+export const listingsIn = keeps(() => new Map<string, Listing>());
+
+const removedIn = keeps(() => new Map<string, Listing>());
+
+/** Takes a listing away. Bids, offers and deliveries that others have made for it go on telling of it. */
+export function removeListing(world: World, listing: Listing): void {
+  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+  if (twin) twin.linkedListingId = null;
+  if (listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
+  listingsIn(world).delete(listing.id);
+  removedIn(world).set(listing.id, listing);
+}
+
+/** The listing of which an older record tells, even if its seller has deleted it since. */
+export const recordedListing = (world: World, id: string): Listing | undefined =>
+  listingsIn(world).get(id) ?? removedIn(world).get(id);
+
+type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
+
+/** The listing's name in web addresses. */
+export const slugOf = ({ id, year, make, model, title = '' }: Named): string =>
+  `${make ? [year, make, model].filter(Boolean).join(' ') : title} ${id.slice(0, 6)}`
+    .trim()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-');
+
+/** The same vehicle, offered the other way as well. Each of the two knows the other. */
+export function alsoOffer(listing: Listing, changes: Partial<Listing>, id: string = randomUUID()): Listing {
+  listing.linkedListingId = id;
+  return {
+    ...listing,
+    isFeatured: false,
+    bannerLabel: null,
+    rejectionReason: null,
+    viewCount: 0,
+    createdAt: now(),
+    ...changes,
+    id,
+    slug: slugOf({ ...listing, id }),
+    linkedListingId: listing.id,
+  };
+}
 
 export function findListing(world: World, idOrSlug: string): Listing | undefined {
   const listings = listingsIn(world);
@@ -146,10 +190,10 @@ export const isPublic = ({ status }: Listing) => shownToAll.includes(status);
 export const actingId = (world: World, user: Account): string =>
   dealerAccess(world, user)?.ownerUserId ?? user.id;
 
-/** People without a dealership do as they like with what is theirs; staff need the permission. */
-export function needPermission(world: World, user: Account, permission: DealerPermission): void {
+/** People without a dealership do as they like with what is theirs; staff need one of these permissions. */
+export function needPermission(world: World, user: Account, ...permissions: DealerPermission[]): void {
   const access = dealerAccess(world, user);
-  if (access && !access.permissions.includes(permission)) {
+  if (access && !permissions.some((permission) => access.permissions.includes(permission))) {
     refuse(403, 'Your role in this dealership does not include this.');
   }
 }

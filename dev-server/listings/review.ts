@@ -1,6 +1,6 @@
 import { letBegin } from '../auctions/plans';
 import { auctionOf } from '../auctions/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { type Notice, notify } from '../notifications/records';
 import { plainPlate } from '../vehicleRegister/plates';
@@ -28,21 +28,35 @@ const doubleOf = (world: World, { id, vrm, sellerId, linkedListingId }: Listing)
       plainPlate(other.vrm) === plainPlate(vrm),
   );
 
-/** Refuses what can't go live as it is. */
-export function needReady(world: World, listing: Listing): void {
+function offeredTwice(world: World, listing: Listing): string | null {
+  const double = doubleOf(world, listing);
+  return double ? `You already offer this vehicle: ${double.title}.` : null;
+}
+
+export function needNoDouble(world: World, listing: Listing): void {
+  const twice = offeredTwice(world, listing);
+  if (twice) refuse(409, twice);
+}
+
+/** Why a listing can't go live as it is; null when it can. */
+export function missingForReview(world: World, listing: Listing): string | null {
   const { status, type, writeOffCategory } = listing;
   if (status !== 'DRAFT' && status !== 'REJECTED' && status !== 'PENDING_REVIEW') {
-    refuse(409, 'Only a draft can be submitted for review.');
+    return 'Only a draft can be submitted for review.';
   }
   const missing = missingFields(listing);
   if (missing.length > 0) {
-    refuse(409, `This listing is not complete. Edit it and add: ${missing.join(', ')}.`);
+    return `This listing is not complete. Edit it and add: ${missing.join(', ')}.`;
   }
   if (type === 'CLASSIFIED' && /CAT_[AB]/.test(writeOffCategory)) {
-    refuse(409, 'Cat A and Cat B write-off vehicles can only be listed via auction.');
+    return 'Cat A and Cat B write-off vehicles can only be listed via auction.';
   }
-  const double = doubleOf(world, listing);
-  if (double) refuse(409, `You already offer this vehicle: ${double.title}.`);
+  return offeredTwice(world, listing);
+}
+
+export function needReady(world: World, listing: Listing): void {
+  const missing = missingForReview(world, listing);
+  if (missing) refuse(409, missing);
 }
 
 export function submitForReview(world: World, listing: Listing): void {

@@ -1,20 +1,13 @@
 import { accountsIn } from '../accounts/records';
 import { auctionOf } from '../auctions/records';
-import { historyCheckOf } from '../historyChecks/records';
+import { reportOf } from '../historyChecks/records';
 import { text } from '../kit/fields';
-import { type Area, found, get, only, post, refuse } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, get, only, post } from '../kit/routes';
 import type { World } from '../kit/world';
 import { findListing, type Listing, listingsIn } from './records';
 import { approve, reject } from './review';
 import { listingView } from './views';
-
-/** The report that the seller has bought, or that belongs to the package and is still to come. */
-function reportOf(world: World, listing: Listing) {
-  const check = historyCheckOf(world, listing);
-  const isIncluded = listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM';
-  if (!check && !isIncluded) return null;
-  return { status: check && Date.parse(check.readyAt) <= Date.now() ? 'COMPLETED' : 'PENDING' };
-}
 
 /** A listing as an administrator sees it before anybody else does. */
 function reviewView(world: World, listing: Listing) {

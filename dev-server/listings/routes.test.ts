@@ -8,7 +8,14 @@ beforeEach(async () => {
 });
 afterEach(() => market.close());
 
-type Shown = Listing & { seller: { dealerProfile?: object } };
+type Shown = Listing & {
+  seller: { dealerProfile?: object };
+  auction: { currentBid: number | null; startingBid: number } | null;
+};
+
+/** What stands on the card. */
+const shownPrice = ({ type, price, auction }: Shown): number | null =>
+  type === 'AUCTION' && auction ? (auction.currentBid ?? auction.startingBid) : price;
 
 async function everything(path = '/listings?'): Promise<Shown[]> {
   const asGuest = callerAs(market);
@@ -24,7 +31,10 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
   ['makes=BMW,audi', ({ make }) => ['BMW', 'Audi'].includes(make)],
   ['make=Citroen', ({ make }) => make === 'Citroën'],
   ['fuelTypes=ELECTRIC,HYBRID', ({ fuelType }) => ['ELECTRIC', 'HYBRID'].includes(fuelType)],
-  ['minPrice=8000&maxPrice=15000', ({ price }) => price >= 8000 && price <= 15_000],
+  [
+    'minPrice=8000&maxPrice=15000',
+    (car) => (shownPrice(car) ?? 0) >= 8000 && (shownPrice(car) ?? 0) <= 15_000,
+  ],
   ['exteriorGrades=1,2&conditions=GOOD', (car) => car.exteriorGrade <= 2 && car.condition === 'GOOD'],
   ['ulezCompliant=false', ({ ulezCompliant }) => ulezCompliant === false],
   ['minEngine=1900&maxCo2=130', (car) => (car.engineSize ?? 0) >= 1900 && (car.co2Emissions ?? 999) <= 130],
@@ -50,13 +60,23 @@ test.each(searches)('searching for %s finds all that fits and nothing else', asy
 });
 
 test('results come in the asked order, and slips in the address are refused', async () => {
-  const prices = (await everything('/listings?sortBy=price_asc')).map(({ price }) => price);
+  const prices = (await everything('/listings?sortBy=price_asc')).map(shownPrice);
   // Without a price comes last.
   expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
   expect(prices.at(-1)).toBeNull();
   const asGuest = callerAs(market);
   expect(await asGuest('/listings?maxPrise=5')).toMatchObject({ status: 400, message: /maxPrise/ });
   expect(await asGuest('/listings?maxDistanceMi=20')).toMatchObject({ status: 400 });
+});
+
+test('nobody reads from a lot where its dealership can be found', async () => {
+  const all = (await everything()) as (Shown & { seller: { dealerProfile?: { website: string | null } } })[];
+  const sites = (type: Listing['type']) =>
+    new Set(
+      all.filter((one) => one.type === type).flatMap(({ seller }) => seller.dealerProfile?.website ?? []),
+    );
+  expect(sites('CLASSIFIED').size).toBeGreaterThan(3);
+  expect(sites('AUCTION').size).toBe(0);
 });
 
 test('drafts are for their seller alone', async () => {
@@ -92,7 +112,10 @@ const tomorrow = () => new Date(Date.now() + 86_400_000).toISOString();
 test('a retail car goes to auction as well, within the price rules', async () => {
   const asSeller = callerAs(market, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100');
-  const car = data.find(({ type, status }: Listing) => type === 'CLASSIFIED' && status === 'ACTIVE');
+  const car = data.find(
+    ({ type, status, linkedListingId }: Listing) =>
+      type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListingId,
+  );
   const path = `/listings/${car.id}/also-auction`;
   const body = { ...settings, startTime: tomorrow() };
 
@@ -106,7 +129,11 @@ test('a retail car goes to auction as well, within the price rules', async () =>
   const { data: retail } = await asSeller(`/listings/${car.id}`);
   expect(retail).toMatchObject({
     status: 'ACTIVE',
-    linkedListing: { id: created.data.listingId, type: 'AUCTION', auction: { status: 'SCHEDULED' } },
+    linkedListing: {
+      id: created.data.listingId,
+      type: 'AUCTION',
+      auction: { status: 'SCHEDULED', startingBid: 3000 },
+    },
   });
 });
 
@@ -161,6 +188,11 @@ test('an advert from a known site becomes a draft with the confirmed price', asy
     price: 7777,
     vrm: 'AB12 CDE',
     status: 'DRAFT',
+  });
+  // Nobody has vouched for it yet, and until then nobody pays for it.
+  expect(await asSeller(`/listings/${data.id}/publish`, { method: 'POST' })).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/condition.*service history.*theft.*finance.*keeper/),
   });
   const elsewhere = { url: 'https://autotrader.co.uk.example/car/1' };
   expect(await asSeller('/listings/preview-import', { body: elsewhere })).toMatchObject({ status: 400 });

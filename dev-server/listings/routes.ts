@@ -2,6 +2,8 @@ import type { Account } from '../accounts/records';
 import { flag, optional, paging } from '../kit/fields';
 import { type Area, anyone, get, paged, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
+import { leadsOf } from '../leads/records';
+import { currentOffers } from '../offers/records';
 import { actingId, type Listing, listingsIn, needPermission, shownListing } from './records';
 import { searchFields, searchListings } from './search';
 import { listingView, ownListingView } from './views';
@@ -10,6 +12,12 @@ const ownListings = (world: World, user: Account): Listing[] =>
   [...listingsIn(world).values()]
     .filter(({ sellerId }) => sellerId === actingId(world, user))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+
+function counted(ids: (string | undefined)[]): Map<string | undefined, number> {
+  const counts = new Map<string | undefined, number>();
+  for (const id of ids) counts.set(id, (counts.get(id) ?? 0) + 1);
+  return counts;
+}
 
 /** Vehicles on offer. */
 export const listings: Area = {
@@ -51,8 +59,13 @@ export const listings: Area = {
       ({ world, user, query: { includeSold, ...page } }) => {
         needPermission(world, user, 'VIEW_INVENTORY');
         const shown = ownListings(world, user).filter(({ status }) => includeSold || status !== 'SOLD');
+        const leads = counted(leadsOf(world, actingId(world, user)).map(({ vehicle }) => vehicle?.id));
+        const offers = counted(currentOffers(world).map(({ listingId }) => listingId));
         return paged(
-          shown.map((listing) => ownListingView(world, listing)),
+          shown.map((listing) => ({
+            ...ownListingView(world, listing),
+            _count: { leads: leads.get(listing.id) ?? 0, offers: offers.get(listing.id) ?? 0 },
+          })),
           page,
         );
       },

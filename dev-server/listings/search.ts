@@ -1,3 +1,4 @@
+import { auctionOf } from '../auctions/records';
 import { ownDealership } from '../dealerships/records';
 import {
   type Check,
@@ -33,11 +34,18 @@ const is = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]
 const holds = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]).includes(plain(wanted)));
 const among = (fact: Fact) =>
   filter(listOf(term), (listing, wanted) => wanted.map(plain).includes(plain(listing[fact])));
+/** The price that people read on the card: at auction, what is bid, or where the bidding begins. */
+function shownPrice(world: World, { id, type, price }: Listing): number {
+  const auction = type === 'AUCTION' ? auctionOf(world, id) : undefined;
+  return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
+}
 /** What the seller left open fits no limit. */
-const figureOf = (listing: Listing, fact: Fact): number =>
-  fact === 'price' ? listing.price || Number.NaN : Number(listing[fact] ?? Number.NaN);
-const atLeast = (fact: Fact) => filter(number(), (listing, least) => figureOf(listing, fact) >= least);
-const atMost = (fact: Fact) => filter(number(), (listing, most) => figureOf(listing, fact) <= most);
+const figureOf = (world: World, listing: Listing, fact: Fact): number =>
+  fact === 'price' ? shownPrice(world, listing) : Number(listing[fact] ?? Number.NaN);
+const atLeast = (fact: Fact) =>
+  filter(number(), (listing, least, world) => figureOf(world, listing, fact) >= least);
+const atMost = (fact: Fact) =>
+  filter(number(), (listing, most, world) => figureOf(world, listing, fact) <= most);
 const only = (isSo: (listing: Listing) => boolean | null) =>
   filter(flag(), (listing, wanted) => isSo(listing) === wanted);
 
@@ -112,14 +120,16 @@ const filters = {
 };
 type Filters = typeof filters;
 
+type Rank = (world: World, listing: Listing) => number;
+
 /** Whichever way the list runs, those without the figure come last. */
-function by(fact: Fact, direction: 1 | -1) {
-  const rank = (listing: Listing) => figureOf(listing, fact) * direction || Number.MAX_VALUE;
-  return (a: Listing, b: Listing) => rank(a) - rank(b);
-}
+const by =
+  (fact: Fact, direction: 1 | -1): Rank =>
+  (world, listing) =>
+    figureOf(world, listing, fact) * direction || Number.MAX_VALUE;
 
 const orders = {
-  newest: (a: Listing, b: Listing) => b.createdAt.localeCompare(a.createdAt),
+  newest: ((_world, { createdAt }) => -Date.parse(createdAt)) as Rank,
   price_asc: by('price', 1),
   price_desc: by('price', -1),
   mileage_asc: by('mileage', 1),
@@ -156,8 +166,11 @@ export function searchListings(world: World, search: Search): Listing[] {
     const wanted = search[name as keyof Filters];
     return wanted === undefined ? [] : [(listing: Listing) => fits(listing, wanted as never, world)];
   });
+  const rank = orders[search.sortBy ?? 'newest'];
   return [...listingsIn(world).values()]
     .filter(({ status }) => status === 'ACTIVE' || status === 'OFFER_ACCEPTED')
     .filter((listing) => isNear(listing) && asked.every((fits) => fits(listing)))
-    .sort(orders[search.sortBy ?? 'newest']);
+    .map((listing) => ({ listing, place: rank(world, listing) }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ listing }) => listing);
 }

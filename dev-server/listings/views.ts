@@ -1,8 +1,10 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { type Auction, auctionOf, listingOf, reserveMet } from '../auctions/records';
 import { ownDealership } from '../dealerships/records';
+import { passingAddress } from '../files/records';
 import type { World } from '../kit/world';
-import { ratingOf, reviewsIn, sellerProfileId } from '../sellers/reviews';
+import { soldCount } from '../sales/records';
+import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
 import { actingId, type Listing, listingsIn } from './records';
 
 const nameOf = (world: World, id: string | null) => {
@@ -10,30 +12,21 @@ const nameOf = (world: World, id: string | null) => {
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
 };
 
-function sellerRecord(world: World, sellerId: string) {
+/** How a seller has done so far. */
+export function sellerRecord(world: World, sellerId: string) {
   const own = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
-  const reviews = reviewsIn(world).filter(({ targetId }) => targetId === sellerId);
   return {
     id: sellerProfileId(sellerId),
     reliabilityScore: ratingOf(world, sellerId).average || null,
     // Busy sellers answer a little less often.
     responseRate: Math.max(70, 99 - own.length),
-    totalSales: own.filter(({ status }) => status === 'SOLD').length + reviews.length * 3,
-    reviews: reviews.slice(0, 10).map(({ id, rating, comment, createdAt, reviewerId }) => {
-      const reviewer = accountsIn(world).get(reviewerId);
-      const { firstName = '', lastName = '', profileImage = '' } = reviewer ?? {};
-      return {
-        id,
-        rating,
-        comment,
-        createdAt,
-        reviewer: { firstName, lastName: lastName.charAt(0), profileImage: profileImage || null },
-      };
-    }),
+    totalSales: soldCount(world, sellerId),
+    reviews: reviewsOf(world, sellerId).slice(0, 10),
   };
 }
 
-function sellerView(world: World, sellerId: string) {
+/** The seller of a lot is reached by the winner who has paid for that, and until then by nobody. */
+function sellerView(world: World, { sellerId, type }: Listing) {
   const account = accountsIn(world).get(sellerId) as Account;
   const dealership = ownDealership(world, sellerId)?.profile;
   const active = [...listingsIn(world).values()].filter(
@@ -51,8 +44,8 @@ function sellerView(world: World, sellerId: string) {
       financeOffered: dealership.financeOffered,
       warrantyOffered: dealership.warrantyOffered,
       description: dealership.description,
-      website: dealership.website,
-      businessAddress: dealership.businessAddress,
+      website: type === 'AUCTION' ? null : dealership.website,
+      businessAddress: type === 'AUCTION' ? null : dealership.businessAddress,
     },
     sellerProfile: sellerRecord(world, sellerId),
     _count: { listings: active.length },
@@ -88,7 +81,7 @@ export function listingView(world: World, listing: Listing) {
   return {
     ...shown,
     price: listing.price || null,
-    seller: listing.sellerId ? sellerView(world, listing.sellerId) : strangerView(listing),
+    seller: listing.sellerId ? sellerView(world, listing) : strangerView(listing),
     auction: auctionSummary(world, listing),
     linkedListing: twin && {
       id: twin.id,
@@ -128,9 +121,12 @@ function contactOf(world: World, sellerId: string, isOpen: boolean) {
 
 /** How an auction stands, for others than its seller without what the seller settles with the marketplace. */
 export function outcomeView(world: World, user: Account, auction: Auction) {
-  const { bids, ...outcome } = auction;
-  if (listingOf(world, auction).sellerId === actingId(world, user)) return outcome;
-  const { handoverProofUrl, handoverRejectionReason, ...settled } = outcome;
+  const { bids, handoverProofPath, ...outcome } = auction;
+  if (listingOf(world, auction).sellerId === actingId(world, user)) {
+    const handoverProofUrl = handoverProofPath && passingAddress(world, 'handovers', handoverProofPath);
+    return { ...outcome, handoverProofUrl };
+  }
+  const { handoverRejectionReason, ...settled } = outcome;
   const { stripePayoutTransferId, stripePayoutError, manualPayoutConfirmedAt, ...shown } = settled;
   return shown;
 }

@@ -1,7 +1,9 @@
+import { keepTime } from '../auctions/ending';
 import { auctionOf } from '../auctions/records';
 import { fileAddress } from '../files/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { notificationsOf } from '../notifications/records';
+import { confirmPayment, type Payment, paymentBySecret } from '../payments/records';
 import { callerAs, idOf } from '../testCaller';
 import { findListing, type Listing, listingsIn } from './records';
 
@@ -145,7 +147,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   expect((await pay(first.data.clientSecret, 'declined')).status).toBe(402);
   expect((await publish(id)).data).toMatchObject({ requiresPayment: true });
 
-  market.faults.set({ confirmPaymentsAfterMs: 60 });
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await pay(first.data.clientSecret);
   expect((await publish(id)).data).toMatchObject({
     paymentConfirmationPending: true,
@@ -153,7 +155,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   });
   expect((await askFee(id, 'STANDARD', 10)).status).toBe(409);
   expect((await pay(second.data.clientSecret)).status).toBe(409);
-  await new Promise((resolve) => setTimeout(resolve, 90));
+  confirmPayment(paymentBySecret(market.world, first.data.clientSecret) as Payment);
 
   expect((await pay(second.data.clientSecret)).status).toBe(409);
   const cheaper = { method: 'PATCH', body: { badgeTier: 'BASIC' } };
@@ -162,12 +164,44 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
+test('the same vehicle, handed in from another device meanwhile, is not charged a second time', async () => {
+  const [here, there] = [await create(), await create()];
+  const [first, second] = [await askFee(here), await askFee(there)];
+  expect((await pay(first.data.clientSecret)).status).toBe(200);
+  expect((await publish(here)).data).toMatchObject({ pendingReview: true });
+  expect((await pay(second.data.clientSecret)).status).toBe(409);
+  expect((await askFee(there)).message).toMatch(/already offer this vehicle/);
+});
+
+test('while a bid stands, the vehicle stays what was bid for', async () => {
+  const lot = [...listingsIn(market.world).values()].find(
+    (one) =>
+      one.sellerId === idOf(market, seller) &&
+      one.type === 'AUCTION' &&
+      one.status === 'ACTIVE' &&
+      auctionOf(market.world, one.id)?.bids.length,
+  ) as Listing;
+  const edit = (body: object) => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body });
+  for (const change of [
+    { mileage: (lot.mileage ?? 0) + 80_000 },
+    { writeOffCategory: lot.writeOffCategory === 'CAT_S' ? 'CAT_N' : 'CAT_S' },
+    { vin: 'WVWZZZ1KZ6W000001' },
+    { hasOutstandingFinance: !lot.hasOutstandingFinance },
+  ]) {
+    expect(await edit(change)).toMatchObject({
+      status: 409,
+      message: expect.stringMatching(/bid .* stands/),
+    });
+  }
+  expect((await edit({ mileage: lot.mileage, description: 'Both keys are there.' })).status).toBe(200);
+});
+
 test('an auction runs for 24 hours from its approval, and is nowhere to be seen before', async () => {
   const id = await create({ ...terms(), listingType: 'AUCTION', badgeTier: 'FREE' });
   const auction = auctionOf(market.world, id);
   auction && Object.assign(auction, { startTime: inMinutes(-90) });
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  keepTime(market.world);
   expect(auction).toMatchObject({ status: 'SCHEDULED', startingBid: 3640, buyItNowPrice: 5000 });
   const upcoming = (await as(dealer)('/auctions/scheduled?limit=100')).data.data;
   expect(upcoming.map((one: { listingId: string }) => one.listingId)).not.toContain(id);
@@ -175,7 +209,7 @@ test('an auction runs for 24 hours from its approval, and is nowhere to be seen 
   await decide(id, 'approve');
   const lasts = Date.parse(auction?.endTime ?? '') - Date.now();
   expect(Math.abs(lasts - 86_400_000)).toBeLessThan(5000);
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  keepTime(market.world);
   expect(auction?.status).toBe('ACTIVE');
   const dearer = { method: 'PATCH', body: { price: 9000 } };
   expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({ status: 409, message: /price/ });
@@ -232,6 +266,13 @@ test.each<[string, object, RegExp]>([
   const reply = await as(seller)('/listings', { body: { ...car(), ...plan, ...changes } });
   expect(reply).toMatchObject({ status: 400, message: expect.stringMatching(message) });
   expect(listingsIn(market.world).size).toBe(count);
+});
+
+test('a draft from a file of vehicles gets copies of the photos that stand elsewhere', async () => {
+  const images = ['https://elsewhere.example/1.jpg', 'https://elsewhere.example/2.jpg'];
+  const kept = stored(await create({ images, status: 'DRAFT' })).images;
+  expect(new Set(kept).size).toBe(2);
+  expect(kept.every((address) => address.startsWith(market.origin))).toBe(true);
 });
 
 test.each<[string, object, RegExp]>([

@@ -4,11 +4,13 @@ import { auctionTerms, planAuction } from '../auctions/plans';
 import { auctionOf } from '../auctions/records';
 import { openingBid } from '../auctions/rules';
 import { flag, oneOf, optional, readFields, text } from '../kit/fields';
-import { type Area, patch, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { listingFields, unwritten, writeListing } from './fields';
 import { chooseMethod, isFeeBeingConfirmed, paidPackage } from './packages';
+import { copyPhotos } from './photos';
 import { actingId, type Listing, listingsIn, needPermission, ownListing } from './records';
 import { needReady, submitForReview } from './review';
 import { ownListingView } from './views';
@@ -84,6 +86,8 @@ export const listingWrites: Area = {
       ({ world, user, body }) => {
         needPermission(world, user, 'MANAGE_INVENTORY');
         const listing = draftOf(world, user);
+        // A file of vehicles names photos where its owner keeps them.
+        if (body.status && body.images) body.images = copyPhotos(world, body.images, body.vrm);
         writeListing(world, listing, body);
         chooseMethod(world, listing, body);
         if (listing.type === 'AUCTION' && body.auctionReservePrice !== undefined) {

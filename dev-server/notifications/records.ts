@@ -43,8 +43,11 @@ export function notificationsOf(world: World, accountId: string): Notification[]
   return own;
 }
 
-/** Tells a person that something happened: in their list, and live and by e-mail as far as they want it. */
-export function notify(world: World, accountId: string, notice: Notice): void {
+/**
+ * Tells a person that something happened: in their list, and live and by e-mail as far as they want it. A `letter` is
+ * the e-mail about what they can't do without, and always sent.
+ */
+export function notify(world: World, accountId: string, notice: Notice, letter?: string[]): void {
   const account = accountsIn(world).get(accountId);
   if (!account?.email) return;
   const notification = newNotification(notice);
@@ -53,8 +56,8 @@ export function notify(world: World, accountId: string, notice: Notice): void {
   const ways = waysToTell(account, notice.type);
   if (ways.live) world.live.tell('/notifications', [accountId], 'notification:new', notification);
   // A lively conversation would bury every other e-mail.
-  if (ways.email && notice.type !== 'MESSAGE_RECEIVED') {
-    world.outbox.send({ to: account.email, subject: notice.title, text: [notice.message] });
+  if (letter || (ways.email && notice.type !== 'MESSAGE_RECEIVED')) {
+    world.outbox.send({ to: account.email, subject: notice.title, text: letter ?? [notice.message] });
   }
 }
 

@@ -1,5 +1,6 @@
 import { paging } from '../kit/fields';
-import { type Area, found, get, paged, patch, signedIn } from '../kit/routes';
+import { found } from '../kit/refusals';
+import { type Area, get, paged, patch, signedIn } from '../kit/routes';
 import { notificationsOf } from './records';
 
 /** What happened while a person was away. */

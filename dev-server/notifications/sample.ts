@@ -70,7 +70,7 @@ const welcome: Notice = {
 };
 
 /** Everybody finds what the other records tell of the past weeks; what is older than two days has been read. */
-export function addSampleNotifications(world: World): void {
+export function plantNotifications(world: World): void {
   const arrivals = [...accountsIn(world).values()].map(
     ({ id, createdAt: at }): Event => ({ at, notices: [[id, welcome]] }),
   );

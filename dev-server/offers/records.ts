@@ -1,6 +1,6 @@
+import { randomUUID } from 'node:crypto';
 import { iso, now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
-import { sampleOffers } from './sample';
 
 export type Side = 'BUYER' | 'SELLER';
 
@@ -28,7 +28,26 @@ const COUNTER_STANDS_MS = 48 * 3_600_000;
 export const MAX_COUNTERS = 5;
 
 /** The newest first. */
-export const offersIn = keeps((world): Offer[] => sampleOffers(world));
+export const offersIn = keeps((): Offer[] => []);
+
+export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
+  const createdAt = given.createdAt ?? now();
+  return {
+    id: randomUUID(),
+    status: 'PENDING',
+    finalAmount: null,
+    sellerCounterAmount: null,
+    buyerCounterAmount: null,
+    counterAttemptsSeller: 0,
+    counterAttemptsBuyer: 0,
+    lastCounteredBy: null,
+    counterExpiresAt: null,
+    message: null,
+    createdAt,
+    updatedAt: createdAt,
+    ...given,
+  };
+}
 
 /** 70% of the asking price, down to whole pounds. */
 export const leastOffer = (price: number) => Math.floor((Math.round(price * 100) * 7) / 1000);
@@ -62,3 +81,11 @@ export function counter(offer: Offer, side: Side, amount: number): void {
 /** The price on the table: the latest one that either side has named. */
 export const priceOnTable = (offer: Offer): number =>
   (offer.lastCounteredBy === 'SELLER' ? offer.sellerCounterAmount : offer.buyerCounterAmount) ?? offer.amount;
+
+/** How long sellers take to answer these offers, in hours; null when none was answered. */
+export function responseHours(offers: Offer[]): number | null {
+  const answered = offers.filter(({ status }) => status !== 'PENDING' && status !== 'WITHDRAWN');
+  const waited = answered.map(({ createdAt, updatedAt }) => Date.parse(updatedAt) - Date.parse(createdAt));
+  if (waited.length === 0) return null;
+  return Math.round(waited.reduce((sum, time) => sum + time, 0) / waited.length / 360_000) / 10;
+}

@@ -34,6 +34,17 @@ test.each([
 
 const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof offer>][] = [
   ['one’s own car', 403, /your own/, () => offer('seller', 9000)],
+  [
+    'a car whose seller has no account',
+    409,
+    /nobody would receive/,
+    () =>
+      offer(
+        'buyer',
+        9000,
+        find(({ sellerId, status }) => !sellerId && status === 'ACTIVE'),
+      ),
+  ],
   ['less than 70%', 400, /start at £7,000/, () => offer('buyer', 6999)],
   ['more than the price', 400, /at most .*£10,000/, () => offer('buyer', 10_001)],
   [

@@ -1,12 +1,13 @@
-import { type Account, accountsIn } from '../accounts/records';
-import { auctionOf, isRunning } from '../auctions/records';
+import type { IncomingMessage } from 'node:http';
+import type { Account } from '../accounts/records';
 import { asPounds } from '../auctions/rules';
 import { number, oneOf, optional, text } from '../kit/fields';
-import { type Area, get, patch, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, type Call, get, patch, post, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { actingId, type Listing, listingsIn, needPermission, shownListing } from '../listings/records';
-import { notify } from '../notifications/records';
-import { newOffer } from './newOffer';
+import { noteInterest } from '../leads/records';
+import { actingId, type Listing, needPermission, shownListing } from '../listings/records';
+import { declineOpenOffers, takeOffAuction, tell } from './agreement';
 import {
   change,
   counter,
@@ -14,50 +15,13 @@ import {
   isOpen,
   leastOffer,
   MAX_COUNTERS,
+  newOffer,
   type Offer,
   offersIn,
   priceOnTable,
   type Side,
 } from './records';
-
-const listingOf = (world: World, { listingId }: Offer) => listingsIn(world).get(listingId);
-
-function offerView(world: World, offer: Offer) {
-  const listing = listingOf(world, offer);
-  const { firstName = '', lastName = '', email = '' } = accountsIn(world).get(offer.buyerId) ?? {};
-  // Strangers get each other's address once they have agreed.
-  const address = offer.status === 'ACCEPTED' ? { email } : {};
-  return {
-    ...offer,
-    sellerId: listing?.sellerId || null,
-    buyer: { id: offer.buyerId, firstName, lastName, ...address },
-    ...(listing && {
-      listing: {
-        id: listing.id,
-        title: listing.title,
-        price: listing.price,
-        status: listing.status,
-        images: listing.images,
-        deliveryAvailable: listing.deliveryAvailable,
-        deliveryMaxMiles: listing.deliveryMaxMiles,
-      },
-    }),
-  };
-}
-
-type News = { type: string; title: string; message: string };
-
-/** Tells the other side, with a link to the page where it answers. */
-function tell(world: World, offer: Offer, side: Side, news: News): void {
-  const listing = listingOf(world, offer);
-  const isBuyer = side === 'BUYER';
-  notify(world, isBuyer ? offer.buyerId : (listing?.sellerId ?? ''), {
-    ...news,
-    link: isBuyer ? '/dashboard/buyer/offers' : '/dashboard/seller/offers',
-    entityType: 'LISTING',
-    entityId: offer.listingId,
-  });
-}
+import { offeredListing, offerView } from './views';
 
 function needAmount({ price }: Listing, amount: number): void {
   const least = leastOffer(price);
@@ -78,7 +42,7 @@ function needForSale(listing: Listing | undefined): Listing {
 function needOffer(world: World, user: Account, id: string, side: Side): Offer {
   const me = actingId(world, user);
   const offer = currentOffers(world).find((one) => one.id === id);
-  const own = offer && (side === 'BUYER' ? offer.buyerId : listingOf(world, offer)?.sellerId);
+  const own = offer && (side === 'BUYER' ? offer.buyerId : offeredListing(world, offer)?.sellerId);
   if (!offer || own !== me) return refuse(404, 'This offer could not be found.');
   needPermission(world, user, 'MANAGE_OFFERS');
   return offer;
@@ -87,19 +51,10 @@ function needOffer(world: World, user: Account, id: string, side: Side): Offer {
 const changed = () => refuse(409, 'This offer has changed. Refresh to see how it stands.');
 
 function accept(world: World, offer: Offer, listing: Listing): void {
-  const auction = auctionOf(world, listing.linkedListingId ?? '');
-  if (auction?.status === 'ACTIVE' && auction.bids.length > 0) {
-    refuse(409, 'Dealers are bidding for this vehicle. Close its auction before an offer is accepted.');
-  }
-  if (auction && isRunning(auction)) auction.status = 'CANCELLED';
+  takeOffAuction(world, listing, 'an offer is accepted');
   change(offer, { status: 'ACCEPTED', finalAmount: priceOnTable(offer) });
   listing.status = 'OFFER_ACCEPTED';
-  for (const other of offersIn(world)) {
-    if (other.listingId !== listing.id || !isOpen(other)) continue;
-    change(other, { status: 'REJECTED' });
-    const message = `The ${listing.title} goes to somebody else.`;
-    tell(world, other, 'BUYER', { type: 'OFFER_REJECTED', title: 'Your offer was declined', message });
-  }
+  declineOpenOffers(world, listing);
 }
 
 const answer = {
@@ -108,10 +63,21 @@ const answer = {
 };
 type Answer = { status: 'ACCEPTED' | 'REJECTED' | 'COUNTERED'; counterAmount?: number };
 
+/** Whoever says which version of an offer they answer is bound to no other one. */
+function needVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
+  const expected = headers['if-match'];
+  if (expected && expected !== `"${updatedAt}"`) changed();
+}
+
 /** One side answers the price that the other has named. */
-function respond(world: World, user: Account, id: string, side: Side, { status, counterAmount }: Answer) {
-  const offer = needOffer(world, user, id, side);
-  const listing = needForSale(listingOf(world, offer));
+function respond(
+  { world, user, params, body, request }: Call<'/offers/:id', typeof signedIn, undefined, Answer>,
+  side: Side,
+) {
+  const { status, counterAmount } = body;
+  const offer = needOffer(world, user, params.id, side);
+  needVersion(offer, request);
+  const listing = needForSale(offeredListing(world, offer));
   const other = side === 'SELLER' ? 'BUYER' : 'SELLER';
   const isMyTurn =
     offer.status === 'COUNTERED'
@@ -153,16 +119,17 @@ const noteOf = (written: string) => written.trim() || null;
 /** Buyers and sellers of Retail vehicles agree on a price. */
 export const offers: Area = {
   routes: [
-    get('/offers/my', signedIn, {}, ({ world, user }) =>
-      currentOffers(world)
+    get('/offers/my', signedIn, {}, ({ world, user }) => {
+      needPermission(world, user, 'MANAGE_OFFERS', 'VIEW_PURCHASES');
+      return currentOffers(world)
         .filter(({ buyerId }) => buyerId === actingId(world, user))
-        .map((offer) => offerView(world, offer)),
-    ),
+        .map((offer) => offerView(world, offer));
+    }),
 
     get('/offers/received', signedIn, {}, ({ world, user }) => {
       needPermission(world, user, 'MANAGE_OFFERS');
       return currentOffers(world)
-        .filter((offer) => listingOf(world, offer)?.sellerId === actingId(world, user))
+        .filter((offer) => offeredListing(world, offer)?.sellerId === actingId(world, user))
         .map((offer) => offerView(world, offer));
     }),
 
@@ -183,6 +150,9 @@ export const offers: Area = {
         if (shown.sellerId === buyerId) refuse(403, 'This is your own vehicle.');
         needPermission(world, user, 'MANAGE_OFFERS');
         const listing = needForSale(shown);
+        if (!listing.sellerId) {
+          refuse(409, 'This seller has no Velostra account, so nobody would receive your offer.');
+        }
         if (!listing.price) refuse(409, 'The seller has not named a price. Send a message instead.');
         needAmount(listing, body.amount);
         const isWaiting = currentOffers(world).some(
@@ -196,6 +166,7 @@ export const offers: Area = {
           message: noteOf(body.message ?? ''),
         });
         offersIn(world).unshift(offer);
+        noteInterest(world, listing, buyerId, 'offer');
         const news = `${asPounds(offer.amount)} for your ${listing.title}`;
         tell(world, offer, 'SELLER', {
           type: 'OFFER_RECEIVED',
@@ -219,7 +190,7 @@ export const offers: Area = {
       ({ world, user, params, body }) => {
         const offer = needOffer(world, user, params.id, 'BUYER');
         if (offer.status !== 'PENDING') changed();
-        const listing = needForSale(listingOf(world, offer));
+        const listing = needForSale(offeredListing(world, offer));
         needAmount(listing, body.amount);
         const note = body.message === undefined ? offer.message : noteOf(body.message);
         change(offer, { amount: body.amount, message: note });
@@ -237,7 +208,7 @@ export const offers: Area = {
       const offer = needOffer(world, user, params.id, 'BUYER');
       if (offer.status !== 'PENDING') changed();
       change(offer, { status: 'WITHDRAWN' });
-      const news = `${asPounds(offer.amount)} for your ${listingOf(world, offer)?.title}`;
+      const news = `${asPounds(offer.amount)} for your ${offeredListing(world, offer)?.title}`;
       tell(world, offer, 'SELLER', {
         type: 'OFFER_WITHDRAWN',
         title: 'An offer was withdrawn',
@@ -246,12 +217,8 @@ export const offers: Area = {
       return offerView(world, offer);
     }),
 
-    patch('/offers/:id/respond', signedIn, answer, ({ world, user, params, body }) =>
-      respond(world, user, params.id, 'SELLER', body),
-    ),
+    patch('/offers/:id/respond', signedIn, answer, (call) => respond(call, 'SELLER')),
 
-    patch('/offers/:id/respond-counter', signedIn, answer, ({ world, user, params, body }) =>
-      respond(world, user, params.id, 'BUYER', body),
-    ),
+    patch('/offers/:id/respond-counter', signedIn, answer, (call) => respond(call, 'BUYER')),
   ],
 };

@@ -4,8 +4,7 @@ import { randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
-import { newOffer } from './newOffer';
-import type { Offer } from './records';
+import { newOffer, type Offer, offersIn } from './records';
 
 const notes = [
   'I could collect on Saturday with cash or a bank transfer, whichever suits you.',
@@ -17,7 +16,7 @@ const notes = [
 const toFifties = (amount: number) => Math.round(amount / 50) * 50;
 
 /** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
-export function sampleOffers(world: World): Offer[] {
+export function plantOffers(world: World): void {
   const random = randomFrom(5);
   const [buyer, seller, dealer] = (
     ['buyer@velostra.test', 'seller@velostra.test', 'dealer@velostra.test'] as const
@@ -84,5 +83,6 @@ export function sampleOffers(world: World): Offer[] {
     .some(elsewhere, states.length)
     .map((listing, index) => make(listing, buyer, states[index]));
 
-  return [...received, ...agreed, ...made].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  const all = [...received, ...agreed, ...made];
+  offersIn(world).push(...all.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
 }

@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { oneOf, text } from '../kit/fields';
 import { asText, page } from '../kit/page';
-import { type Area, anyone, found, get, patch, post, redirect, signedIn } from '../kit/routes';
+import { found } from '../kit/refusals';
+import { type Area, anyone, get, patch, post, redirect, signedIn } from '../kit/routes';
 import { keeps } from '../kit/world';
 import { returnAddress } from '../signIn/emailLinks';
 

@@ -2,7 +2,7 @@ import { auctionsIn } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, press } from '../testCaller';
-import { paymentById } from './records';
+import { confirmPayment, type Payment, paymentById } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -57,13 +57,13 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
   const reconcile = async () =>
     (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
 
-  await callerAs(market)('/dev/faults', { body: { confirmPaymentsAfterMs: 900 } });
+  await callerAs(market)('/dev/faults', { body: { confirmPaymentsAfterMs: 60_000 } });
   expect((await confirm(first.clientSecret, 'paid')).status).toBe(200);
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   expect(await reconcile()).toBe(false);
   expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
   expect((await call('/payments/intent', { body })).status).toBe(409);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
+  confirmPayment(paymentById(market.world, transactionId) as Payment);
   expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
 });
 

@@ -4,7 +4,9 @@ import { BUYER_FEE } from '../auctions/rules';
 import { payForHistoryCheck } from '../historyChecks/records';
 import { number, oneOf, optional, text } from '../kit/fields';
 import { asText, page } from '../kit/page';
-import { type Area, anyone, found, get, post, redirect, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, anyone, get, post, redirect, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { listingFee, type RetailPackage } from '../listings/packages';
 import {
@@ -16,11 +18,13 @@ import {
   shownListing,
 } from '../listings/records';
 import { notify } from '../notifications/records';
+import { standingSale } from '../sales/records';
 import {
   askForPayment,
   charge,
   checkoutAddress,
-  hasPayment,
+  isBeingConfirmed,
+  isOpen,
   type Payment,
   paymentById,
   paymentBySecret,
@@ -33,7 +37,7 @@ const asPrice = (pence: number) => `£${(pence / 100).toFixed(2)}`;
 function buyerFee(world: World, user: Account, listing: Listing): Payment {
   const auction = found(auctionOf(world, listing.id), 'This auction');
   const isOver = () => at(auction.buyerFeeDeadlineAt) <= Date.now();
-  const isBeingConfirmed = () => hasPayment(world, 'COMMISSION', listing.id, 'CAPTURED');
+  const isUnderWay = () => isBeingConfirmed(world, 'COMMISSION', listing.id);
   if (isOver() && !auction.buyerFeePaid) {
     refuse(409, 'The 72 hours in which this buyer fee could be paid are over.');
   }
@@ -41,7 +45,7 @@ function buyerFee(world: World, user: Account, listing: Listing): Payment {
     refuse(403, 'Only the winner of this auction pays its buyer fee.');
   needPermission(world, user, 'PAY_AUCTION_FEE');
   if (auction.buyerFeePaid) refuse(409, 'The buyer fee for this auction has already been paid.');
-  if (isBeingConfirmed()) {
+  if (isUnderWay()) {
     refuse(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
   }
   return askForPayment(world, {
@@ -51,9 +55,11 @@ function buyerFee(world: World, user: Account, listing: Listing): Payment {
     description: `Auction buyer fee: ${listing.title}`,
     listingId: listing.id,
     isDue: () =>
-      auction.winnerId === actingId(world, user) && !auction.buyerFeePaid && !isOver() && !isBeingConfirmed(),
+      auction.winnerId === actingId(world, user) && !auction.buyerFeePaid && !isOver() && !isUnderWay(),
     onPaid() {
       auction.buyerFeePaid = true;
+      const sale = standingSale(world, listing.id);
+      if (sale) sale.soldAt = now();
       notify(world, listing.sellerId, {
         type: 'BUYER_FEE_PAID',
         title: 'Your buyer has paid the buyer fee',
@@ -77,6 +83,11 @@ function sheetPayment(world: World, user: Account, { type, listingId, badgeTier 
   if (type === 'HPI_REPORT') return payForHistoryCheck(world, user, listing);
   return listingFee(world, user, listing, badgeTier ?? refuse(400, 'Choose a listing package.'));
 }
+
+const leave = ({ returnTo }: Payment, isPaid: boolean) =>
+  redirect(
+    returnTo ? returnTo + (isPaid ? '?paid=1' : '') : isPaid ? '/checkout/success' : '/checkout/cancel',
+  );
 
 /** What the checkout page tells a browser that shows it in a frame of another origin. */
 const tellsAddress = "<script>parent.postMessage({ address: location.href }, '*')</script>";
@@ -180,7 +191,7 @@ export const payments: Area = {
 
     get('/checkout-pages/pay/:id', anyone, {}, ({ world, params }) => {
       const payment = found(paymentById(world, params.id), 'This payment');
-      return payment.status === 'PENDING' ? checkoutPage(payment) : redirect('/checkout/success');
+      return isOpen(payment) ? checkoutPage(payment) : leave(payment, true);
     }),
 
     post(
@@ -189,13 +200,13 @@ export const payments: Area = {
       { outcome: oneOf(['paid', 'declined', 'cancelled']) },
       ({ world, params, body: { outcome } }) => {
         const payment = found(paymentById(world, params.id), 'This payment');
-        if (outcome === 'cancelled') return redirect('/checkout/cancel');
+        if (outcome === 'cancelled') return leave(payment, false);
         try {
           charge(world, payment, outcome);
         } catch (refusal) {
           return checkoutPage(payment, (refusal as Error).message);
         }
-        return redirect('/checkout/success');
+        return leave(payment, true);
       },
     ),
 

@@ -1,4 +1,4 @@
-import { allPlaces, type Place, placeNamed, placeOf } from './sample';
+import { allPlaces, type Place, placeNamed, placeOf } from './places';
 
 /** Letters that no postcode ends with: they are easily misread. */
 const FORM = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;

@@ -41,7 +41,7 @@ const photos = (count: number) => Array.from({ length: count }, (_, index) => ph
 
 test.each<[string, Person, string, File[], number, string]>([
   ['a stranger', 'rival', 'MUTUAL_AGREEMENT', [], 403, 'This sale is between other people.'],
-  ['staff who see no purchases', 'staff', 'MUTUAL_AGREEMENT', [], 403, 'Your role'],
+  ['staff who see purchases and decide nothing', 'staff', 'MUTUAL_AGREEMENT', [], 403, 'Your role'],
   ['a fault without proof', 'dealer', 'VEHICLE_FAULT', [], 400, 'Add at least one photo'],
   ['a sixth file', 'dealer', 'VEHICLE_FAULT', photos(6), 400, 'up to 5'],
   ['a document', 'dealer', 'VEHICLE_FAULT', [['a.pdf', 'application/pdf']], 415, 'a.pdf is not a supported'],
@@ -86,7 +86,8 @@ test('proof reaches the two sides and the team, by addresses that expire', async
   };
   expect(await open(film.url)).toBe('a\r\n\r\n--film');
   expect(await open(film.url.replace('/sign/', '/public/'))).toBe(400);
-  expect(await open(film.url.replace(film.id, evidence[0].id))).toBe(400);
+  const fileOf = ({ url }: { url: string }) => new URL(url).pathname;
+  expect(await open(film.url.replace(fileOf(film), fileOf(evidence[0])))).toBe(400);
   const later = Date.now() + 11 * 60_000;
   jest.spyOn(Date, 'now').mockReturnValue(later);
   expect(await open(film.url)).toBe(400);

@@ -1,21 +1,23 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { dealerAccess } from '../dealerships/records';
-import { passingAddress, storeFile } from '../files/records';
+import { type DealerPermission, dealerAccess } from '../dealerships/records';
+import { passingAddress, storePrivately } from '../files/records';
 import { oneOf, optional, text } from '../kit/fields';
+import { found, refuse } from '../kit/refusals';
 import type { Upload } from '../kit/requests';
-import { type Area, found, get, post, refuse, signedIn } from '../kit/routes';
+import { type Area, get, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId, type Listing, listingsIn } from '../listings/records';
+import { actingId, type Listing, recordedListing } from '../listings/records';
 import { notify } from '../notifications/records';
+import { refundFor } from '../payments/records';
 import {
   type CancellationReason,
   cancellationReasons,
   type SaleCancellation,
   saleCancellationsIn,
 } from './cancellations';
-import { cancelSale, type Sale, saleOf, serviceJobsFor } from './records';
+import { cancelDeal, type Deal, dealOf, serviceJobsFor } from './deals';
 
 const EVIDENCE_BUCKET = 'sale-evidence';
 const EVIDENCE_FILES = 5;
@@ -35,19 +37,23 @@ const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =
 const otherSideOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
   requestedByRole === 'SELLER' ? buyerId : sellerId;
 
-/** Staff decide about their dealership's sales and purchases as far as their role goes. */
-function mayDecide(world: World, user: Account, { sellerId }: Pick<SaleCancellation, 'sellerId'>): boolean {
+type Sides = Pick<SaleCancellation, 'sellerId'>;
+
+/** Staff see and decide about their dealership's sales and purchases as far as their role goes. */
+function allows(world: World, user: Account, { sellerId }: Sides, forPurchases: DealerPermission): boolean {
   const access = dealerAccess(world, user);
-  const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : 'VIEW_PURCHASES';
+  const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : forPurchases;
   return !access || access.permissions.includes(permission);
 }
+const maySee = (world: World, user: Account, sides: Sides) => allows(world, user, sides, 'VIEW_PURCHASES');
+const mayDecide = (world: World, user: Account, sides: Sides) => allows(world, user, sides, 'MANAGE_OFFERS');
 
 const jobsOf = (world: World, { listingId, sellerId, buyerId }: SaleCancellation) =>
   serviceJobsFor(world, listingId, [sellerId, buyerId]);
 
 function requestView(world: World, user: Account, request: SaleCancellation) {
   const { sellerId, listingId, evidence, ...shown } = request;
-  const { id, title, vrm } = listingsIn(world).get(listingId) as Listing;
+  const { id, title, vrm } = recordedListing(world, listingId) as Listing;
   const me = actingId(world, user);
   const mine = isOpen(request) && mayDecide(world, user, request);
   return {
@@ -67,7 +73,7 @@ function requestView(world: World, user: Account, request: SaleCancellation) {
 }
 
 function tell(world: World, request: SaleCancellation, to: string | null, title: string, message: string) {
-  const { title: vehicle } = listingsIn(world).get(request.listingId) as Listing;
+  const { title: vehicle } = recordedListing(world, request.listingId) as Listing;
   if (!to) return;
   notify(world, to, {
     type: 'SALE_CANCELLATION',
@@ -90,17 +96,19 @@ function checkEvidence(reason: CancellationReason, files: Upload[]): void {
 }
 
 /** The team looks first where money or work has moved on, or where there is nobody to ask. */
-const startsInReview = (world: World, { auction, buyerId }: Sale, request: SaleCancellation) =>
+const startsInReview = (world: World, { auction, buyerId }: Deal, request: SaleCancellation) =>
   !buyerId ||
   !!auction?.handoverSubmittedAt ||
   !!auction?.sellerBonusReleased ||
   jobsOf(world, request).length > 0;
 
 function approve(world: World, request: SaleCancellation): void {
-  const sale = saleOf(world, request.listingId);
+  const sale = dealOf(world, request.listingId);
   request.buyerFeeRefunded =
     request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale?.auction?.buyerFeePaid === true;
-  if (sale) cancelSale(world, sale);
+  request.sellerBonusRecoveryRequired = sale?.auction?.sellerBonusReleased === true;
+  if (request.buyerFeeRefunded) refundFor(world, 'COMMISSION', request.listingId);
+  if (sale) cancelDeal(world, sale);
   Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
 }
 
@@ -128,6 +136,7 @@ export const saleCancellations: Area = {
           .filter(({ buyerId, sellerId }) =>
             query.scope ? buyerId === me : user.role === 'ADMIN' || buyerId === me || sellerId === me,
           )
+          .filter((request) => maySee(world, user, request))
           .map((request) => requestView(world, user, request));
       },
     ),
@@ -141,7 +150,7 @@ export const saleCancellations: Area = {
         details: optional(text({ max: 2000 })),
       },
       ({ world, user, body: { listingId, reason, details = '' }, files }) => {
-        const sale = found(saleOf(world, listingId), 'This sale');
+        const sale = found(dealOf(world, listingId), 'This sale');
         const { sellerId } = sale.listing;
         const me = actingId(world, user);
         if (me !== sellerId && me !== sale.buyerId) refuse(403, 'This sale is between other people.');
@@ -177,10 +186,8 @@ export const saleCancellations: Area = {
           refuse(400, 'Please explain the reason in at least 20 characters.');
         }
         request.evidence = evidence.map((file) => {
-          const id = randomUUID();
-          const path = `${request.id}/${id}`;
-          storeFile(world, EVIDENCE_BUCKET, path, file);
-          return { id, path, fileName: file.name, mimeType: file.type };
+          const path = storePrivately(world, EVIDENCE_BUCKET, file);
+          return { id: randomUUID(), path, fileName: file.name, mimeType: file.type };
         });
         if (startsInReview(world, sale, request)) request.status = 'PENDING_ADMIN';
         saleCancellationsIn(world).unshift(request);

@@ -1,5 +1,4 @@
 import { keeps } from '../kit/world';
-import { sampleSaleCancellations } from './sampleCancellations';
 
 export const cancellationReasons = [
   'BUYER_CHANGED_MIND',
@@ -33,4 +32,4 @@ export type SaleCancellation = {
 };
 
 /** The newest first. */
-export const saleCancellationsIn = keeps(sampleSaleCancellations);
+export const saleCancellationsIn = keeps((): SaleCancellation[] => []);

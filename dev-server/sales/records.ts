@@ -1,39 +1,102 @@
-import { type Auction, auctionOf, undoSale } from '../auctions/records';
-import type { World } from '../kit/world';
-import { type Listing, listingsIn } from '../listings/records';
-import { change, type Offer, offersIn } from '../offers/records';
-import { type ServiceJob, serviceJobsIn } from '../services/jobs';
+import { randomUUID } from 'node:crypto';
+import { accountsIn } from '../accounts/records';
+import { refuse } from '../kit/refusals';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { leadAbout } from '../leads/records';
+import type { Listing } from '../listings/records';
 
-/** A vehicle that has found its buyer: at auction, by an offer, or elsewhere, in which case nobody knows the buyer. */
-export type Sale = { listing: Listing; buyerId: string | null; auction?: Auction; offer?: Offer };
+export type SaleChannel = 'RETAIL_OFFER' | 'DIRECT' | 'AUCTION' | 'BUY_IT_NOW';
 
-export function saleOf(world: World, listingId: string): Sale | undefined {
-  const listing = listingsIn(world).get(listingId);
-  if (!listing) return undefined;
-  const auction = auctionOf(world, listingId);
-  if (auction?.winnerId && !auction.buyerRefusedAt) return { listing, buyerId: auction.winnerId, auction };
-  const offer = offersIn(world).find((one) => one.listingId === listingId && one.status === 'ACCEPTED');
-  if (offer) return { listing, buyerId: offer.buyerId, offer };
-  return listing.status === 'SOLD' ? { listing, buyerId: null } : undefined;
-}
+export const noteKinds = ['NEW_DAMAGE', 'DIFFERS_FROM_ADVERT', 'GENERAL'] as const;
 
-const begun: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
+/** What the buyer's people found when they inspected the vehicle. */
+export type InspectionNote = {
+  id: string;
+  authorId: string;
+  kind: (typeof noteKinds)[number];
+  part?: string;
+  description: string;
+  createdAt: string;
+};
 
-/** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
-export const serviceJobsFor = (world: World, listingId: string, sides: (string | null)[]): ServiceJob[] =>
-  [...serviceJobsIn(world).values()].filter(
-    ({ status, customerId, vehicles }) =>
-      begun.includes(status) &&
-      sides.includes(customerId) &&
-      vehicles.some((vehicle) => vehicle.listingId === listingId),
+/** A vehicle that changed hands. The record outlives its listing. */
+export type Sale = {
+  id: string;
+  listingId: string;
+  sellerId: string;
+  /** Who of the seller's people recorded it; null when the buyer did, or the hammer. */
+  recordedBy: string | null;
+  /** Null for a buyer without an account, whom the seller may have named. */
+  buyerId: string | null;
+  buyerName: string | null;
+  buyerPostcode: string | null;
+  channel: SaleChannel;
+  price: number;
+  listedPrice: number | null;
+  agreedAt: string;
+  /** At auction, the sale counts once the buyer fee is paid. */
+  soldAt: string | null;
+  collectedAt: string | null;
+  cancelledAt: string | null;
+  /** When the seller was paid the reward for a handover after an auction. */
+  bonusReleasedAt: string | null;
+  /** The listing as the buyer read it. */
+  advert: Listing;
+  notes: InspectionNote[];
+};
+
+/** Every sale by its id. */
+export const salesIn = keeps(() => new Map<string, Sale>());
+
+/** The sale of a vehicle that stands, also when it was offered both ways and sold the other one. */
+export const standingSale = (world: World, listingId: string): Sale | undefined =>
+  [...salesIn(world).values()].find(
+    (sale) =>
+      !sale.cancelledAt && (sale.listingId === listingId || sale.advert.linkedListingId === listingId),
   );
 
-/** The vehicle is its seller's again. */
-export function cancelSale(world: World, { listing, auction, offer }: Sale): void {
-  if (auction) {
-    undoSale(world, auction);
-    return;
+type Given = Pick<Sale, 'buyerId' | 'channel' | 'price'> & Partial<Sale>;
+
+/** Writes a sale down, once: whoever comes second learns that it is there. */
+export function recordSale(world: World, listing: Listing, given: Given): Sale {
+  if (standingSale(world, listing.id)) {
+    refuse(409, 'This sale is already recorded. Refresh to see how it stands.');
   }
-  if (offer) change(offer, { status: 'CANCELLED' });
-  listing.status = 'ACTIVE';
+  const agreedAt = given.agreedAt ?? now();
+  const sale: Sale = {
+    id: randomUUID(),
+    listingId: listing.id,
+    sellerId: listing.sellerId,
+    recordedBy: null,
+    buyerName: null,
+    buyerPostcode: accountsIn(world).get(given.buyerId ?? '')?.postcode || null,
+    listedPrice: listing.price || null,
+    agreedAt,
+    soldAt: agreedAt,
+    collectedAt: null,
+    cancelledAt: null,
+    bonusReleasedAt: null,
+    advert: structuredClone(listing),
+    notes: [],
+    ...given,
+  };
+  salesIn(world).set(sale.id, sale);
+  const lead = leadAbout(world, listing.id, sale.buyerId);
+  if (lead) lead.status = 'WON';
+  return sale;
 }
+
+export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || channel === 'DIRECT';
+
+/** Calls the sale of a vehicle off, if there is one. */
+export function callOff(world: World, listingId: string): void {
+  const sale = standingSale(world, listingId);
+  if (sale) sale.cancelledAt = now();
+}
+
+/** How many vehicles somebody has sold. */
+export const soldCount = (world: World, sellerId: string): number =>
+  [...salesIn(world).values()].filter(
+    (sale) => sale.sellerId === sellerId && sale.soldAt && !sale.cancelledAt,
+  ).length;

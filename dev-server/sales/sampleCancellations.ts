@@ -1,27 +1,67 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { accountByEmail } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { pictureAt } from '../files/pictures';
-import { storeFile } from '../files/records';
+import { pictureAt, pictureFolder } from '../files/pictures';
+import { type StoredFile, storePrivately } from '../files/records';
 import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { offersIn } from '../offers/records';
-import type { SaleCancellation } from './cancellations';
+import { jobsIn, newServiceJob } from '../services/jobs';
+import { type SaleCancellation, saleCancellationsIn } from './cancellations';
 
 type Plan = Pick<SaleCancellation, 'requestedByRole' | 'status' | 'reason' | 'details'> &
-  Partial<SaleCancellation> & { listing?: Listing; buyerId?: string | null; days: number; photos?: number };
+  Partial<SaleCancellation> & {
+    listing?: Listing;
+    buyerId?: string | null;
+    days: number;
+    photos?: number;
+    hasFilm?: true;
+    isInspected?: true;
+  };
 
-function photosOf(world: World, { images }: Listing, count: number): SaleCancellation['evidence'] {
-  return images.slice(0, count).map((address, index) => {
-    const id = randomUUID();
-    storeFile(world, 'sale-evidence', `sample/${id}`, pictureAt(address));
-    return { id, path: `sample/${id}`, fileName: `IMG_20${index + 41}.jpg`, mimeType: 'image/jpeg' };
+type Evidence = SaleCancellation['evidence'];
+
+const keep = (world: World, fileName: string, file: StoredFile): Evidence[0] => ({
+  id: randomUUID(),
+  path: storePrivately(world, 'sale-evidence', file),
+  fileName,
+  mimeType: file.type,
+});
+
+const photosOf = (world: World, { images }: Listing, count: number): Evidence =>
+  images.slice(0, count).map((address, index) => keep(world, `IMG_20${index + 41}.jpg`, pictureAt(address)));
+
+const filmOf = (world: World): Evidence[0] => {
+  const bytes = readFileSync(join(pictureFolder, 'walk-round.mp4'));
+  return keep(world, 'VID_2050.mp4', { type: 'video/mp4', bytes });
+};
+
+/** The buyer has had the vehicle inspected, so the team looks at the report first. */
+function addInspection(
+  world: World,
+  { id: listingId, title, vrm: registration }: Listing,
+  customerId: string,
+) {
+  const job = newServiceJob({
+    customerId,
+    serviceType: 'INSPECTION',
+    title: `Inspection: ${title}`,
+    status: 'RELEASED',
+    vehicles: [{ id: randomUUID(), listingId, registration }],
+    createdAt: daysAgo(6),
+    confirmedAt: daysAgo(4),
+    inspectionOutcome: 'FAULTS_FOUND',
+    inspectionSummary: 'One key only. No entries in the service book after 48,000 miles.',
   });
+  jobsIn(world).set(job.id, job);
 }
 
 /** Requests in every state, with the private seller or the dealership on one side. */
-export function sampleSaleCancellations(world: World): SaleCancellation[] {
+export function plantSaleCancellations(world: World): void {
   const [seller, dealer] = (['seller@velostra.test', 'dealer@velostra.test'] as const).map(
     (email) => accountByEmail(world, email).id,
   );
@@ -56,6 +96,7 @@ export function sampleSaleCancellations(world: World): SaleCancellation[] {
       details:
         'The engine warning light came on during the test drive, and the fault code points to the turbo.',
       photos: 2,
+      hasFilm: true,
       days: 1.1,
     },
     {
@@ -69,6 +110,7 @@ export function sampleSaleCancellations(world: World): SaleCancellation[] {
       details:
         'The advert says two keys and a full history. There is one key, and the last three services are missing.',
       photos: 1,
+      isInspected: true,
       days: 3,
     },
     {
@@ -111,23 +153,41 @@ export function sampleSaleCancellations(world: World): SaleCancellation[] {
       buyerFeeRefunded: true,
       days: 14,
     },
+    {
+      listing: [...listingsIn(world).values()].find(
+        ({ sellerId, status }) => sellerId === seller && status === 'WITHDRAWN',
+      ),
+      buyerId: tradersIn(world).dealers[4]?.id,
+      requestedByRole: 'BUYER',
+      status: 'APPROVED',
+      reason: 'VEHICLE_FAULT',
+      details: 'The gearbox failed on the way home, forty miles after the handover.',
+      photos: 1,
+      adminNote: 'The workshop confirms an old fault. The reward for the handover has to be paid back.',
+      sellerBonusRecoveryRequired: true,
+      days: 38,
+    },
   ];
-  return plans.flatMap(({ listing, buyerId = null, days, photos = 0, ...given }) => {
-    if (!listing) return [];
-    const isOpen = given.status.startsWith('PENDING');
-    return {
-      id: randomUUID(),
-      listingId: listing.id,
-      sellerId: listing.sellerId,
-      buyerId,
-      evidence: photosOf(world, listing, photos),
-      counterpartResponseNote: null,
-      adminNote: null,
-      buyerFeeRefunded: false,
-      sellerBonusRecoveryRequired: false,
-      createdAt: daysAgo(days),
-      ...(!isOpen && { resolvedAt: daysAgo(days * 0.6) }),
-      ...given,
-    };
-  });
+  const asked = plans.flatMap(
+    ({ listing, buyerId = null, days, photos = 0, hasFilm, isInspected, ...given }) => {
+      if (!listing) return [];
+      if (isInspected && buyerId) addInspection(world, listing, buyerId);
+      const isOpen = given.status.startsWith('PENDING');
+      return {
+        id: randomUUID(),
+        listingId: listing.id,
+        sellerId: listing.sellerId,
+        buyerId,
+        evidence: [...photosOf(world, listing, photos), ...(hasFilm ? [filmOf(world)] : [])],
+        counterpartResponseNote: null,
+        adminNote: null,
+        buyerFeeRefunded: false,
+        sellerBonusRecoveryRequired: false,
+        createdAt: daysAgo(days),
+        ...(!isOpen && { resolvedAt: daysAgo(days * 0.6) }),
+        ...given,
+      };
+    },
+  );
+  saleCancellationsIn(world).push(...asked);
 }

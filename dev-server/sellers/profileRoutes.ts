@@ -2,10 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
 import { ownDealership } from '../dealerships/records';
 import { number, optional, paging, text } from '../kit/fields';
-import { type Area, anyone, found, get, pageOf, post, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, anyone, get, pageOf, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
+import { actingId } from '../listings/records';
+import { haveDealt } from './dealings';
 import { type Review, ratingOf, reviewsIn } from './reviews';
+import { shownAccount } from './shownAccount';
 
 /** The name that strangers read. */
 function displayName(world: World, account: Account): string {
@@ -44,14 +48,6 @@ const reviewView = (world: World, { reviewerId, targetId, ...review }: Review) =
   target: person(world, targetId),
 });
 
-/** The account behind a public page, unless its owner keeps it private. */
-function shownAccount(world: World, id: string, reader: Account | null): Account {
-  const account = found(accountsIn(world).get(id), 'This profile');
-  if (!account.showPublicProfile && reader?.id !== id)
-    refuse(404, 'This person keeps their profile private.');
-  return account;
-}
-
 /** Public profiles and the reviews that people write about each other. */
 export const profiles: Area = {
   routes: [
@@ -83,11 +79,18 @@ export const profiles: Area = {
       ({ world, user, params, body }) => {
         const target = found(accountsIn(world).get(params.id), 'This person');
         if (target.id === user.id) refuse(400, 'You cannot review yourself.');
+        if (![user.id, actingId(world, user)].some((id) => haveDealt(world, id, target.id))) {
+          refuse(
+            403,
+            'You can review somebody once a purchase, delivery or service between you is complete.',
+          );
+        }
         const reviews = reviewsIn(world);
         const earlier = reviews.findIndex(
-          ({ reviewerId, targetId }) => reviewerId === user.id && targetId === target.id,
+          ({ reviewerId, targetId, listingId }) =>
+            reviewerId === user.id && targetId === target.id && !listingId,
         );
-        // One review for each person: a new one takes the place of the old.
+        // One review for each person, beside those of single purchases: a new one takes the place of the old.
         if (earlier !== -1) reviews.splice(earlier, 1);
         const review = {
           id: randomUUID(),

@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { number, optional, text } from '../kit/fields';
-import { type Area, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import { actingId } from '../listings/records';
-import { saleOf } from '../sales/records';
+import { dealOf } from '../sales/deals';
 import { reviewsIn, sellerProfileId } from './reviews';
 
 /** What buyers say of a purchase. It stands among the other reviews of the seller. */
@@ -20,7 +21,7 @@ export const sellerReviews: Area = {
       },
       ({ world, user, body: { sellerId, listingId, rating, comment } }) => {
         const reviewerId = actingId(world, user);
-        const sale = saleOf(world, listingId);
+        const sale = dealOf(world, listingId);
         if (sale?.buyerId !== reviewerId || sellerProfileId(sale.listing.sellerId) !== sellerId) {
           return refuse(403, 'Only the buyer of this vehicle can review its seller.');
         }

@@ -1,5 +1,5 @@
+import { accountsIn } from '../accounts/records';
 import { keeps, type World } from '../kit/world';
-import { sampleReviews } from './sampleReviews';
 
 export type Review = {
   id: string;
@@ -13,10 +13,20 @@ export type Review = {
 };
 
 /** What people write about each other, the latest first. */
-export const reviewsIn = keeps((world): Review[] => sampleReviews(world));
+export const reviewsIn = keeps((): Review[] => []);
 
 /** What a seller sold and how well is a record of its own, and has an id of its own. */
 export const sellerProfileId = (accountId: string) => `seller-${accountId}`;
+
+/** What buyers say of a seller, as everybody reads it. */
+export const reviewsOf = (world: World, accountId: string) =>
+  reviewsIn(world)
+    .filter(({ targetId }) => targetId === accountId)
+    .map(({ id, rating, comment, createdAt, reviewerId }) => {
+      const { firstName = '', lastName = '', profileImage = '' } = accountsIn(world).get(reviewerId) ?? {};
+      const reviewer = { firstName, lastName: lastName.charAt(0), profileImage: profileImage || null };
+      return { id, rating, comment, createdAt, reviewer };
+    });
 
 export function ratingOf(world: World, accountId: string) {
   const given = reviewsIn(world).filter(({ targetId }) => targetId === accountId);

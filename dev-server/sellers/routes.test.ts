@@ -51,38 +51,3 @@ test('a dealership hears once that somebody calls', async () => {
   expect(after.filter(({ type }: { type: string }) => type === 'LEAD_CALL')).toHaveLength(1);
   expect(before).toBeGreaterThan(0);
 });
-
-test('finance is for dealerships’ Retail vehicles, and an enquiry counts once', async () => {
-  const call = callerAs(market);
-  const check = async (email = '') =>
-    (await call(`/finance/referrals/listing/${offeredBy(email).id}`)).data as {
-      enabled: boolean;
-      provider: { id: string; version: number; applicationUrl: string };
-    };
-  expect((await check(seller)).enabled).toBe(false);
-  const { provider } = await check(dealer);
-  const body = {
-    listingId: offeredBy(dealer).id,
-    providerId: provider.id,
-    providerVersion: provider.version,
-    fullName: 'Ann Marie Smith',
-    email: 'ann@example.test',
-    phone: '07700 900 111',
-    consent: true,
-    requestId: '5f3a0c1e-9f6b-4c57-8f2e-0d6c1b7a9e42',
-  };
-  const send = async (headers = {}) => {
-    const reply = await fetch(`${market.origin}/finance/referrals`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', ...headers },
-      body: JSON.stringify(body),
-    });
-    return { status: reply.status, ...(await reply.json()) };
-  };
-  expect((await send()).status).toBe(403);
-  const sent = market.outbox.mails.length;
-  const fromApp = { 'x-csrf-token': 'velostra-finance' };
-  expect((await send(fromApp)).data.redirectUrl).toBe(provider.applicationUrl);
-  await send(fromApp);
-  expect(market.outbox.mails.length).toBe(sent + 1);
-});

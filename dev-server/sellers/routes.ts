@@ -1,8 +1,10 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { ownDealership } from '../dealerships/records';
 import { optional, text } from '../kit/fields';
-import { type Area, anyone, found, get, post, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, anyone, get, post, signedIn } from '../kit/routes';
 import { keeps, type World } from '../kit/world';
+import { noteInterest } from '../leads/records';
 import { actingId, type Listing, listingsIn, shownListing } from '../listings/records';
 import { notify } from '../notifications/records';
 
@@ -42,10 +44,13 @@ export const sellers: Area = {
       signedIn,
       { listingId: text({ min: 1 }) },
       ({ world, user, body }) => {
-        const { id, sellerId, title } = shownListing(world, user, body.listingId);
+        const listing = shownListing(world, user, body.listingId);
+        const { id, sellerId, title } = listing;
         if (!ownDealership(world, sellerId)) refuse(409, 'Only calls to dealerships are recorded.');
+        if (sellerId === actingId(world, user)) return;
+        noteInterest(world, listing, user.id, 'phone');
         const call = `${user.id} ${id}`;
-        if (sellerId === actingId(world, user) || callsIn(world).has(call)) return;
+        if (callsIn(world).has(call)) return;
         callsIn(world).add(call);
         notify(world, sellerId, {
           type: 'LEAD_CALL',

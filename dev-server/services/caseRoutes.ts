@@ -1,12 +1,12 @@
-import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { storeFile } from '../files/records';
+import { storePrivately } from '../files/records';
 import { oneOf, optional, text } from '../kit/fields';
-import { type Area, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { aboutJob, change, changeKinds, reopen, type ServiceJob, serviceJobsIn } from './jobs';
+import { aboutJob, change, changeKinds, freeze, reopen, type ServiceJob, serviceJobsIn } from './jobs';
 import { needTeamRight, ownProvider } from './providers';
 
 const FILE_BYTES = 10 * 1024 * 1024;
@@ -57,16 +57,12 @@ export const serviceCases: Area = {
           if (withdrawn) withdrawn.status = 'WITHDRAWN';
           if (role === 'customer') change(job, { status: 'CANCELLED' });
         } else if (isUnfinished || job.status === 'COMPLETED' || job.status === 'RELEASED') {
-          change(job, {
-            status: 'DISPUTED',
-            frozenStatus: job.status,
-            changeRequest: {
-              kind,
-              reason: reason.trim(),
-              requestedFor: kind === 'RESCHEDULE' ? (requestedFor ?? null) : null,
-              resolved: false,
-              requestedByRole: role,
-            },
+          freeze(job, {
+            kind,
+            reason: reason.trim(),
+            requestedFor: kind === 'RESCHEDULE' ? (requestedFor ?? null) : null,
+            resolved: false,
+            requestedByRole: role,
           });
         } else refuse(409, 'This job cannot be changed now.');
 
@@ -81,7 +77,7 @@ export const serviceCases: Area = {
     ),
 
     post('/services/jobs/:id/reschedule/accept', signedIn, {}, ({ world, user, params }) => {
-      const { job, role } = sideIn(world, user, params.id);
+      const { job, role, otherId, otherRole } = sideIn(world, user, params.id);
       const asked = job.changeRequest;
       if (job.status !== 'DISPUTED' || asked?.kind !== 'RESCHEDULE' || asked.resolved) {
         return refuse(409, 'There is no proposed date to agree to.');
@@ -93,12 +89,19 @@ export const serviceCases: Area = {
         frozenStatus: null,
         requestedFor: asked.requestedFor,
       });
+      if (!otherId) return;
+      notify(world, otherId, {
+        type: 'SERVICE_DATE_AGREED',
+        title: 'Your new date was agreed',
+        message: job.title,
+        ...aboutJob(job, otherRole),
+      });
     }),
 
     post('/services/operations/jobs/:id/case-note', signedIn, { note }, ({ world, user, params, body }) => {
       const job = caseOf(world, user, params.id);
       const createdAt = now();
-      job.caseFile.push({ from: user.id, note: body.note.trim(), fileUrl: null, createdAt });
+      job.caseFile.push({ from: user.id, note: body.note.trim(), filePath: null, createdAt });
     }),
 
     post(
@@ -113,9 +116,9 @@ export const serviceCases: Area = {
         if (!/^(application\/pdf|image\/(jpeg|png|webp))$/.test(file.type)) {
           refuse(415, 'Evidence can be a PDF, JPEG, PNG or WebP file.');
         }
-        const fileUrl = storeFile(world, 'service-evidence', `${job.id}/${randomUUID()}`, file);
+        const filePath = storePrivately(world, 'service-evidence', file);
         const createdAt = now();
-        job.caseFile.push({ from: user.id, note: body.label ?? file.name, fileUrl, createdAt });
+        job.caseFile.push({ from: user.id, note: body.label ?? file.name, filePath, createdAt });
       },
     ),
   ],

@@ -1,19 +1,21 @@
+import { randomUUID } from 'node:crypto';
+import { dealershipOf } from '../dealerships/records';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { shares } from './newServiceJob';
+import { paymentById, refund } from '../payments/records';
 import type { PaidService, Provider } from './providers';
 import { providersIn, readyCapabilities } from './providers';
-import { sampleServiceJobs } from './sampleJobs';
 
 const HOUR_MS = 3_600_000;
 export const PAYMENT_MINUTES = 120;
 const CONFIRMS_ITSELF_MS = 48 * HOUR_MS;
+const DECIDED_AFTER_MS = 60_000;
 
 export type ServiceQuote = {
   id: string;
   providerId: string;
-  status: 'ACTIVE' | 'WITHDRAWN' | 'ACCEPTED' | 'DECLINED';
+  status: 'ACTIVE' | 'WITHDRAWN' | 'ACCEPTED' | 'DECLINED' | 'EXPIRED';
   amountPence: number;
   message: string | null;
   validUntil: string;
@@ -27,6 +29,7 @@ export type ServicePayment = {
   refundAmountPence: number;
   paidAt: string | null;
   releasedAt: string | null;
+  stripeRefundStatus?: string;
 };
 
 export type JobStatus =
@@ -50,6 +53,7 @@ export type ServiceJob = {
   status: JobStatus;
   /** Where the job stood before a review froze it. */
   frozenStatus: JobStatus | null;
+  disputedAt: string | null;
   title: string;
   description: string | null;
   requestedFor: string | null;
@@ -74,6 +78,8 @@ export type ServiceJob = {
   providerId: string | null;
   agreedAmountPence: number | null;
   payment: ServicePayment | null;
+  /** The card payment behind it. */
+  paymentId: string | null;
   acceptedAt: string | null;
   startedAt: string | null;
   completedAt: string | null;
@@ -88,13 +94,72 @@ export type ServiceJob = {
     requestedByRole: 'customer' | 'provider';
   } | null;
   /** What the parties told the team during a review. */
-  caseFile: { from: string; note: string; fileUrl: string | null; createdAt: string }[];
+  caseFile: { from: string; note: string; filePath: string | null; createdAt: string }[];
   review: { rating: number; comment: string | null; createdAt: string } | null;
   createdAt: string;
   updatedAt: string;
 };
 
-const jobsIn = keeps((world) => new Map(sampleServiceJobs(world).map((job) => [job.id, job])));
+/** As they were left; `serviceJobsIn` gives them as they stand now. */
+export const jobsIn = keeps(() => new Map<string, ServiceJob>());
+
+export const PLATFORM_FEE_PERCENT = 9;
+
+/** The platform keeps its share of what remains after a refund, to the nearest penny. */
+export function shares(grossPence: number, refundAmountPence = 0) {
+  const net = grossPence - refundAmountPence;
+  const platformFeePence = Math.round((net * PLATFORM_FEE_PERCENT) / 100);
+  return { grossPence, refundAmountPence, platformFeePence, contractorPence: net - platformFeePence };
+}
+
+export const newServiceJob = (
+  given: Pick<ServiceJob, 'customerId' | 'serviceType' | 'title'> & Partial<ServiceJob>,
+): ServiceJob => {
+  const createdAt = given.createdAt ?? now();
+  return {
+    id: randomUUID(),
+    isRecovery: false,
+    status: 'OPEN',
+    frozenStatus: null,
+    disputedAt: null,
+    description: null,
+    requestedFor: null,
+    pickupPostcode: null,
+    pickupAddress: null,
+    deliveryPostcode: null,
+    deliveryAddress: null,
+    servicePostcode: null,
+    serviceAddress: null,
+    vehicles: [],
+    sourceAuctionId: null,
+    quotes: [],
+    acceptedQuoteId: null,
+    providerId: null,
+    agreedAmountPence: null,
+    payment: null,
+    paymentId: null,
+    acceptedAt: null,
+    startedAt: null,
+    completedAt: null,
+    confirmedAt: null,
+    inspectionOutcome: null,
+    inspectionSummary: null,
+    changeRequest: null,
+    caseFile: [],
+    review: null,
+    createdAt,
+    updatedAt: createdAt,
+    ...given,
+  };
+};
+
+/** Which services can be asked for just now. */
+export const availabilityIn = keeps(() => ({
+  DELIVERY: true,
+  INSPECTION: true,
+  FINANCE: true,
+  WARRANTY: true,
+}));
 
 /** Every service job by its id, as it stands now. */
 export function serviceJobsIn(world: World): Map<string, ServiceJob> {
@@ -107,12 +172,74 @@ export function change(job: ServiceJob, given: Partial<ServiceJob>): void {
   Object.assign(job, given, { updatedAt: now() });
 }
 
-/** What happens by itself: unpaid jobs open again, finished ones count as confirmed after two days. */
+const since = (time: string | null) => Date.now() - Date.parse(time ?? '');
+
+/**
+ * What happens by itself: quotes run out, unpaid jobs open again, finished ones count as confirmed after two days, and
+ * the team decides disputes.
+ */
 function settle(world: World, job: ServiceJob): void {
-  const since = (time: string | null) => Date.now() - Date.parse(time ?? '');
+  for (const quote of job.quotes) {
+    if (quote.status === 'ACTIVE' && since(quote.validUntil) >= 0) quote.status = 'EXPIRED';
+  }
+  if (job.status === 'DISPUTED') decide(world, job);
   if (job.status === 'ACCEPTED' && since(job.acceptedAt) > PAYMENT_MINUTES * 60_000) reopen(job);
   if (job.status === 'COMPLETED' && since(job.completedAt) > CONFIRMS_ITSELF_MS) release(world, job);
 }
+
+export function freeze(job: ServiceJob, changeRequest = job.changeRequest): void {
+  change(job, { status: 'DISPUTED', frozenStatus: job.status, disputedAt: now(), changeRequest });
+}
+
+const meansNoWork: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
+
+/**
+ * The team decides a minute after one side has told it more. Work that won't be done is paid back, unless the provider
+ * has the money already. A proposed date is for the other side to answer.
+ */
+function decide(world: World, job: ServiceJob): void {
+  const { caseFile, disputedAt, frozenStatus, payment } = job;
+  const asked = job.changeRequest?.resolved ? null : job.changeRequest;
+  const hasHeard = caseFile.some(
+    ({ createdAt }) => createdAt >= (disputedAt ?? '') && since(createdAt) > DECIDED_AFTER_MS,
+  );
+  if (!hasHeard || asked?.kind === 'RESCHEDULE') return;
+  if (asked) asked.resolved = true;
+  const isCalledOff = payment?.status === 'PAID' && meansNoWork.includes(asked?.kind ?? '');
+  if (isCalledOff) payBack(world, job);
+  change(job, { status: isCalledOff ? 'CANCELLED' : (frozenStatus ?? 'PAID'), frozenStatus: null });
+  for (const reader of ['customer', 'provider'] as const) {
+    const readerId = reader === 'customer' ? job.customerId : job.providerId;
+    if (!readerId) continue;
+    notify(world, readerId, {
+      type: 'SERVICE_CASE_DECIDED',
+      title: isCalledOff ? 'The job was cancelled and refunded' : 'Your job goes on',
+      message: `Velostra has reviewed ${job.title}.`,
+      ...aboutJob(job, reader),
+    });
+  }
+}
+
+function payBack(world: World, { payment, paymentId }: ServiceJob): void {
+  if (!payment) return;
+  const { grossPence } = payment;
+  Object.assign(payment, shares(grossPence, grossPence), {
+    status: 'REFUNDED',
+    stripeRefundStatus: 'succeeded',
+  });
+  const paid = paymentById(world, paymentId ?? '');
+  if (paid) refund(world, paid);
+}
+
+/** Whether an inspection that the auction's buyer has ordered speaks against the vehicle. */
+export const hasFoundFaults = (world: World, auctionId: string, buyerId: string): boolean =>
+  [...serviceJobsIn(world).values()].some(
+    (job) =>
+      job.sourceAuctionId === auctionId &&
+      job.inspectionOutcome === 'FAULTS_FOUND' &&
+      ['COMPLETED', 'RELEASED'].includes(job.status) &&
+      (dealershipOf(world, job.customerId)?.ownerId ?? job.customerId) === buyerId,
+  );
 
 export function reopen(job: ServiceJob): void {
   for (const quote of job.quotes) if (quote.status === 'ACCEPTED') quote.status = 'ACTIVE';
@@ -139,10 +266,10 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
 }
 
 /** The customer's payment has arrived: the chosen provider may start, the others hear that they were not chosen. */
-export function recordPayment(world: World, job: ServiceJob): void {
+export function recordPayment(world: World, job: ServiceJob, paymentId: string): void {
   if (job.status !== 'ACCEPTED' || !job.payment || !job.providerId) return;
   Object.assign(job.payment, { status: 'PAID', paidAt: now() });
-  change(job, { status: 'PAID' });
+  change(job, { status: 'PAID', paymentId });
   notify(world, job.providerId, {
     type: 'SERVICE_JOB_PAID',
     title: 'Your quote was accepted and paid',

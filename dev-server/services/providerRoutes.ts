@@ -1,27 +1,26 @@
 import { randomUUID } from 'node:crypto';
-import { type Account, accountsIn } from '../accounts/records';
+import { accountsIn } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
 import { flag, listOf, email as mail, oneOf, optional, text } from '../kit/fields';
 import { page } from '../kit/page';
-import { type Area, anyone, found, get, patch, post, put, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, anyone, get, only, patch, post, put, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { PAYMENT_MINUTES } from './jobs';
-import { PLATFORM_FEE_PERCENT } from './newServiceJob';
-import { type Capability, consistent, ownProvider, type PaidService, paidServices } from './providers';
+import { availabilityIn, PAYMENT_MINUTES, PLATFORM_FEE_PERCENT } from './jobs';
+import {
+  type Capability,
+  consistent,
+  needOwner,
+  ownProvider,
+  type PaidService,
+  type Provider,
+  paidServices,
+} from './providers';
 
 const payoutsOf = (world: World, ownerId: string) => {
   const payouts = accountsIn(world).get(ownerId)?.payouts;
   return { connected: !!payouts?.accountId, complete: payouts?.onboardingComplete ?? false };
 };
-
-function needOwner(world: World, user: Account) {
-  const provider = ownProvider(world, user);
-  if (provider.ownerId !== user.id) refuse(403, 'Only the owner of the dealership can change this.');
-  if (user.role !== 'DEALER' && user.role !== 'CONTRACTOR') {
-    refuse(403, 'Create a Partner Account to offer services.');
-  }
-  return provider;
-}
 
 const newCapability = (serviceType: PaidService): Capability => ({
   id: randomUUID(),
@@ -34,11 +33,21 @@ const newCapability = (serviceType: PaidService): Capability => ({
   reviewNote: null,
 });
 
+/** Asks the team to admit a business to a service. After a refusal it may ask again. */
+function apply({ capabilities }: Provider, serviceType: PaidService): Capability {
+  const known = capabilities.find((capability) => capability.serviceType === serviceType);
+  if (known && known.status !== 'REJECTED') refuse(409, 'You have already applied for this service.');
+  const capability = known ?? newCapability(serviceType);
+  if (known) Object.assign(known, { status: 'PENDING', reviewNote: null });
+  else capabilities.push(capability);
+  return capability;
+}
+
 /** Businesses that offer services: what they may do, where, and who in their team. */
 export const serviceProviders: Area = {
   routes: [
-    get('/services/settings', signedIn, {}, () => ({
-      availability: { DELIVERY: true, INSPECTION: true, FINANCE: true, WARRANTY: true },
+    get('/services/settings', signedIn, {}, ({ world }) => ({
+      availability: availabilityIn(world),
       platformFeeRate: PLATFORM_FEE_PERCENT / 100,
       acceptedPaymentTimeoutMinutes: PAYMENT_MINUTES,
     })),
@@ -114,15 +123,25 @@ export const serviceProviders: Area = {
       },
     ),
 
-    post('/services/team/capabilities/:serviceType', signedIn, {}, ({ world, user, params }) => {
-      const provider = needOwner(world, user);
-      const asked = oneOf(paidServices).read(params.serviceType, 'Service type');
-      const known = provider.capabilities.find(({ serviceType }) => serviceType === asked);
-      if (known && known.status !== 'REJECTED') refuse(409, 'You have already applied for this service.');
-      const capability = known ?? newCapability(asked);
-      if (known) Object.assign(known, { status: 'PENDING', reviewNote: null });
-      else provider.capabilities.push(capability);
-      return capability;
-    }),
+    post('/services/team/capabilities/:serviceType', signedIn, {}, ({ world, user, params }) =>
+      apply(needOwner(world, user), oneOf(paidServices).read(params.serviceType, 'Service type')),
+    ),
+
+    post(
+      '/services/capabilities',
+      only('CONTRACTOR'),
+      {
+        serviceType: oneOf(paidServices),
+        businessName: text({ min: 1, max: 120 }),
+        phone: optional(text({ max: 30 })),
+        serviceArea: optional(text({ max: 200 })),
+      },
+      ({ world, user, body: { serviceType, ...business } }) => {
+        const provider = needOwner(world, user);
+        const capability = apply(provider, serviceType);
+        Object.assign(provider, business);
+        return capability;
+      },
+    ),
   ],
 };

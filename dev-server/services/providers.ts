@@ -1,10 +1,8 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { ownDealership } from '../dealerships/records';
-import { refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
 import { keeps, type World } from '../kit/world';
 import { actingId } from '../listings/records';
-import { newProvider } from './newProvider';
-import { sampleProviders } from './sampleProviders';
 
 export const paidServices = ['DELIVERY', 'INSPECTION'] as const;
 export type PaidService = (typeof paidServices)[number];
@@ -42,7 +40,18 @@ export type Provider = {
   team: TeamPermission[];
 };
 
-export const providersIn = keeps((world) => new Map(sampleProviders(world).map((one) => [one.ownerId, one])));
+export const providersIn = keeps(() => new Map<string, Provider>());
+
+export const newProvider = (ownerId: string, given: Partial<Provider> = {}): Provider => ({
+  ownerId,
+  businessName: '',
+  phone: '',
+  serviceArea: '',
+  reviews: [],
+  capabilities: [],
+  team: [],
+  ...given,
+});
 
 export function providerOf(world: World, ownerId: string): Provider {
   const known = providersIn(world).get(ownerId) ?? newProvider(ownerId);
@@ -52,6 +61,16 @@ export function providerOf(world: World, ownerId: string): Provider {
 
 /** The business for which a person works. */
 export const ownProvider = (world: World, user: Account) => providerOf(world, actingId(world, user));
+
+/** The business of whoever may change what it offers. */
+export function needOwner(world: World, user: Account): Provider {
+  const provider = ownProvider(world, user);
+  if (provider.ownerId !== user.id) refuse(403, 'Only the owner of the dealership can change this.');
+  if (user.role !== 'DEALER' && user.role !== 'CONTRACTOR') {
+    refuse(403, 'Create a Partner Account to offer services.');
+  }
+  return provider;
+}
 
 /** The name, phone and ratings that customers see. */
 export function providerView(world: World, ownerId: string) {

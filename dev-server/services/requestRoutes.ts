@@ -1,27 +1,33 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { auctionsIn, listingOf } from '../auctions/records';
+import { isLocalAddress } from '../kit/addresses';
 import { flag, listOf, number, oneOf, optional, record, text } from '../kit/fields';
-import { type Area, found, get, post, refuse, signedIn } from '../kit/routes';
+import { found, refuse } from '../kit/refusals';
+import { type Area, get, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId } from '../listings/records';
+import { actingId, findListing } from '../listings/records';
 import { notify } from '../notifications/records';
 import { askForPayment, checkoutAddress } from '../payments/records';
+import { deliveryOf } from '../sales/deals';
+import { standingSale } from '../sales/records';
 import {
   aboutJob,
   acceptQuote,
+  availabilityIn,
   change,
+  freeze,
   matchingProviders,
+  newServiceJob,
   recordPayment,
   release,
   type ServiceJob,
   serviceJobsIn,
 } from './jobs';
-import { newServiceJob } from './newServiceJob';
 import { jobPage, pageFields } from './pages';
 import { paidServices, providerOf } from './providers';
-import { customerView } from './views';
+import { customerView, isCustomer } from './views';
 
 const postcode = text({
   matches: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
@@ -38,11 +44,29 @@ const vehicle = record({
   notes: optional(text({ max: 300 })),
 });
 
+type Asked = ReturnType<typeof vehicle.read>;
+
 const reason = { reason: optional(text({ max: 2000 })) };
 
 function ownJob(world: World, user: Account, id: string): ServiceJob {
   const job = serviceJobsIn(world).get(id);
-  return job?.customerId === user.id ? job : refuse(404, 'This service job could not be found.');
+  if (!job || !isCustomer(world, user, job)) return refuse(404, 'This service job could not be found.');
+  return job.customerId === user.id
+    ? job
+    : refuse(403, 'Only the person who asked for this service can do this.');
+}
+
+/** The vehicles of a request. Only its buyer may tie a sold one to the purchase. */
+function readVehicles(world: World, user: Account, vehicles: Asked[]): ServiceJob['vehicles'] {
+  return vehicles.map(({ listingId, ...vehicle }, place) => {
+    if (!vehicle.registration?.trim() && !(vehicle.make?.trim() && vehicle.model?.trim())) {
+      refuse(400, `Vehicle ${place + 1} needs a registration or both make and model.`);
+    }
+    const listing = listingId ? found(findListing(world, listingId), 'The vehicle of this request') : null;
+    const sale = listing && standingSale(world, listing.id);
+    const isTied = listing && (!sale || sale.buyerId === actingId(world, user));
+    return { id: randomUUID(), ...vehicle, ...(isTied && { listingId: listing.id }) };
+  });
 }
 
 function needStatus(job: ServiceJob, statuses: ServiceJob['status'][], message: string): void {
@@ -82,20 +106,31 @@ export const serviceRequests: Area = {
         serviceAddress: address,
         vehicles: listOf(vehicle, { max: 12 }),
       },
-      ({ world, user, body: { vehicles, ...body } }) => {
+      ({ world, user, body: { vehicles: asked, ...body } }) => {
+        if (!availabilityIn(world)[body.serviceType]) refuse(409, 'This service is temporarily unavailable.');
         const places =
           body.serviceType === 'DELIVERY'
             ? [body.pickupPostcode, body.deliveryPostcode]
             : [body.servicePostcode];
         if (places.includes(undefined)) refuse(400, 'Enter valid UK postcodes for the job location.');
-        if (vehicles.length === 0) refuse(400, 'Each request supports 1–12 vehicles.');
+        if (asked.length === 0) refuse(400, 'Each request supports 1–12 vehicles.');
         if (body.requestedFor !== undefined && !(Date.parse(body.requestedFor) > Date.now())) {
           refuse(400, 'Choose a future date and time, or select As soon as possible.');
+        }
+        const me = actingId(world, user);
+        for (const { listingId = '' } of body.serviceType === 'DELIVERY' ? asked : []) {
+          const sale = standingSale(world, listingId);
+          if (sale?.buyerId === me && deliveryOf(world, sale)) {
+            refuse(
+              409,
+              'You have already asked for the delivery of this vehicle. Open that request instead.',
+            );
+          }
         }
         const job = newServiceJob({
           ...body,
           customerId: user.id,
-          vehicles: vehicles.map((one) => ({ id: randomUUID(), ...one })),
+          vehicles: readVehicles(world, user, asked),
         });
         return customerView(world, offer(world, job));
       },
@@ -145,31 +180,33 @@ export const serviceRequests: Area = {
       return jobPage(own, query, (job) => customerView(world, job));
     }),
 
-    post('/services/jobs/:id/quotes/:quoteId/accept', signedIn, {}, ({ world, user, params }) => {
+    post('/services/jobs/:id/quotes/:quoteId/accept', signedIn, {}, ({ world, user, params, request }) => {
       const job = ownJob(world, user, params.id);
-      const quote = found(
-        job.quotes.find(({ id }) => id === params.quoteId),
-        'This quote',
-      );
+      const quote = job.quotes.find(({ id }) => id === params.quoteId);
+      // A changed quote is another one: nobody accepts a price that they haven't seen.
+      if (!quote) return refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
       // Another tab may have paid already: that leads back to the job.
       if (job.acceptedQuoteId === quote.id && job.payment?.paidAt) {
         return { checkoutUrl: `${world.origin}/services/jobs/${job.id}?paid=1` };
       }
       if (job.status === 'OPEN') {
-        if (quote.status !== 'ACTIVE' || Date.parse(quote.validUntil) <= Date.now()) {
+        if (quote.status !== 'ACTIVE') {
           refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
         }
         acceptQuote(job, quote);
       } else if (job.status !== 'ACCEPTED' || job.acceptedQuoteId !== quote.id) {
         refuse(409, 'This job is no longer awaiting checkout. Refresh for the current payment status.');
       }
+      const { origin = '' } = request.headers;
       const payment = askForPayment(world, {
         payerId: user.id,
         type: 'SERVICE',
         amountPence: quote.amountPence,
         description: job.title,
         isDue: () => job.status === 'ACCEPTED' && job.acceptedQuoteId === quote.id,
-        onPaid: () => recordPayment(world, job),
+        // The app's browser form, or the website, which hands over to the app on a phone.
+        returnTo: `${isLocalAddress(origin) ? origin : world.origin}/services/jobs/${job.id}`,
+        onPaid: () => recordPayment(world, job, payment.id),
       });
       return { checkoutUrl: checkoutAddress(world, payment) };
     }),
@@ -177,7 +214,15 @@ export const serviceRequests: Area = {
     post('/services/jobs/:id/cancel', signedIn, reason, ({ world, user, params }) => {
       const job = ownJob(world, user, params.id);
       needStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
-      for (const quote of job.quotes) quote.status = 'WITHDRAWN';
+      for (const quote of job.quotes.filter(({ status }) => status === 'ACTIVE')) {
+        quote.status = 'WITHDRAWN';
+        notify(world, quote.providerId, {
+          type: 'SERVICE_QUOTE_DECLINED',
+          title: 'The customer has cancelled this request',
+          message: job.title,
+          ...aboutJob(job, 'provider'),
+        });
+      }
       change(job, { status: 'CANCELLED' });
     }),
 
@@ -191,10 +236,10 @@ export const serviceRequests: Area = {
       const job = ownJob(world, user, params.id);
       const disputable: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
       needStatus(job, disputable, 'This job cannot be disputed now.');
-      change(job, { status: 'DISPUTED', frozenStatus: job.status });
+      freeze(job);
       if (body.reason) {
         const createdAt = now();
-        job.caseFile.push({ from: user.id, note: body.reason, fileUrl: null, createdAt });
+        job.caseFile.push({ from: user.id, note: body.reason, filePath: null, createdAt });
       }
       if (job.providerId) {
         notify(world, job.providerId, {

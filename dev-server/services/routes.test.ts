@@ -1,6 +1,6 @@
 import { daysAgo, daysAhead } from '../kit/time';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, press } from '../testCaller';
+import { callerAs, idOf, press } from '../testCaller';
 import { serviceJobsIn } from './jobs';
 
 let market: Marketplace;
@@ -73,6 +73,22 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   expect((await customer(path)).data).toMatchObject({ status: 'RELEASED', canReview: false });
 });
 
+test('who lost a job learns nothing more of it', async () => {
+  const jobs = [...serviceJobsIn(market.world).values()];
+  const job = jobs.find(({ status, quotes }) => status === 'IN_PROGRESS' && quotes.length > 1);
+  const loser = job?.quotes.find(({ providerId }) => providerId !== job.providerId);
+  if (!job || !loser) throw new Error('The sample data have no such job.');
+  Object.assign(job, {
+    quotes: [...job.quotes, { ...loser, id: 'lost', providerId: idOf(market, 'dealer@velostra.test') }],
+    inspectionSummary: 'Leaks oil',
+    changeRequest: { kind: 'OTHER', reason: 'I am in hospital until Friday', resolved: false },
+  });
+  const { data } = await callerAs(market, 'dealer@velostra.test')(`/services/jobs/${job.id}`);
+  expect(data).toMatchObject({ viewerRole: 'bidder', title: job.title, vehicles: [{ make: 'Volvo' }] });
+  expect(JSON.stringify(data)).not.toMatch(/hospital|Leaks oil|BD17/);
+  expect(JSON.stringify((await provider(`/services/jobs/${job.id}`)).data)).toMatch(/hospital.*|BD17/);
+});
+
 test('a chosen quote that nobody pays for goes back to the others', async () => {
   const { id, quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' })).data;
@@ -93,6 +109,57 @@ test('a proposed date freezes the job until the other side agrees', async () => 
   expect((await agree(provider)).status).toBe(403);
   expect((await agree(customer)).status).toBe(200);
   expect((await customer(path)).data).toMatchObject({ status: 'PAID', requestedFor });
+});
+
+test.each([
+  ['OTHER', 'PAID', 'PAID'],
+  ['CANCEL', 'CANCELLED', 'REFUNDED'],
+])('a dispute over %s is decided once the team has heard more of it', async (kind, status, payment) => {
+  const { id, quoteId, path } = await quotedJob();
+  await pay(path, quoteId);
+  await customer(`${path}/change-request`, { body: { kind, reason: 'Nobody answers the phone' } });
+  const evidence = new FormData();
+  evidence.append('file', new Blob(['letter'], { type: 'application/pdf' }), 'letter.pdf');
+  const sent = await provider(`/services/operations/jobs/${id}/evidence`, { body: evidence });
+  expect(sent.status).toBe(200);
+  expect((await customer(path)).data).toMatchObject({ status: 'DISPUTED', payment: { status: 'PAID' } });
+
+  const job = serviceJobsIn(market.world).get(id);
+  const earlier = new Date(Date.now() - 61_000).toISOString();
+  for (const entry of job?.caseFile ?? []) entry.createdAt = earlier;
+  Object.assign(job ?? {}, { disputedAt: earlier });
+  const decided = (await customer(path)).data;
+  expect(decided).toMatchObject({ status, payment: { status: payment }, changeRequest: { resolved: true } });
+  expect(JSON.stringify(decided)).not.toMatch(/letter/);
+  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_CASE_DECIDED', jobId: id });
+  const [last] = (await customer('/payments/history')).data;
+  expect(last.type).toBe(kind === 'CANCEL' ? 'REFUND' : 'SERVICE');
+});
+
+test('nobody is bound to a price that has changed since they read it', async () => {
+  const { quoteId, path } = await quotedJob();
+  const changed = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 50_000 } });
+  const accept = (id: string) => customer(`${path}/quotes/${id}/accept`, { method: 'POST' });
+  expect(await accept(quoteId)).toMatchObject({ status: 409, message: /no longer available/ });
+  const { checkoutUrl } = (await accept(changed.data.id)).data;
+  expect((await press(checkoutUrl, 'paid')).url).toBe(`${market.origin}${path}?paid=1`);
+});
+
+test.each([
+  ['no name at all', [{ year: 2019 }], 400],
+  ['only a make', [{ make: 'Ford', model: ' ' }], 400],
+  ['an advert that nobody knows', [{ registration: 'AB12CDE', listingId: 'nope' }], 404],
+])('a request for a vehicle with %s is refused', async (_case, vehicles, status) => {
+  expect((await customer('/services/jobs', { body: { ...request, vehicles } })).status).toBe(status);
+});
+
+test('people of a dealership follow what it has ordered, and leave it to whoever did', async () => {
+  const mine = (await callerAs(market, 'dealer@velostra.test')('/services/jobs/my')).data.items;
+  const job = mine.find(({ status }: { status: string }) => status === 'COMPLETED');
+  const bookkeeper = callerAs(market, 'bookkeeper@velostra.test');
+  expect((await bookkeeper(`/services/jobs/${job.id}`)).data).toMatchObject({ viewerRole: 'customer' });
+  expect((await bookkeeper(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(403);
+  expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
 });
 
 test('the lists come in pages that together hold every job once', async () => {

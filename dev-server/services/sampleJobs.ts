@@ -1,37 +1,17 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
+import { auctionsIn, listingOf } from '../auctions/records';
 import { type Random, randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
-import type { JobStatus, ServiceJob, ServiceQuote } from './jobs';
-import { newServiceJob, shares } from './newServiceJob';
-import type { PaidService } from './providers';
+import { type JobStatus, jobsIn, newServiceJob, type ServiceJob, type ServiceQuote, shares } from './jobs';
 import { providersIn } from './providers';
+import { type JobPlan, listedPlans } from './samplePlans';
 
 const HOUR = 1 / 24;
 
-type Offer = [provider: number, pounds: number, message: string];
-
-type Plan = {
-  customer: 'buyer' | 'dealer' | 'seller' | number;
-  service: PaidService;
-  status: JobStatus;
-  car: string;
-  /** Where the car is, and where it goes. */
-  from: string;
-  to?: string;
-  details?: string;
-  /** Days since the request. */
-  age: number;
-  /** Days until the work is wanted; as soon as possible without. */
-  wanted?: number;
-  /** The accepted offer comes first. */
-  offers?: Offer[];
-  more?: Partial<ServiceJob>;
-};
-
 // Providers: 0 Okafor Vehicle Logistics, 1 Aireside, 2 the van dealer, 3 the village garage
-const plans: Plan[] = [
+const plans: JobPlan[] = [
   {
     customer: 'buyer',
     service: 'DELIVERY',
@@ -123,6 +103,67 @@ const plans: Plan[] = [
         createdAt: daysAgo(90),
       },
     },
+  },
+  {
+    customer: 'buyer',
+    service: 'DELIVERY',
+    status: 'OPEN',
+    car: 'OV19 HGT, Audi, A1, 2019; WK18 PLD, Suzuki, Swift, 2018; FN17 EYR, Hyundai, i10, 2017',
+    from: 'PO1 2AL',
+    to: 'HG1 2AE',
+    details: 'All three stand in the same yard. The Suzuki has a flat battery.',
+    age: 0.4,
+    wanted: 9,
+    offers: [[0, 690, 'All three on one transporter.']],
+  },
+  {
+    customer: 'buyer',
+    service: 'DELIVERY',
+    status: 'RELEASED',
+    car: 'LX19 ZRB, Lexus, UX, 2019',
+    from: 'E14 5AB',
+    to: 'HG1 2AE',
+    age: 62,
+    offers: [[0, 230, 'Covered trailer, on the day you choose.']],
+    refundPence: 4600,
+    more: {
+      changeRequest: {
+        kind: 'OTHER',
+        reason: 'The car came a day later than agreed.',
+        requestedFor: null,
+        resolved: true,
+        requestedByRole: 'customer',
+      },
+    },
+  },
+  {
+    customer: 'buyer',
+    service: 'INSPECTION',
+    status: 'CANCELLED',
+    car: 'GF16 WNU, Nissan, Juke, 2016',
+    from: 'DE1 1BT',
+    age: 78,
+    offers: [[0, 129, 'Full inspection with road test.']],
+    refundPence: 12_900,
+    more: {
+      changeRequest: {
+        kind: 'CANCEL',
+        reason: 'The seller has sold the car to somebody else.',
+        requestedFor: null,
+        resolved: true,
+        requestedByRole: 'customer',
+      },
+    },
+  },
+  {
+    customer: 7,
+    service: 'INSPECTION',
+    status: 'IN_PROGRESS',
+    car: 'RK20 DVS, Skoda, Superb, 2020',
+    from: 'CV1 5RR',
+    details: 'The seller lets you use his lift. Please check the timing belt date.',
+    age: 1,
+    offers: [[0, 155, 'With lift, road test and a call afterwards.']],
   },
   {
     customer: 'buyer',
@@ -250,17 +291,28 @@ const plans: Plan[] = [
   },
 ];
 
-function vehicleOf(random: Random, car: string): ServiceJob['vehicles'][number] {
-  const [registration = '', make, model, year] = car.split(', ');
-  return { id: random.id(), registration: registration.replace(' ', ''), make, model, year: Number(year) };
-}
+const vehiclesOf = (random: Random, { car, listingId }: JobPlan): ServiceJob['vehicles'] =>
+  car.split('; ').map((one) => {
+    const [registration = '', make, model, year] = one.split(', ');
+    return {
+      id: random.id(),
+      ...(listingId && { listingId }),
+      registration: registration.replace(' ', ''),
+      make,
+      model,
+      year: Number(year),
+    };
+  });
 
 /** How far a job has come by the time it reaches each stage. */
 const road: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
 
+const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING');
+
 /** Times and payment of a job whose first offer was accepted. */
-function progressOf(plan: Plan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
-  const stage = road.indexOf(plan.more?.frozenStatus ?? plan.status);
+function progressOf(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
+  // What was cancelled after the payment had been paid for.
+  const stage = plan.status === 'CANCELLED' ? 2 : road.indexOf(plan.more?.frozenStatus ?? plan.status);
   if (!accepted || stage < 1) return {};
   const at = (step: number) => (stage >= step ? daysAgo((plan.age * (6 - step)) / 6) : null);
   accepted.status = 'ACCEPTED';
@@ -273,25 +325,56 @@ function progressOf(plan: Plan, [accepted]: ServiceQuote[]): Partial<ServiceJob>
     completedAt: plan.status === 'COMPLETED' ? daysAgo(6 * HOUR) : at(4),
     confirmedAt: at(5),
     payment: {
-      status: stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING',
-      ...shares(accepted.amountPence),
+      status: plan.refundPence === accepted.amountPence ? 'REFUNDED' : statusOfPayment(stage),
+      ...shares(accepted.amountPence, plan.refundPence),
+      ...(plan.refundPence && { stripeRefundStatus: 'succeeded' }),
       paidAt: at(2),
       releasedAt: at(5),
     },
   };
 }
 
+/** A car that the dealership has won at auction, and may refuse after what its inspector has found. */
+function planOfFaultyPurchase(world: World): JobPlan[] {
+  const dealerId = accountByEmail(world, 'dealer@velostra.test').id;
+  const auction = [...auctionsIn(world).values()].find(
+    ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
+      winnerId === dealerId && buyerFeePaid && !buyerRefusedAt && !handoverSubmittedAt,
+  );
+  if (!auction) return [];
+  const { id: listingId, vrm, make, model, year, postcode: from } = listingOf(world, auction);
+  return [
+    {
+      customer: 'dealer',
+      service: 'INSPECTION',
+      status: 'COMPLETED',
+      car: [vrm, make, model, year].join(', '),
+      listingId,
+      from,
+      age: 2,
+      offers: [[0, 145, 'On site within a day, with photos of every finding.']],
+      more: {
+        sourceAuctionId: auction.id,
+        inspectionOutcome: 'FAULTS_FOUND',
+        inspectionSummary:
+          'Coolant in the oil, and the gearbox slips from second to third. The advert mentions neither.',
+      },
+    },
+  ];
+}
+
 /** Service jobs in every stage. */
-export function sampleServiceJobs(world: World): ServiceJob[] {
+export function plantServiceJobs(world: World): void {
   const random = randomFrom(47);
   const owners = [...providersIn(world).keys()];
   // The provider who has yet to sign takes no part.
   const providers = [owners[0], owners[1], owners[3], owners[4]];
   const { people } = tradersIn(world);
-  return plans.map((plan) => {
-    const { customer, service, status, car, from, to, details, age, wanted, offers = [], more } = plan;
-    const vehicle = vehicleOf(random, car);
-    const name = `${vehicle.make} ${vehicle.model}`;
+  for (const plan of [...plans, ...planOfFaultyPurchase(world), ...listedPlans]) {
+    const { customer, service, status, from, to, details, age, wanted, offers = [], more } = plan;
+    const vehicles = vehiclesOf(random, plan);
+    const [vehicle] = vehicles;
+    const name = vehicles.length > 1 ? `${vehicles.length} vehicles` : `${vehicle?.make} ${vehicle?.model}`;
     const quotes = offers.map(
       ([provider, pounds, message]): ServiceQuote => ({
         id: random.id(),
@@ -303,11 +386,11 @@ export function sampleServiceJobs(world: World): ServiceJob[] {
       }),
     );
     const createdAt = daysAgo(age);
-    return newServiceJob({
+    const job = newServiceJob({
       id: random.id(),
       customerId:
         typeof customer === 'number'
-          ? (people[customer]?.id ?? '')
+          ? (people[customer % people.length]?.id ?? '')
           : accountByEmail(world, `${customer}@velostra.test`).id,
       serviceType: service,
       status,
@@ -320,12 +403,13 @@ export function sampleServiceJobs(world: World): ServiceJob[] {
       ...(service === 'DELIVERY'
         ? { pickupPostcode: from, deliveryPostcode: to }
         : { servicePostcode: from }),
-      vehicles: [vehicle],
+      vehicles,
       quotes,
       createdAt,
       updatedAt: daysAgo(age / 6),
       ...progressOf(plan, quotes),
       ...more,
     });
-  });
+    jobsIn(world).set(job.id, job);
+  }
 }

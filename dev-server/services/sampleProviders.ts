@@ -1,10 +1,11 @@
 import { accountByEmail } from '../accounts/records';
+import type { SampleEmail } from '../accounts/sample';
 import { tradersIn } from '../accounts/sampleTraders';
 import { randomFrom } from '../kit/random';
-import { daysAhead } from '../kit/time';
+import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
-import { newProvider } from './newProvider';
-import type { Capability, PaidService, Provider } from './providers';
+import { type Capability, newProvider, type PaidService, providerOf, providersIn } from './providers';
+import { plantPapers } from './sampleDocuments';
 
 type Areas = 'everywhere' | string[];
 
@@ -29,12 +30,12 @@ const awaitingReview = (id: string, serviceType: PaidService): Capability => ({
 });
 
 /** The businesses that do service jobs. */
-export function sampleProviders(world: World): Provider[] {
+export function plantProviders(world: World): void {
   const { id } = randomFrom(31);
   const { dealers } = tradersIn(world);
   const vans = dealers.find(({ deals }) => deals === 'VANS') ?? dealers[0];
   const garage = dealers.at(-1);
-  return [
+  const providers = [
     newProvider(accountByEmail(world, 'provider@velostra.test').id, {
       businessName: 'Okafor Vehicle Logistics',
       phone: '0121 496 0735',
@@ -69,7 +70,7 @@ export function sampleProviders(world: World): Provider[] {
       businessName: 'Bell Mobile Inspections',
       phone: '01392 496 118',
       serviceArea: 'Devon and Somerset',
-      capabilities: [awaitingReview(id(), 'INSPECTION')],
+      capabilities: [awaitingReview(id(), 'DELIVERY'), awaitingReview(id(), 'INSPECTION')],
     }),
     newProvider(vans?.id ?? '', {
       serviceArea: 'The Midlands and the North',
@@ -81,5 +82,54 @@ export function sampleProviders(world: World): Provider[] {
       reviews: [5, 5],
       capabilities: [approved(id(), 'DELIVERY', 'everywhere'), approved(id(), 'INSPECTION', 'everywhere')],
     }),
+    newProvider(accountByEmail(world, 'rival@velostra.test').id, {
+      serviceArea: 'South Yorkshire',
+      capabilities: [
+        {
+          ...awaitingReview(id(), 'DELIVERY'),
+          status: 'REJECTED',
+          reviewNote:
+            'Your motor trade insurance doesn’t cover vehicles of customers. Apply again once it does.',
+        },
+        { ...approved(id(), 'INSPECTION', ['S', 'DN', 'HD']), verificationExpiresAt: daysAgo(12) },
+      ],
+    }),
   ];
+  for (const provider of providers) providersIn(world).set(provider.ownerId, provider);
+  plantDocuments(world);
+}
+
+/** What they have shown for it. */
+function plantDocuments(world: World): void {
+  const of = (email: SampleEmail) => providerOf(world, accountByEmail(world, email).id);
+  plantPapers(world, of('provider@velostra.test'), 'DELIVERY');
+  plantPapers(world, of('provider@velostra.test'), 'INSPECTION');
+  plantPapers(world, of('dealer@velostra.test'), 'DELIVERY', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 540, lasts: -175 },
+    { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 538, lasts: -175 },
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 182, lasts: 210 },
+    {
+      evidenceType: 'MOTOR_TRADE_INSURANCE',
+      status: 'REJECTED',
+      sent: 181,
+      lasts: 210,
+      note: 'The second page is missing. Please send the whole certificate.',
+    },
+    { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 179, lasts: 210 },
+  ]);
+  plantPapers(world, of('unsigned@velostra.test'), 'DELIVERY', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 3, lasts: 340 },
+  ]);
+  plantPapers(world, of('rival@velostra.test'), 'DELIVERY', [
+    {
+      evidenceType: 'MOTOR_TRADE_INSURANCE',
+      status: 'REJECTED',
+      sent: 9,
+      lasts: 120,
+      note: 'Covers your own stock only.',
+    },
+  ]);
+  plantPapers(world, of('rival@velostra.test'), 'INSPECTION', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 377, lasts: -12 },
+  ]);
 }

@@ -1,13 +1,24 @@
 import { type Account, accountsIn } from '../accounts/records';
+import { dealerAccess, dealershipOf } from '../dealerships/records';
 import type { World } from '../kit/world';
 import { matches, matchingProviders, type ServiceJob, type ServiceQuote } from './jobs';
 import { hasPayouts, ownProvider, providerView, readyCapabilities } from './providers';
+
+/** Whoever asked for the job, and those of the same dealership who look after its purchases. */
+export function isCustomer(world: World, user: Account, { customerId }: ServiceJob): boolean {
+  if (customerId === user.id) return true;
+  const access = dealerAccess(world, user);
+  return (
+    !!access?.permissions.includes('VIEW_PURCHASES') &&
+    access.ownerUserId === dealershipOf(world, customerId)?.ownerId
+  );
+}
 
 /** From the payment on, both sides see how to reach each other. */
 const isArranged = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
 
 function jobView(job: ServiceJob) {
-  const { customerId, caseFile, frozenStatus, quotes, ...shown } = job;
+  const { customerId, caseFile, frozenStatus, disputedAt, paymentId, quotes, ...shown } = job;
   return {
     ...shown,
     contractorAmountPence: job.payment?.contractorPence ?? null,
@@ -37,6 +48,7 @@ export function customerView(world: World, job: ServiceJob) {
 export function providerJobView(world: World, user: Account, job: ServiceJob) {
   const provider = ownProvider(world, user);
   const isAssigned = job.providerId === provider.ownerId;
+  const isLost = !isAssigned && job.status !== 'OPEN';
   const { pickupAddress, deliveryAddress, serviceAddress, acceptedQuoteId, providerId, ...shown } =
     jobView(job);
   const own = job.quotes.find((quote) => quote.providerId === provider.ownerId);
@@ -47,6 +59,14 @@ export function providerJobView(world: World, user: Account, job: ServiceJob) {
     agreedAmountPence: isAssigned ? job.agreedAmountPence : null,
     contractorAmountPence: isAssigned ? shown.contractorAmountPence : null,
     viewerRole: isAssigned ? 'contractor' : 'bidder',
+    // What came of the job is between the customer and whom they chose.
+    ...(isLost && {
+      vehicles: job.vehicles.map(({ registration, notes, ...vehicle }) => vehicle),
+      changeRequest: null,
+      inspectionOutcome: null,
+      inspectionSummary: null,
+      review: null,
+    }),
     quotes: own ? [own] : [],
     canQuote: job.status === 'OPEN' && hasPayouts(world, provider.ownerId) && matches(world, provider, job),
     canWithdrawQuote: job.status === 'OPEN' && own?.status === 'ACTIVE',

@@ -1,14 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { number, oneOf, optional, text } from '../kit/fields';
-import { type Area, del, found, get, post, put, refuse, signedIn } from '../kit/routes';
+import { page } from '../kit/page';
+import { found, refuse } from '../kit/refusals';
+import { type Area, anyone, del, get, post, put, signedIn } from '../kit/routes';
 import { daysAhead, now } from '../kit/time';
 import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
 import { aboutJob, change, matches, type ServiceJob, serviceJobsIn } from './jobs';
 import { filteredPageFields, jobPage } from './pages';
 import { hasPayouts, hasTeamRight, needTeamRight, ownProvider, type TeamRight } from './providers';
-import { customerView, missingForWork, providerJobView } from './views';
+import { customerView, isCustomer, missingForWork, providerJobView } from './views';
 
 const QUOTE_DAYS = 14;
 
@@ -24,6 +26,13 @@ function assignedJob(world: World, user: Account, id: string, right: TeamRight):
   needTeamRight(world, user, right, job.serviceType);
   return job;
 }
+
+const returnPage = (isPaid: boolean) =>
+  page(
+    'Service request',
+    `<h1>${isPaid ? 'Payment received' : 'Your service request'}</h1>
+<p>You can close this page and go back to Velostra.</p>`,
+  );
 
 /** Jobs as businesses find them, quote for them and do them. */
 export const serviceWork: Area = {
@@ -52,16 +61,24 @@ export const serviceWork: Area = {
       return jobPage(assigned, query, (job) => providerJobView(world, user, job));
     }),
 
-    get('/services/jobs/:id', signedIn, {}, ({ world, user, params }) => {
-      const job = found(serviceJobsIn(world).get(params.id), 'This service job');
-      if (job.customerId === user.id) return customerView(world, job);
-      const provider = ownProvider(world, user);
-      const isOffered = job.status === 'OPEN' && matches(world, provider, job);
-      if (!isOffered && !takesPart(job, provider.ownerId))
-        refuse(404, 'This service job could not be found.');
-      needTeamRight(world, user, 'canView', job.serviceType);
-      return providerJobView(world, user, job);
-    }),
+    get(
+      '/services/jobs/:id',
+      anyone,
+      { paid: optional(text()) },
+      ({ world, user, params, query, request }) => {
+        // The website has a page there, to which the checkout leads back.
+        if (/text\/html/.test(request.headers.accept ?? '')) return returnPage(query.paid === '1');
+        if (!user) return refuse(401, 'Sign in to continue.');
+        const job = found(serviceJobsIn(world).get(params.id), 'This service job');
+        if (isCustomer(world, user, job)) return customerView(world, job);
+        const provider = ownProvider(world, user);
+        const isOffered = job.status === 'OPEN' && matches(world, provider, job);
+        if (!isOffered && !takesPart(job, provider.ownerId))
+          refuse(404, 'This service job could not be found.');
+        needTeamRight(world, user, 'canView', job.serviceType);
+        return providerJobView(world, user, job);
+      },
+    ),
 
     put(
       '/services/jobs/:id/quote',
@@ -80,14 +97,13 @@ export const serviceWork: Area = {
         }
         const known = job.quotes.find(({ providerId }) => providerId === provider.ownerId);
         const given = {
+          id: randomUUID(),
           status: 'ACTIVE',
           amountPence: body.amountPence,
           message: body.message?.trim() || null,
           validUntil: daysAhead(QUOTE_DAYS),
         } as const;
-        const quote = known
-          ? Object.assign(known, given)
-          : { id: randomUUID(), providerId: provider.ownerId, ...given };
+        const quote = known ? Object.assign(known, given) : { providerId: provider.ownerId, ...given };
         if (!known) job.quotes.push(quote);
         change(job, {});
         notify(world, job.customerId, {

@@ -1,17 +1,17 @@
-import { sampleAccounts } from '../accounts/sample';
 import { asText, page } from '../kit/page';
 import type { Reply } from '../kit/routes';
 import type { World } from '../kit/world';
-import { loginByEmail } from './records';
+import { signInRecordsIn } from './records';
 
 /** Asks who signs in. Every choice goes to "callback" with the query that came here. */
 export function signInPage(world: World, provider: 'google' | 'apple', query: URLSearchParams): Reply {
   const service = provider === 'google' ? 'Google' : 'Apple';
-  const choices = sampleAccounts
-    .filter(({ email }) => loginByEmail(world, email)?.emailConfirmedAt)
-    .map(({ email, firstName, lastName }) => {
+  const choices = [...signInRecordsIn(world).logins.values()]
+    .filter(({ emailConfirmedAt }) => emailConfirmedAt)
+    .map(({ email, metadata }) => {
       const choice = new URLSearchParams([...query, ['email', email]]);
-      return `<a class="card" href="callback?${asText(String(choice))}"><h2>${firstName} ${lastName}</h2><span class="soft">${email}</span></a>`;
+      const name = asText(`${metadata.first_name ?? ''} ${metadata.last_name ?? ''}`.trim() || email);
+      return `<a class="card" href="callback?${asText(String(choice))}"><h2>${name}</h2><span class="soft">${asText(email)}</span></a>`;
     });
   const carried = [...query].map(
     ([name, value]) => `<input type="hidden" name="${asText(name)}" value="${asText(value)}">`,

@@ -1,5 +1,4 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import { people } from '../accounts/sample';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { passwordMatches } from './passwords';
@@ -25,6 +24,8 @@ type EmailToken = {
   type: 'signup' | 'recovery';
   challenge: string | null;
   expiresAt: number;
+  /** What was chosen with the sign-up that sent it. */
+  chosen: Pick<Login, 'passwordHash' | 'metadata'>;
 };
 type SignInCode = { loginId: string; challenge: string | null; expiresAt: number };
 
@@ -32,9 +33,9 @@ const TOKEN_SECONDS = 3600;
 /** Two tabs may refresh with the same token; later use of an old token means that it was stolen. */
 const REUSE_MS = 10_000;
 
-export const signInRecordsIn = keeps((world) => ({
+export const signInRecordsIn = keeps(() => ({
   secret: randomBytes(32),
-  logins: new Map<string, Login>(people(world).map(({ login }) => [login.id, login])),
+  logins: new Map<string, Login>(),
   sessions: new Map<string, Session>(),
   refreshTokens: new Map<string, RefreshToken>(),
   emailTokens: new Map<string, EmailToken>(),
@@ -60,6 +61,20 @@ export function addLogin(world: World, given: Partial<Login> & { email: string }
   };
   signInRecordsIn(world).logins.set(login.id, login);
   return login;
+}
+
+/**
+ * Somebody has shown that the address is theirs. Anybody may have signed up with it before, so that only what came
+ * along with this proof counts.
+ */
+export function confirmAddress(
+  world: World,
+  login: Login,
+  chosen: Pick<Login, 'passwordHash' | 'metadata'>,
+): void {
+  if (login.emailConfirmedAt) return;
+  endSessions(world, login.id);
+  Object.assign(login, chosen, { emailConfirmedAt: now() });
 }
 
 /** The person as the sign-in service's client library expects them. */

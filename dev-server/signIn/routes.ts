@@ -1,6 +1,8 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { needOwnName } from '../accounts/names';
 import { openBody } from '../kit/fields';
-import { type Area, anyone, bare, get, nothing, post, put, Reply, redirect, refuse } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, bare, get, nothing, post, put, Reply, redirect } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { redeemLink, returnAddress, sendLink } from './emailLinks';
@@ -8,6 +10,7 @@ import { signInPage } from './page';
 import { hashPassword } from './passwords';
 import {
   addLogin,
+  confirmAddress,
   endSession,
   endSessions,
   hasPassword,
@@ -126,8 +129,9 @@ export const signIn: Area = {
         // Nobody may learn from this form who has an account.
         return bare({ ...userOf({ ...known, id: randomUUID(), metadata: {} }), identities: [] });
       }
-      const metadata = typeof body.data === 'object' && body.data ? { ...body.data } : {};
-      const login = known ?? addLogin(world, { email, passwordHash, metadata });
+      const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
+      needOwnName(written(metadata.first_name) ?? '', written(metadata.last_name) ?? '');
+      const login = Object.assign(known ?? addLogin(world, { email }), { passwordHash, metadata });
       if (!world.confirmEmails) {
         login.emailConfirmedAt = now();
         return bare(startSession(world, login));
@@ -211,12 +215,9 @@ export const signIn: Area = {
       const [firstName = '', ...others] = (written(query.name) ?? '').trim().split(/\s+/);
       const login =
         loginByEmail(world, email) ??
-        addLogin(world, {
-          email,
-          provider: query.provider === 'apple' ? 'apple' : 'google',
-          metadata: { first_name: firstName, last_name: others.join(' ') },
-        });
-      login.emailConfirmedAt ??= now();
+        addLogin(world, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
+      const metadata = { first_name: firstName, last_name: others.join(' ') };
+      confirmAddress(world, login, { passwordHash: null, metadata });
       return returnSignedIn(world, login, returnTo, 'oauth', written(query.code_challenge));
     }),
   ],

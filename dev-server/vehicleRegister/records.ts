@@ -1,32 +1,22 @@
 import { createHash } from 'node:crypto';
 import { randomFrom } from '../kit/random';
 import { keeps, type World } from '../kit/world';
-import { listingsIn, type Vehicle } from '../listings/records';
-import { bikesAndLorries } from '../listings/sample/bikesAndLorries';
-import { leisureVehicles } from '../listings/sample/leisureVehicles';
-import { type Model, models, modelsFrom } from '../listings/sample/models';
-import { makeVehicle } from '../listings/sample/vehicles';
+import type { Vehicle } from '../listings/records';
+import { type Model, models, rareModels } from './models';
 import { plainPlate, plateDate, readPlate } from './plates';
+import { makeVehicle } from './vehicles';
 
-/** Every registration by its plain letters. What the sellers of the sample vehicles write changes nothing here. */
-const registerIn = keeps(
-  (world) =>
-    new Map<string, Vehicle>(
-      [...listingsIn(world).values()].map((listing) => [plainPlate(listing.vrm), { ...listing }]),
-    ),
-);
+/** Every registration that has been asked for, by its plain letters. */
+export const registerIn = keeps(() => new Map<string, Vehicle>());
 
-const rare = [...bikesAndLorries, ...leisureVehicles].flatMap(({ body, model }) =>
-  modelsFrom({ [body]: model }),
-);
 const startsWith = (body: string) => (model: Model) =>
   model.vehicleType === body || model.bodyType.startsWith(body);
 
 /** Plates that end like this have a vehicle of that kind, so that each kind can be tried out. */
 const endings: Record<string, Model[]> = {
-  BKE: rare.filter(startsWith('MOTORCYCLE')),
-  HGV: rare.filter(startsWith('HGV')),
-  CMP: rare.filter(startsWith('CAMPERVAN')),
+  BKE: rareModels.filter(startsWith('MOTORCYCLE')),
+  HGV: rareModels.filter(startsWith('HGV')),
+  CMP: rareModels.filter(startsWith('CAMPERVAN')),
   VAN: models.filter(startsWith('VAN')),
 };
 

@@ -1,6 +1,7 @@
 import { pictureAddress, pictureSets } from '../files/pictures';
 import { flag, listOf, number, optional, text } from '../kit/fields';
-import { type Area, anyone, bare, get, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, anyone, bare, get, post, signedIn } from '../kit/routes';
 import { bareAddress, needOwnPhotos } from '../listings/photos';
 import type { Vehicle } from '../listings/records';
 import { writeAdvert } from './advertWriter';

@@ -1,8 +1,8 @@
 import { openingBid } from '../auctions/rules';
 import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
-import { models } from '../listings/sample/models';
-import { worthOf } from '../listings/sample/vehicles';
+import { models } from './models';
+import { worthOf } from './vehicles';
 
 type Asked = { make: string; model: string; year: number; mileage: number; excludeListingId?: string };
 

@@ -1,3 +1,4 @@
+import { auctionsIn } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs } from '../testCaller';
@@ -12,14 +13,14 @@ type Bidding = { listing: { _count: { bids: number } } };
 type Row = { id: string; listingId: string; listing: { type: string; auction: { id: string } } };
 
 test('120 saved cars come in three pages, none twice', async () => {
-  const asBuyer = callerAs(market, 'buyer@velostra.test');
-  const pages = await Promise.all([1, 2, 3].map((page) => asBuyer(`/watchlist?page=${page}&limit=50`)));
+  const asRival = callerAs(market, 'rival@velostra.test');
+  const pages = await Promise.all([1, 2, 3].map((page) => asRival(`/watchlist?page=${page}&limit=50`)));
   expect(pages.map(({ data }) => data.length)).toEqual([50, 50, 20]);
   expect(pages[0].pagination.total).toBe(120);
   expect(new Set(pages.flatMap(({ data }) => data.map(({ listingId }: Row) => listingId))).size).toBe(120);
 
-  const { data: auctions } = await asBuyer('/watchlist/auctions?limit=50&view=all');
-  const { data: retail } = await asBuyer('/watchlist?limit=100&type=retail');
+  const { data: auctions } = await asRival('/watchlist/auctions?limit=50&view=all');
+  const { data: retail } = await asRival('/watchlist?limit=100&type=retail');
   expect(auctions.every(({ listing }: Row) => listing.auction.id)).toBe(true);
   expect(retail.every(({ listing }: Row) => listing.type === 'CLASSIFIED')).toBe(true);
   expect(auctions.length + retail.length).toBeGreaterThanOrEqual(100);
@@ -41,13 +42,14 @@ test('a car is saved once, stands first, and can be removed', async () => {
 });
 
 test('saved auctions tell how the bidding stands, and a deleted car stays to be removed', async () => {
-  const asBuyer = callerAs(market, 'buyer@velostra.test');
-  const { data } = await asBuyer('/watchlist/auctions?limit=50&view=live');
+  const asRival = callerAs(market, 'rival@velostra.test');
+  const { data } = await asRival('/watchlist/auctions?limit=50&view=live');
   const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);
   expect(listing.bids).toEqual([{ amount: listing.auction.currentBid }]);
 
   listingsIn(market.world).delete(listingId);
-  const pages = await Promise.all([1, 2].map((page) => asBuyer(`/watchlist?limit=100&page=${page}`)));
+  auctionsIn(market.world).delete(listing.auction.id);
+  const pages = await Promise.all([1, 2].map((page) => asRival(`/watchlist?limit=100&page=${page}`)));
   const rows: Row[] = pages.flatMap((page) => page.data);
   expect(rows).toHaveLength(120);
   expect(rows.filter((row) => row.listing === null)).toMatchObject([{ listingId }]);

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { auctionOf } from '../auctions/records';
 import { oneOf, optional, paging } from '../kit/fields';
-import { type Area, del, get, paged, post, refuse, signedIn } from '../kit/routes';
+import { refuse } from '../kit/refusals';
+import { type Area, del, get, paged, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn, shownListing } from '../listings/records';

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { supabase } from '@/core/session/authClient';
+import { awaitLink } from '@/core/session/awaitedLink';
 import { returnAddress } from '@/platform/returnAddress';
 import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
@@ -27,6 +28,7 @@ export function ForgotPasswordScreen() {
         redirectTo: returnAddress('reset-password'),
       });
       if (error) throw error;
+      await awaitLink();
       setSentTo(address);
     });
   }

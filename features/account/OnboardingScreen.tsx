@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/session/authStore';
+import { FollowedScrollView } from '@/ui/FollowedScrollView';
 import { PagedScroller } from '@/ui/PagedScroller';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, Spacing } from '@/ui/tokens';
@@ -53,7 +54,7 @@ export function OnboardingScreen() {
         width={width}
         index={current}
         onIndexChange={setCurrent}
-        x={x}
+        followed={{ x, Scroller: FollowedScrollView }}
         renderPage={(item, index) => (
           <IntroSlideView
             slide={item}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
@@ -12,7 +12,7 @@ import {
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { Words } from '@/ui/Words';
 import { AgreementCard } from './agreement/AgreementCard';
@@ -76,9 +76,10 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     });
 
   return (
-    <KeyboardStickyView style={styles.page}>
+    <View style={styles.page}>
       <ScreenBackBar forceSafeArea />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {/* Some browsers let a keyboard scroll only what it can stop at. */}
+      <FormScrollView tabIndex={0} contentContainerStyle={styles.content}>
         <View style={styles.heading}>
           <Words kind="caption" style={styles.overline}>
             VELOSTRA · BUSINESS ACCOUNT
@@ -114,8 +115,8 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             onPress={() => useAuthStore.getState().logout()}
           />
         ) : null}
-      </ScrollView>
-    </KeyboardStickyView>
+      </FormScrollView>
+    </View>
   );
 }
 

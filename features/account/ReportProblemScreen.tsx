@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
@@ -12,8 +12,8 @@ import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { FormScrollView } from '@/ui/FormScrollView';
 import type { IconName } from '@/ui/icons';
-import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
@@ -70,9 +70,9 @@ export function ReportProblemScreen() {
   }
 
   return (
-    <KeyboardStickyView style={styles.page}>
+    <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Report a problem" />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <FormScrollView contentContainerStyle={styles.content}>
         <Words>
           Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
         </Words>
@@ -122,8 +122,8 @@ export function ReportProblemScreen() {
           disabled={!category || message.length < MIN_LENGTH}
           onPress={submit}
         />
-      </ScrollView>
-    </KeyboardStickyView>
+      </FormScrollView>
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { isAuthRetryableFetchError } from '@supabase/supabase-js';
+import { isAuthRetryableFetchError } from '@supabase/auth-js';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAction } from '@/core/loading/useAction';

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Activity, useRef, useState } from 'react';
-import { Keyboard, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Keyboard, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/session/authStore';
@@ -10,7 +10,7 @@ import type { MainRoutes } from '@/navigation/routeParams';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { AccountTools } from './settings/AccountTools';
 import { CategoryContent } from './settings/CategoryContent';
 import { CategoryGrid } from './settings/CategoryGrid';
@@ -22,6 +22,9 @@ import { useAccountImages } from './settings/useAccountImages';
 import { useSettingsAccount } from './settings/useSettingsAccount';
 import { useSettingsCategory } from './settings/useSettingsCategory';
 import { useSettingsRoles } from './settings/useSettingsRoles';
+
+/** How much of a category is to show after its choice: its heading, and a field. */
+const FIRST_LOOK = 200;
 
 /** The account settings. Another user gets a page of their own. */
 export function SettingsScreen() {
@@ -36,6 +39,8 @@ function SettingsPage() {
   const account = useSettingsAccount();
   const images = useAccountImages(account);
   const page = useRef<ScrollViewInstance>(null);
+  const pageHeight = useRef(0);
+  const categoryTop = useRef(0);
 
   const [selected, setSelected] = useSettingsCategory(params?.section, isDealerOwner);
   const [visited, setVisited] = useState([selected]);
@@ -43,11 +48,13 @@ function SettingsPage() {
 
   function selectCategory(category: SettingsCategory) {
     setSelected(category);
-    page.current?.scrollTo({ y: 0, animated: true });
+    // To the top, unless a small phone would show nothing of the category there.
+    const y = Math.max(0, categoryTop.current + FIRST_LOOK - pageHeight.current);
+    page.current?.scrollTo({ y, animated: true });
   }
 
   return (
-    <KeyboardStickyView style={styles.page}>
+    <View style={styles.page}>
       <LinearGradient
         colors={[cardTint(Colors.accentAlpha05), Colors.groundClear]}
         start={{ x: 0, y: 0 }}
@@ -56,10 +63,12 @@ function SettingsPage() {
         style={styles.glow}
       />
       <WebsiteTopBar />
-      <ScrollView
+      <FormScrollView
         ref={page}
+        onLayout={({ nativeEvent }) => {
+          pageHeight.current = nativeEvent.layout.height;
+        }}
         showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         // As `keyboardDismissMode` would, which in a browser takes the focus from every field that scrolls into view.
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 100 }]}
@@ -73,7 +82,11 @@ function SettingsPage() {
         ) : null}
         <ProfileSummary account={account} photo={images.profile} />
         <CategoryGrid selected={selected} onSelect={selectCategory} />
-        <View>
+        <View
+          onLayout={({ nativeEvent }) => {
+            categoryTop.current = nativeEvent.layout.y;
+          }}
+        >
           {offeredCategories(isDealerOwner)
             .filter(({ id }) => visited.includes(id))
             .map(({ id }) => (
@@ -85,9 +98,9 @@ function SettingsPage() {
         </View>
         <AccountTools />
         <AndroidUpdateSettings />
-      </ScrollView>
+      </FormScrollView>
       <DisplaySheet images={images} />
-    </KeyboardStickyView>
+    </View>
   );
 }
 

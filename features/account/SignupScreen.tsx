@@ -10,6 +10,7 @@ import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
 import { AccountPage } from './form/AccountPage';
+import { accountField } from './form/accountField';
 import { PasswordField } from './form/PasswordField';
 import { AccountLink } from './signIn/AccountLink';
 import { EmailField } from './signIn/EmailField';
@@ -61,6 +62,7 @@ export function SignupScreen() {
         autoCapitalize="words"
         autoCorrect={false}
         autoComplete="name"
+        style={accountField}
         {...text('fullName')}
       />
       <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />

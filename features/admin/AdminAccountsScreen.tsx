@@ -1,3 +1,94 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
+import { useNumberedPages } from '@/core/loading/useNumberedPages';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pager } from '@/ui/Pager';
+import { SearchField } from '@/ui/SearchField';
+import { Words } from '@/ui/Words';
+import { AccountCard } from './accounts/AccountCard';
+import { type AdminUserSummary, pageLine } from './accounts/accountRules';
+import { getAdminUsers } from './adminApi';
+import { AdminListPage } from './kit/AdminListPage';
+import { openAdminWeb } from './kit/adminLinks';
 
-export const AdminAccountsScreen = () => <ComingScreen title="Accounts" />;
+const PAGE = 20;
+
+/** Everybody who has an account. Coming back from one of them finds the list as it was left. */
+export function AdminAccountsScreen() {
+  const users = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
+    on: 'mount',
+    failure: 'Failed to load users.',
+  });
+  const { load, items, page, pages, total = 0, filter: term } = users;
+  const list = useRef<FlatList<AdminUserSummary>>(null);
+  const [typed, setTyped] = useState('');
+
+  function turn(to: number) {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    users.turnTo(to);
+  }
+
+  /** Emptied by its own button, the field shows everybody again. */
+  function type(text: string) {
+    setTyped(text);
+    if (!text && typed) users.narrow('');
+  }
+
+  return (
+    <AdminListPage
+      ref={list}
+      title="Accounts"
+      subtitle={`${total.toLocaleString()} total users`}
+      load={{ ...load, loading: load.loading || (users.isTurning && !load.refreshing) }}
+      skeleton={{ count: 4, height: 84 }}
+      items={items}
+      keyOf={({ id }) => id}
+      renderRow={(account) => <AccountCard account={account} />}
+      header={
+        <>
+          <SearchField
+            label="Search by name or email"
+            placeholder="Search by name or email"
+            value={typed}
+            onChangeText={type}
+            onSubmitEditing={() => users.narrow(typed.trim())}
+          />
+          <Words kind="note">
+            Read-only here. Role changes, bans, locks and verification are managed on the website.
+          </Words>
+          <Button
+            size="sm"
+            variant="outline"
+            label="Manage on website"
+            icon={<Ionicons name="open-outline" size={18} color={Colors.textMuted} />}
+            onPress={() => void openAdminWeb('/dashboard/admin/users')}
+          />
+        </>
+      }
+      footer={
+        total > 0 ? (
+          <View style={styles.foot}>
+            <Words kind="fact">{pageLine(page, PAGE, total)}</Words>
+            <Pager
+              always
+              page={page}
+              pages={pages}
+              place={`pg ${page} / ${pages}`}
+              busy={load.busy}
+              onChange={turn}
+            />
+          </View>
+        ) : undefined
+      }
+      empty={{
+        icon: 'people-outline',
+        title: 'No users found',
+        subtitle: term ? `No accounts match “${term}”.` : undefined,
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ foot: { gap: 8 } });

@@ -1,3 +1,102 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import {
+  getAppStats,
+  getOnlineNow,
+  getProblemReports,
+  type ReceivedProblemReport,
+  setProblemReportStatus,
+} from '@/core/telemetry';
+import { Card } from '@/ui/Card';
+import { Chips } from '@/ui/Chips';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Words } from '@/ui/Words';
+import { InstallTiles } from './insights/InstallTiles';
+import { signedInCount } from './insights/insightRules';
+import { ProblemReportCard } from './insights/ProblemReportCard';
+import { SurfaceFigures } from './insights/SurfaceFigures';
+import { AdminListPage } from './kit/AdminListPage';
 
-export const AdminAppInsightsScreen = () => <ComingScreen title="App insights" />;
+type Filter = 'open' | 'resolved';
+
+const filters = [
+  { id: 'open', label: 'Open' },
+  { id: 'resolved', label: 'Resolved' },
+] as const;
+
+/** Who uses the app and the website, and what people have reported. */
+export function AdminAppInsightsScreen() {
+  const [filter, setFilter] = useState<Filter>('open');
+  const online = useLoad(getOnlineNow, { every: 30_000 });
+  const stats = useLoad(getAppStats, { failure: 'Could not load app statistics.' });
+  const reports = useLoad(async () => ({ filter, items: (await getProblemReports(filter)).reports }), {
+    key: filter,
+    keep: true,
+    failure: 'Could not load app statistics.',
+  });
+  const changing = useAction({ failure: 'Could not update the report.' });
+
+  async function changeStatus({ id, payload }: ReceivedProblemReport) {
+    const status = payload.status === 'resolved' ? 'new' : 'resolved';
+    if (!(await changing.run(() => setProblemReportStatus(id, status), id))) return;
+    await Promise.all([reports.reload(), stats.reload()]);
+  }
+
+  const signals = online.data;
+  const isOther = reports.data?.filter !== filter;
+  return (
+    <AdminListPage
+      title="App & problem reports"
+      subtitle="Recent activity, downloads and customer reports"
+      load={{
+        loading: reports.loading,
+        refreshing: reports.refreshing || stats.refreshing,
+        error: reports.error ?? stats.error,
+        refresh: async () => void (await Promise.all([reports.refresh(), stats.refresh()])),
+      }}
+      items={reports.data?.items ?? []}
+      keyOf={({ id }) => id}
+      renderRow={(report) => (
+        <ProblemReportCard
+          report={report}
+          isBusy={changing.isBusy(report.id)}
+          onChangeStatus={() => void changeStatus(report)}
+        />
+      )}
+      header={
+        <>
+          <Words kind="caption">ONLINE NOW</Words>
+          <View style={styles.section}>
+            <Card padded>
+              <SurfaceFigures online={signals} />
+            </Card>
+            <Words kind="note">
+              {signals
+                ? `${formatCount(signals.total)} recent visitor signals · ${formatCount(signedInCount(signals))} verified signed-in (per platform) · 2-minute window`
+                : 'Loading…'}
+            </Words>
+          </View>
+          <Words kind="caption">INSTALLS (ALL TIME)</Words>
+          {stats.data ? <InstallTiles stats={stats.data} /> : null}
+          <Words kind="caption">PROBLEM REPORTS</Words>
+          <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={setFilter} />
+          {changing.error ? <ErrorBanner message={changing.error} /> : null}
+        </>
+      }
+      empty={
+        isOther
+          ? undefined
+          : {
+              icon: 'checkmark-done-outline',
+              title: filter === 'open' ? 'No open problem reports' : 'No resolved reports yet',
+              subtitle: 'Customer reports from the app and website appear here.',
+            }
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 8 } });

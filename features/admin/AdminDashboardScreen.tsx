@@ -1,3 +1,160 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { request } from '@/core/requests/request';
+import { getAppStats, getOnlineNow } from '@/core/telemetry';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { useSheet } from '@/ui/useSheet';
+import { getAdminStats, getPendingHandovers } from './adminApi';
+import { AdminCardEditor } from './dashboard/AdminCardEditor';
+import { AdminCardGrid } from './dashboard/AdminCardGrid';
+import { AdminHero } from './dashboard/AdminHero';
+import { AppFiguresCard } from './dashboard/AppFiguresCard';
+import {
+  type AdminCardId,
+  DEFAULT_ADMIN_CARD_IDS,
+  getAdminCardValue,
+  normalizeAdminCardIds,
+} from './dashboard/adminDashboardCards';
+import { ADMIN_QUICK_ACTIONS, ADMIN_TOOL_GROUPS } from './dashboard/adminTools';
+import { DashboardHeading } from './dashboard/DashboardHeading';
+import { OnlineNowCard } from './dashboard/OnlineNowCard';
+import { openItem } from './dashboard/openAdminItem';
+import { ToolRows } from './dashboard/ToolRows';
 
-export const AdminDashboardScreen = () => <ComingScreen title="Admin" />;
+interface StoredChoice {
+  preferences?: { adminDashboardCardIds?: unknown } | null;
+}
+
+const loadStats = () =>
+  getAdminStats().catch(saying('Could not load admin statistics. Use Refresh data to retry.'));
+
+const loadCardIds = async () =>
+  normalizeAdminCardIds((await request<StoredChoice>('GET', '/users/me')).preferences?.adminDashboardCardIds);
+
+const saveCardIds = (adminDashboardCardIds: AdminCardId[]) =>
+  request<StoredChoice>('PATCH', '/users/me', { preferences: { adminDashboardCardIds } });
+
+/** The administrator's home: what the platform does just now, what waits for a decision, and every tool. */
+export function AdminDashboardScreen() {
+  const stats = useLoad(loadStats);
+  const handovers = useLoad(getPendingHandovers);
+  const online = useLoad(getOnlineNow, { every: 30_000 });
+  const appStats = useLoad(getAppStats);
+  const cards = useLoad(loadCardIds);
+  const loads = [stats, handovers, online, appStats, cards];
+  const isRefreshing = loads.some((load) => load.refreshing);
+  const isFirstLoad = loads.some((load) => load.loading);
+  const refresh = async () => void (await Promise.all(loads.map((load) => load.refresh())));
+
+  const editor = useSheet();
+  const [stored, setStored] = useState<readonly AdminCardId[]>(DEFAULT_ADMIN_CARD_IDS);
+  const opening = useAction({ title: 'Customize cards' });
+
+  /** Saving replaces the choice on the website, too: it begins from what is stored there, never from a guess. */
+  const openEditor = () =>
+    opening.run(async () => {
+      const known = cards.error ? undefined : cards.data;
+      setStored(known ?? (await loadCardIds()));
+      editor.open();
+      if (!known) void cards.reload();
+    });
+
+  // Older figures that can't be confirmed would pass for those of this moment.
+  const waiting = handovers.error ? undefined : handovers.data?.length;
+  const onlineNow = online.error ? undefined : online.data;
+
+  return (
+    <ScrollPage
+      hasOwnHeading
+      margin={16}
+      load={{ data: true, loading: false, error: null, refreshing: isRefreshing, refresh }}
+    >
+      {() => (
+        <>
+          <AdminHero
+            isRefreshing={isRefreshing}
+            onRefresh={refresh}
+            onCreateListing={() => openItem({ route: 'SellLanding' })}
+          />
+          {stats.error ? <ErrorBanner message={stats.error} onRetry={refresh} /> : null}
+          <OnlineNowCard online={onlineNow} />
+          <AppFiguresCard
+            stats={appStats.error ? undefined : appStats.data}
+            onPress={() => openItem({ route: 'AdminAppInsights' })}
+          />
+          {waiting ? (
+            <StateNote
+              tone="waiting"
+              icon="warning-outline"
+              text={`${waiting} handover${waiting === 1 ? '' : 's'} need review\nApprove or deny the submitted proof.`}
+              onPress={() => openItem({ route: 'AdminHandovers' })}
+            />
+          ) : null}
+          <View style={styles.section}>
+            <DashboardHeading
+              eyebrow="LIVE PLATFORM DATA"
+              title="At a glance"
+              note="Choose the cards that are most useful to you."
+            >
+              <Button
+                size="sm"
+                variant="outline"
+                label="Customize cards"
+                accessibilityLabel="Customize admin dashboard cards"
+                loading={opening.busy}
+                icon={<Ionicons name="options-outline" size={18} color={Colors.textMuted} />}
+                iconPosition="left"
+                onPress={openEditor}
+              />
+            </DashboardHeading>
+            <AdminCardGrid
+              ids={cards.data ?? DEFAULT_ADMIN_CARD_IDS}
+              textOf={(id) => (isFirstLoad && !stats.data ? '…' : getAdminCardValue(id, stats.data, waiting))}
+              onCustomize={openEditor}
+            />
+          </View>
+          <View style={styles.section}>
+            <DashboardHeading
+              eyebrow="FAST ACCESS"
+              title="Quick actions"
+              note="The tools used most often, one tap away."
+            />
+            <ToolRows items={ADMIN_QUICK_ACTIONS} />
+          </View>
+          <View style={styles.section}>
+            <DashboardHeading
+              eyebrow="SYSTEM MODULES"
+              title="All admin tools"
+              note="Every existing admin function, organised by job."
+            />
+            {ADMIN_TOOL_GROUPS.map((group) => (
+              <ToolRows key={group.section} {...group} />
+            ))}
+          </View>
+          <AdminCardEditor
+            key={editor.number}
+            visible={editor.visible}
+            stored={stored}
+            onSave={(ids) =>
+              cards.change(
+                () => ids,
+                () => saveCardIds(ids),
+              )
+            }
+            onClose={editor.close}
+          />
+        </>
+      )}
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

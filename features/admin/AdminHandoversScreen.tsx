@@ -1,3 +1,107 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { alert } from '@/platform/dialog';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { approveHandover, denyHandover, getPendingHandovers } from './adminApi';
+import { HandoverCard } from './handovers/HandoverCard';
+import {
+  approvePayoutNote,
+  type PendingHandover,
+  payoutState,
+  reviewedHandover,
+} from './handovers/handoverRules';
+import { AdminListPage } from './kit/AdminListPage';
+import { openAdminWeb } from './kit/adminLinks';
+import { DecisionActions } from './kit/DecisionActions';
+import { useDecisions } from './kit/useDecisions';
+import { useReviewLoad } from './kit/useReviewLoad';
 
-export const AdminHandoversScreen = () => <ComingScreen title="Handovers and payouts" />;
+/** Sellers are paid here, once somebody has looked at the proof of their handover. */
+export function AdminHandoversScreen() {
+  const list = useReviewLoad(getPendingHandovers, { failure: 'Failed to load handovers' });
+  const decisions = useDecisions({
+    load: getPendingHandovers,
+    list,
+    seenOf: reviewedHandover,
+    approval: { title: 'Approval failed', failure: 'Approval failed' },
+    refusal: { title: 'Denial failed', failure: 'Denial failed' },
+  });
+
+  const approve = (handover: PendingHandover) => {
+    const seller = handover.listing?.seller;
+    return decisions.approve(handover, {
+      question: {
+        title: 'Approve this handover?',
+        message: approvePayoutNote(!!seller?.stripeConnectOnboardingComplete, !!seller?.bankAccountNumber),
+        action: 'Approve',
+      },
+      send: () => approveHandover(handover.id),
+    });
+  };
+
+  async function deny(handover: PendingHandover) {
+    const reason = decisions.draftOf(handover.id).trim();
+    if (reason.length < 10 || reason.length > 500) {
+      return alert({
+        title: 'Reason required',
+        message: 'Please enter a specific reason between 10 and 500 characters.',
+      });
+    }
+    await decisions.refuse(handover, {
+      question: {
+        title: 'Reject proof?',
+        message:
+          'Reject this proof and ask the seller to resubmit? No buyer refund or sale cancellation will be made.',
+        action: 'Reject Proof',
+        destructive: true,
+      },
+      send: () => denyHandover(handover.id, reason),
+    });
+  }
+
+  return (
+    <AdminListPage
+      title="Handover Verification"
+      subtitle="Seller handover evidence"
+      load={list}
+      skeleton={{ height: 260 }}
+      items={list.data ?? []}
+      keyOf={({ id }) => id}
+      header={
+        <>
+          <Words kind="note">
+            Review seller-submitted handover evidence. Approve valid proof or reject inadequate proof with
+            specific feedback so the seller can resubmit. Rejection does not refund the buyer.
+          </Words>
+          <TextLink
+            label="Seller reward payouts are managed on the website"
+            onPress={() => void openAdminWeb('/dashboard/admin/handovers')}
+          />
+        </>
+      }
+      renderRow={(handover) => (
+        <HandoverCard handover={handover}>
+          <DecisionActions
+            id={handover.id}
+            decisions={decisions}
+            approveLabel={payoutState(handover.listing?.seller).approveLabel}
+            refuseLabel="Reject Proof"
+            reason={{
+              label: 'Why is this handover proof inadequate?',
+              note: 'Give the seller specific instructions. Evidence rejection does NOT refund the buyer or cancel the sale.',
+              placeholder: 'Between 10 and 500 characters',
+              maxLength: 500,
+              sendLabel: 'Reject Proof',
+            }}
+            onApprove={() => void approve(handover)}
+            onRefuse={() => void deny(handover)}
+          />
+        </HandoverCard>
+      )}
+      empty={{
+        icon: 'checkmark-circle-outline',
+        title: 'All caught up',
+        subtitle: 'No handover proofs are pending verification right now.',
+      }}
+    />
+  );
+}

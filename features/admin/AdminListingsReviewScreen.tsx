@@ -1,3 +1,87 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useLoad } from '@/core/loading/useLoad';
+import { alert } from '@/platform/dialog';
+import { Words } from '@/ui/Words';
+import { approveListing, getPendingListingReviews, rejectListing } from './adminApi';
+import { AdminListPage } from './kit/AdminListPage';
+import { DecisionActions } from './kit/DecisionActions';
+import { useDecisions } from './kit/useDecisions';
+import { ListingReviewCard } from './listings/ListingReviewCard';
+import { type PendingListing, reasonFault, reviewedContent } from './listings/listingReviewRules';
 
-export const AdminListingsReviewScreen = () => <ComingScreen title="Listing review" />;
+const loadPending = async () =>
+  (await getPendingListingReviews()).filter(({ status }) => status === 'PENDING_REVIEW');
+
+/** New listings go live here, or back to their seller with a reason. */
+export function AdminListingsReviewScreen() {
+  const list = useLoad(loadPending, { failure: 'Failed to load pending listing reviews.' });
+  const decisions = useDecisions({
+    load: loadPending,
+    list,
+    seenOf: reviewedContent,
+    approval: { title: 'Could not approve', failure: 'Failed to approve listing' },
+    refusal: { title: 'Could not reject', failure: 'Failed to reject listing' },
+  });
+  const count = list.data?.length ?? 0;
+
+  const approve = (listing: PendingListing) =>
+    decisions.approve(listing, {
+      question: {
+        title: 'Approve listing?',
+        message: `“${listing.title || 'This listing'}” will be approved and go live.`,
+        action: 'Approve',
+      },
+      send: () => approveListing(listing.id),
+      done: { title: 'Approved', message: 'Listing approved and is now live.' },
+    });
+
+  async function reject(listing: PendingListing) {
+    const reason = decisions.draftOf(listing.id).trim();
+    const fault = reasonFault(reason);
+    if (fault) return alert(fault);
+    await decisions.refuse(listing, {
+      question: {
+        title: 'Reject listing?',
+        message:
+          'The seller will be notified with your reason and asked to fix the listing before resubmitting.',
+        action: 'Reject',
+        destructive: true,
+      },
+      send: () => rejectListing(listing.id, reason),
+      done: { title: 'Rejected', message: 'Listing rejected — the seller has been notified.' },
+    });
+  }
+
+  return (
+    <AdminListPage
+      title="Listings"
+      subtitle="Pending review"
+      load={list}
+      items={list.data ?? []}
+      keyOf={({ id }) => id}
+      header={count > 0 ? <Words kind="caption">{`${count} awaiting action`}</Words> : null}
+      renderRow={(listing) => (
+        <ListingReviewCard listing={listing}>
+          <DecisionActions
+            id={listing.id}
+            decisions={decisions}
+            approveLabel="Approve"
+            refuseLabel="Reject"
+            reason={{
+              label: 'Rejection reason (required to reject)',
+              placeholder: 'Explain what needs fixing before this can be approved...',
+              maxLength: 1000,
+              sendLabel: 'Send rejection',
+            }}
+            onApprove={() => void approve(listing)}
+            onRefuse={() => void reject(listing)}
+          />
+        </ListingReviewCard>
+      )}
+      empty={{
+        icon: 'checkmark-circle-outline',
+        title: 'All caught up',
+        subtitle: 'Nothing is waiting for review right now.',
+      }}
+    />
+  );
+}

@@ -1,3 +1,42 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { useNumberedPages } from '@/core/loading/useNumberedPages';
+import { LedgerPage } from './ledgers/LedgerPage';
+import { getNativeAdminTransactions } from './ledgers/ledgerApi';
+import { type LedgerFilters, noFilters } from './ledgers/ledgerRules';
+import { TransactionCard } from './ledgers/TransactionCard';
+import { TransactionFilters } from './ledgers/TransactionFilters';
 
-export const AdminTransactionsScreen = () => <ComingScreen title="Transactions" />;
+const PAGE = 20;
+
+const loadPage = (page: number, filters: LedgerFilters) =>
+  getNativeAdminTransactions(page, PAGE, { ...filters });
+
+/** Every payment on the platform, to be read only. */
+export function AdminTransactionsScreen() {
+  const pages = useNumberedPages(loadPage, noFilters, { failure: 'Could not load transaction ledger.' });
+  const [openId, setOpenId] = useState<string>();
+  return (
+    <LedgerPage
+      title="Transaction Ledger"
+      waiting="Loading records…"
+      totalLine={(total) =>
+        `${total} transaction records, including unpaid checkout attempts · only Completed payments are received`
+      }
+      pages={pages}
+      renderRow={(payment) => (
+        <TransactionCard
+          payment={payment}
+          isOpen={payment.id === openId}
+          onToggle={() => setOpenId(payment.id === openId ? undefined : payment.id)}
+        />
+      )}
+      empty="No transactions match these filters."
+    >
+      <TransactionFilters
+        busy={pages.isTurning}
+        onApply={(filters) => pages.narrow(filters, true)}
+        onClear={() => pages.narrow(noFilters)}
+      />
+    </LedgerPage>
+  );
+}

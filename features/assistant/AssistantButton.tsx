@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Pressable } from '@/ui/Pressable';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { BUTTON, MARGIN } from './buttonPlace';
@@ -24,7 +24,7 @@ export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonP
   const { bottom, right, room } = place;
   return (
     <View style={styles.layer}>
-      <Animated.View style={[styles.anchor, { bottom, right }, !isStill && gliding]}>
+      <MovingView style={[styles.anchor, { bottom, right }, !isStill && gliding]}>
         {greeting.isDue && !isQuiet && right >= 0 ? (
           <GreetingBubble width={greetingWidth} room={room} onDismiss={greeting.dismissGreeting} />
         ) : null}
@@ -37,7 +37,7 @@ export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonP
         >
           <QuilloPicture size={BUTTON} />
         </Pressable>
-      </Animated.View>
+      </MovingView>
     </View>
   );
 }

@@ -5,7 +5,10 @@ import { button, press, startApp } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
 // Nothing has a place on a screen here.
-jest.mock('@/ui/controlAreas', () => ({ useControlArea: () => null, controlAreas: () => [] }));
+jest.mock('@/ui/controlAreas', () => ({
+  ...jest.requireActual('@/ui/controlAreas'),
+  areasOnShow: () => [],
+}));
 jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null }));
 
 const app = startApp();

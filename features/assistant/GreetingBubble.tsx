@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
@@ -18,13 +18,13 @@ interface GreetingBubbleProps {
   onDismiss: () => void;
 }
 
-/** Says hello above the button, where that covers no control. */
+/** Says hello above the button, where that covers nothing. */
 export function GreetingBubble({ width, room, onDismiss }: GreetingBubbleProps) {
   const isStill = useReduceMotionPreference();
   const [height, setHeight] = useState(Number.POSITIVE_INFINITY);
   const fits = height + POINTER <= room;
   return (
-    <Animated.View
+    <MovingView
       role="group"
       aria-label="Quillo greeting. How can I help you today?"
       aria-hidden={!fits}
@@ -33,7 +33,10 @@ export function GreetingBubble({ width, room, onDismiss }: GreetingBubbleProps) 
     >
       <QuilloPicture size={32} isOnline />
       <View style={styles.words}>
-        <Words kind="rowTitle">Hi, I'm Quillo! 👋</Words>
+        <View style={styles.hello}>
+          <Words kind="rowTitle">Hi, I'm Quillo!</Words>
+          <Ionicons isFilled name="hand-left-outline" size={16} color={Colors.plateYellow} aria-label="👋" />
+        </View>
         <Words kind="fact">How can I help you today?</Words>
       </View>
       <IconButton
@@ -43,7 +46,7 @@ export function GreetingBubble({ width, room, onDismiss }: GreetingBubbleProps) 
         style={styles.close}
       />
       <View style={styles.pointer} />
-    </Animated.View>
+    </MovingView>
   );
 }
 
@@ -75,6 +78,7 @@ const styles = StyleSheet.create({
   },
   unseen: { opacity: 0, pointerEvents: 'none' },
   words: { flex: 1, gap: 2 },
+  hello: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   close: { alignSelf: 'flex-start', minWidth: 32, minHeight: 32 },
   pointer: {
     position: 'absolute',

@@ -3,16 +3,18 @@ import { placeButton } from './buttonPlace';
 
 /** A phone of 390 by 844 points: the button's lowest place reaches from 668 to 732. */
 const space = { width: 390, height: 844, bottom: 112, greetingWidth: 260 };
-const area = (left: number, top: number, right: number, bottom: number): Area => ({
-  left,
-  top,
-  right,
-  bottom,
-});
-const rows = (right: number, from = 0) =>
-  Array.from({ length: 14 }, (_, row) => area(20, from + row * 60, right, from + row * 60 + 56));
+const area = (
+  left: number,
+  top: number,
+  right: number,
+  bottom: number,
+  kind: Area['kind'] = 'control',
+): Area => ({ kind, left, top, right, bottom });
+/** One below the other, all over the page. */
+const rows = (right: number, high: number, kind?: Area['kind']) =>
+  Array.from({ length: 14 }, (_, row) => area(20, row * (high + 4), right, row * (high + 4) + high, kind));
 
-test.each<[page: string, controls: Area[], place: { bottom: number; right: number } | null]>([
+test.each<[page: string, areas: Area[], place: { bottom: number; right: number } | null]>([
   ['an empty one', [], { bottom: 112, right: 16 }],
   [
     'one with controls elsewhere',
@@ -21,23 +23,30 @@ test.each<[page: string, controls: Area[], place: { bottom: number; right: numbe
   ],
   ['one with a switch in the corner', [area(320, 700, 370, 730)], { bottom: 144, right: 16 }],
   ['one with a gap for the button at the edge', [area(20, 0, 320, 844)], { bottom: 112, right: 6 }],
-  ['a list of rows, whose margin is free', rows(370), { bottom: 112, right: -44 }],
+  ['a list of records, whose margin is free', rows(370, 76), { bottom: 112, right: -32 }],
+  ['a text as wide as the page', [area(20, 0, 370, 844, 'text')], { bottom: 112, right: -44 }],
+  [
+    'a card with a text and a small button',
+    [area(20, 0, 370, 844, 'card'), area(36, 0, 354, 660, 'text'), area(326, 690, 370, 734)],
+    { bottom: 160, right: -32 },
+  ],
   [
     'a row of cards that runs out of the window',
-    [...rows(370, 300), area(0, 600, 500, 740)],
-    { bottom: 248, right: -44 },
+    [...rows(370, 76), area(0, 600, 500, 740, 'card')],
+    { bottom: 248, right: -32 },
   ],
   ['one that is a control all over', [area(0, 0, 390, 844)], null],
-])('%s', (_, controls, place) => {
-  const found = placeButton(space, controls);
+])('%s', (_, areas, place) => {
+  const found = placeButton(space, areas);
   expect(found && { bottom: found.bottom, right: found.right }).toEqual(place);
 });
 
-test.each<[controls: Area[], room: number]>([
+test.each<[areas: Area[], room: number]>([
   [[], 668],
   [[area(20, 500, 370, 600)], 68],
+  [[area(20, 500, 370, 600, 'text')], 68],
   [[area(20, 500, 100, 600)], 668],
   [[area(150, 640, 300, 700)], -32],
-])('over %j the greeting has %i points', (controls, room) => {
-  expect(placeButton(space, controls)?.room).toBe(room);
+])('over %j the greeting has %i points', (areas, room) => {
+  expect(placeButton(space, areas)?.room).toBe(room);
 });

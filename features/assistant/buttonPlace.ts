@@ -3,14 +3,18 @@ import type { Area } from '@/ui/controlAreas';
 export const BUTTON = 64;
 export const MARGIN = 16;
 const STEP = 8;
+/** How much of the button shows where it leans out. A page's margin and a card's padding leave it that much room. */
+const HALF = 32;
 /** With less of it in view, the button could hardly be seen or hit. */
 const LEAST = 16;
+/** Higher ones are whole records, whose own padding is free. */
+const HIGHEST_BUTTON = 60;
 
 export interface Place {
   /** From the window's edges. Below zero, the button leans out of the window at the right. */
   bottom: number;
   right: number;
-  /** How high the space above it is that no control needs, over the width of the greeting. */
+  /** How high the empty space above it is, over the width of the greeting. */
   room: number;
 }
 
@@ -23,30 +27,38 @@ interface Space {
 }
 
 /**
- * The lowest place at the right edge where the button covers no control. Where all is taken, it leans into the page's
- * margin; null when not even that is free.
+ * The lowest place at the right edge where the button stands on empty ground. Where there is none, it leans into the
+ * margin beside what is read or pressed; null when not even that is free.
  */
-export function placeButton(space: Space, controls: readonly Area[]): Place | null {
+export function placeButton(space: Space, areas: readonly Area[]): Place | null {
   const { width, height, greetingWidth } = space;
   const within = (left: number, right: number) => (area: Area) => area.left < right && area.right > left;
 
-  const atEdge = controls.filter(within(width - BUTTON - MARGIN, width));
+  const isRecord = ({ kind, top, right, bottom }: Area) =>
+    right < width && (kind === 'card' || (kind === 'control' && bottom - top > HIGHEST_BUTTON));
+  const atEdge = areas.filter(within(width - BUTTON - MARGIN, width));
+  const beside = (bottom: number) =>
+    atEdge.filter((area) => area.top < height - bottom && area.bottom > height - bottom - BUTTON);
+  const freeBeside = (taken: Area[]) => Math.min(...taken.map(({ right }) => width - right));
 
-  const rightAt = (bottom: number) => {
-    const low = height - bottom;
-    const beside = atEdge.filter((area) => area.top < low && area.bottom > low - BUTTON);
-    return Math.min(MARGIN, ...beside.map((area) => width - area.right - BUTTON));
+  const whole = (bottom: number) => Math.min(MARGIN, freeBeside(beside(bottom)) - BUTTON);
+  const leaning = (bottom: number) =>
+    Math.min(HALF, freeBeside(beside(bottom).filter((area) => !isRecord(area)))) - BUTTON;
+  const lowest = (reach: number, rightAt: (bottom: number) => number, least: number) => {
+    for (let bottom = space.bottom; bottom < space.bottom + reach; bottom += STEP) {
+      const right = rightAt(bottom);
+      if (right >= least) return { bottom, right };
+    }
   };
-  const upTo = (reach: number) =>
-    Array.from({ length: Math.ceil(reach / STEP) }, (_, step) => space.bottom + step * STEP);
-  const bottom =
-    upTo(height / 4).find((each) => rightAt(each) >= 0) ??
-    upTo(height / 2).find((each) => rightAt(each) >= LEAST - BUTTON);
-  if (bottom === undefined) return null;
+  const place =
+    lowest(height / 4, whole, 0) ??
+    lowest(height / 2, leaning, HALF - BUTTON) ??
+    lowest(height / 2, leaning, LEAST - BUTTON);
+  if (!place) return null;
 
-  const top = height - bottom - BUTTON;
-  const above = controls
+  const top = height - place.bottom - BUTTON;
+  const above = areas
     .filter(within(width - MARGIN - greetingWidth, width - MARGIN))
     .filter((area) => area.top < top);
-  return { bottom, right: rightAt(bottom), room: Math.min(top, ...above.map((area) => top - area.bottom)) };
+  return { ...place, room: Math.min(top, ...above.map((area) => top - area.bottom)) };
 }

@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEvery } from '@/core/useEvery';
 import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
-import { controlAreas } from '@/ui/controlAreas';
+import { areasOnShow } from '@/ui/controlAreas';
 import { MARGIN, type Place, placeButton } from './buttonPlace';
 
 const LOOK_AGAIN = 400;
@@ -15,7 +15,7 @@ export function useLowestPlace(): number {
   return Math.max(bottom, MARGIN) + Math.max(96, getBottomTabBarHeight(fontScale) + 8);
 }
 
-/** Follows the controls of the page: nothing else tells that it has been scrolled or has grown. */
+/** Follows what is on the page: nothing else tells that it has been scrolled or has grown. */
 export function useButtonPlace(greetingWidth: number): Place | null {
   const { width, height } = useWindowDimensions();
   const bottom = useLowestPlace();
@@ -23,7 +23,7 @@ export function useButtonPlace(greetingWidth: number): Place | null {
   const lastLook = useRef('');
 
   useEvery(LOOK_AGAIN, () => {
-    const next = placeButton({ width, height, bottom, greetingWidth }, controlAreas());
+    const next = placeButton({ width, height, bottom, greetingWidth }, areasOnShow());
     const look = JSON.stringify(next);
     // While the page moves, the button stays where it is.
     if (look === lastLook.current && look !== JSON.stringify(place)) setPlace(next);

@@ -1,7 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { keepTime } from '@/dev-server/auctions/ending';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { type Payment, paymentBySecret } from '@/dev-server/payments/records';
+import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
 import { reviewsIn } from '@/dev-server/sellers/reviews';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
@@ -27,35 +28,41 @@ async function mockPay(clientSecret: string) {
   payment = paymentBySecret(market.world, clientSecret);
   return 'paid';
 }
+let AuctionCompleteScreen: typeof import('./AuctionCompleteScreen').AuctionCompleteScreen;
 beforeAll(async () => {
   market = await connectToMarketplace();
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ AuctionCompleteScreen } = require('./AuctionCompleteScreen'));
+  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
 });
 afterAll(() => market.close());
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
-test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  const { AuctionCompleteScreen }: typeof import('./AuctionCompleteScreen') =
-    require('./AuctionCompleteScreen');
-  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+/** Opens the page as a link does, for an auction that the dealership has won and not paid for. */
+function openWin() {
   const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
+    ({ winnerId }) => winnerId === idOf(market, 'dealer@velostra.test'),
   );
-  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
+  if (!auction) throw new Error('The sample data have no auction that the dealership has won.');
+  const buyerFeeDeadlineAt = new Date(Date.now() + 3_600_000).toISOString();
+  Object.assign(auction, { buyerFeePaid: false, buyerFeeDeadlineAt });
   const { id: listingId, title: listingTitle } = listingOf(market.world, auction);
   // Whatever fee a link names, it's the marketplace's own.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
   render(<AuctionCompleteScreen />);
+  return auction;
+}
 
+test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
+  const auction = openWin();
   market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   jest.mocked(alert).mockImplementationOnce(async () => {
     auction.buyerFeeDeadlineAt = new Date().toISOString();
   });
   await press('COMPLETE PAYMENT · £125');
   await waitFor(() => expect(screen.getByRole('timer')).toHaveTextContent('00:00:00'));
-  if (payment) payment.status = 'COMPLETED';
-  payment?.onPaid();
+  confirmPayment(payment as Payment);
   await press('CONFIRM PAYMENT STATUS');
 
   await press('Rate 4 stars');
@@ -66,8 +73,19 @@ test('who has paid in time confirms it after the deadline, and then rates the se
   await press('SUBMIT REVIEW');
   await screen.findByText('Review submitted — thank you!');
   expect(reviewsIn(market.world)[0]).toMatchObject({
-    listingId,
+    listingId: auction.listingId,
     rating: 4,
     comment: 'Keys and papers were ready.',
   });
+});
+
+test('who lets the deadline pass has nothing to pay for any more', async () => {
+  const auction = openWin();
+  await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  keepTime(market.world);
+  screen.unmount();
+  render(<AuctionCompleteScreen />);
+  await screen.findByText('You have no win here to pay for');
+  expect(screen.queryByText('YOU WON THE AUCTION')).toBeNull();
 });

@@ -1,7 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
+import { useEvery } from '@/core/useEvery';
+import { useLastMoment } from '@/core/useNow';
 import { getAuction } from '@/data/auctions/auctionsApi';
+import { useViewer } from '@/features/auctions/detail/useViewer';
 import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
@@ -11,6 +14,9 @@ import { FeeDue } from './purchase/FeeDue';
 import { FeePaid } from './purchase/FeePaid';
 import { forgetFeePayment } from './purchase/feePayment';
 import { useFeePayment } from './purchase/useFeePayment';
+import { WinOver } from './purchase/WinOver';
+
+const ASK_WHEN_LATE = 5_000;
 
 /** Where the winner of an auction lands: first the buyer fee, then what follows it. */
 export function AuctionCompleteScreen() {
@@ -20,9 +26,9 @@ export function AuctionCompleteScreen() {
 }
 
 async function readFee(win: Win) {
-  const { buyerFeePaid = false, buyerFeeDeadlineAt } = await getAuction(win.auctionId);
+  const { buyerFeePaid = false, buyerFeeDeadlineAt, winnerId } = await getAuction(win.auctionId);
   if (buyerFeePaid) await forgetFeePayment(win);
-  return { isPaid: buyerFeePaid, deadline: buyerFeeDeadlineAt };
+  return { isPaid: buyerFeePaid, deadline: buyerFeeDeadlineAt, winnerId };
 }
 
 function WinPage({ win }: { win: Win }) {
@@ -34,6 +40,23 @@ function WinPage({ win }: { win: Win }) {
     after: () => void fee.reload(),
   });
   const cancelling = useSheet();
+
+  const { actingUserId, isAccessLoading, isAccessUnchecked } = useViewer();
+  // Staff win as their dealership's owner, who isn't known at once.
+  const isWinnerKnown = fee.data !== undefined && !isAccessLoading && !isAccessUnchecked;
+  const isOver = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isInTransit;
+  // The win lapses a moment after its deadline.
+  const deadline = Date.parse(fee.data?.deadline ?? '');
+  const isLate = useLastMoment([deadline]) >= deadline;
+  useEvery(isLate && !isOver && !fee.data?.isPaid ? ASK_WHEN_LATE : undefined, () => void fee.reload());
+
+  if (isOver && !payment.isPaid) {
+    return (
+      <View style={styles.page}>
+        <WinOver auctionId={win.auctionId} />
+      </View>
+    );
+  }
   return (
     <View style={styles.page}>
       {payment.isPaid || fee.data?.isPaid ? (

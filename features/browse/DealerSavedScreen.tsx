@@ -83,6 +83,7 @@ export function DealerSavedScreen() {
 
   return (
     <ListPage
+      cards
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
       load={load}

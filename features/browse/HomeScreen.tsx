@@ -3,7 +3,6 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   RefreshControl,
-  ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
@@ -11,6 +10,7 @@ import { useLater } from '@/core/loading/useLater';
 import { Page } from '@/navigation/frames/Page';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { RefreshButton } from '@/ui/RefreshButton';
 import { homeColours } from './home/homeColours';
 import { useHomeRails } from './home/rails/useHomeRails';
@@ -21,9 +21,11 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => set
 
 /** The hero fills the screen, and comes first. */
 async function readSections() {
+  const sections = import('./home/HomeSections');
+  sections.catch(() => {});
   await heroScene;
   await nextFrame();
-  return import('./home/HomeSections');
+  return sections;
 }
 
 /** Where everybody begins: what Velostra offers, ways into the search, and cars and auctions on offer now. */
@@ -42,8 +44,7 @@ export function HomeScreen() {
 
   return (
     <Page>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
+      <FormScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={follow}
@@ -64,7 +65,7 @@ export function HomeScreen() {
           </View>
         </View>
         {sections ? <sections.HomeSections rails={rails} hasScrolled={hasScrolled} /> : null}
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

@@ -61,6 +61,7 @@ function PersonalSavedScreen() {
 
   return (
     <ListPage
+      cards
       eyebrow={count > 0 ? `${count} saved` : undefined}
       title="Saved Cars"
       margin={24}

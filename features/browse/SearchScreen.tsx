@@ -35,7 +35,7 @@ const loadFeatured = async () =>
 export function SearchScreen() {
   const navigation = useNavigation();
   const { width, height, fontScale } = useWindowDimensions();
-  const { filters, change, resetFilters } = useSearchFilters();
+  const { filters, change, resetFilters, searchNumber } = useSearchFilters();
   const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters);
   const featured = useLoad(loadFeatured, { on: 'mount' });
   const sheet = useSheet();
@@ -75,6 +75,7 @@ export function SearchScreen() {
   return (
     <>
       <ListPage
+        cards
         ref={list}
         title="Find Your Perfect Car"
         load={{
@@ -100,8 +101,10 @@ export function SearchScreen() {
         windowSize={5}
         skeleton={<CarSkeletons count={4} photoHeight={220} />}
         header={
-          <>
+          <View style={styles.header}>
             <SearchBox
+              // Words that wait for a pause don't outlive the search that they belong to.
+              key={searchNumber}
               text={filters.searchText}
               onSearch={(searchText) =>
                 searchText === filters.searchText ? void load.refresh() : change({ searchText })
@@ -121,11 +124,11 @@ export function SearchScreen() {
               onClear={resetFilters}
             />
             {featuredRows.length > 0 ? (
-              <Words kind="caption" role="heading" style={styles.featured}>
+              <Words kind="sectionCapitals" style={styles.featured}>
                 FEATURED LISTINGS
               </Words>
             ) : null}
-          </>
+          </View>
         }
         empty={
           load.error
@@ -164,13 +167,14 @@ export function SearchScreen() {
         filters={filters}
         change={change}
         resetFilters={resetFilters}
-        total={searching ? null : total}
+        total={searching ? null : load.error ? undefined : total}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
+  header: { gap: 8, marginBottom: -8 },
   featured: { color: Colors.warningLight },
   below: { marginTop: 12 },
   footer: { gap: 12 },

@@ -1,3 +1,49 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Photo } from '@/ui/Photo';
+import { Skeleton } from '@/ui/Skeleton';
+import { Radius } from '@/ui/tokens';
+import { getGuide } from './guides/guidesApi';
+import { NativeRichContent } from './richContent/NativeRichContent';
 
-export const BlogArticleScreen = () => <ComingScreen title="Article" />;
+const notLoaded = saying(
+  'This article could not be loaded. It may have been removed, or your connection may be unavailable.',
+);
+
+/** One guide, to be read. */
+export function BlogArticleScreen() {
+  const slug = useRoute<RouteProp<MainRoutes, 'BlogArticle'>>().params?.slug;
+  const load = useLoad(() => getGuide(slug).catch(notLoaded), { key: slug, on: 'mount' });
+  return (
+    <ScrollPage
+      eyebrow="Velostra guide"
+      title={load.data?.title}
+      load={load}
+      retryLabel="Retry"
+      skeleton={
+        <View aria-label="Loading article" style={styles.skeleton}>
+          <Skeleton w="100%" h={220} r={Radius.card} />
+          <Skeleton w="100%" h={120} />
+        </View>
+      }
+    >
+      {({ coverImage, content, excerpt }) => (
+        <>
+          {coverImage ? (
+            <Photo uri={coverImage} fit="contain" icon="newspaper-outline" style={styles.cover} />
+          ) : null}
+          <NativeRichContent markdown html={content || excerpt || ''} />
+        </>
+      )}
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { gap: 20 },
+  cover: { width: '100%', height: 220, backgroundColor: 'transparent' },
+});

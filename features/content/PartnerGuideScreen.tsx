@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { NativePage } from '@/navigation/frames/NativePage';
+import { nativeDocuments } from './documents/nativeDocuments';
+import { NativeRichContent } from './richContent/NativeRichContent';
 
-export const PartnerGuideScreen = () => <ComingScreen title="Partner guide" />;
+export const PartnerGuideScreen = () => (
+  <NativePage title="Partner Accounts">
+    <NativeRichContent html={nativeDocuments.partner} />
+  </NativePage>
+);

@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { NativePage } from '@/navigation/frames/NativePage';
+import { nativeDocuments } from './documents/nativeDocuments';
+import { NativeRichContent } from './richContent/NativeRichContent';
 
-export const PrivacyPolicyScreen = () => <ComingScreen title="Privacy policy" />;
+export const PrivacyPolicyScreen = () => (
+  <NativePage title="Privacy Policy">
+    <NativeRichContent html={nativeDocuments.privacy} />
+  </NativePage>
+);

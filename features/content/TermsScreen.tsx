@@ -1,3 +1,79 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { LinearGradient } from 'expo-linear-gradient';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { settings } from '@/core/settings';
+import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
+import { BackBar } from '@/navigation/frames/BackBar';
+import { HamburgerButton } from '@/navigation/menus/HamburgerButton';
+import { Card } from '@/ui/Card';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { BlockRenderer } from './terms/BlockRenderer';
+import { TERMS_SECTIONS } from './terms/termsSections';
 
-export const TermsScreen = () => <ComingScreen title="Terms and conditions" />;
+const { COMPANY_NUMBER, COMPANY_JURISDICTION } = settings;
+
+/** What people agree to who use the marketplace. */
+export const TermsScreen = () => (
+  <View style={styles.page}>
+    <BackBar>
+      <Words kind="section" aria-level={1} style={styles.pageTitle}>
+        Terms & Conditions
+      </Words>
+      <HamburgerButton />
+    </BackBar>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      <LinearGradient
+        colors={[cardTint(Colors.accentAlpha05, Colors.bgPrimary), Colors.groundClear]}
+        style={styles.wash}
+      />
+      <View>
+        <Words kind="fact">Last Updated: 29 November 2026</Words>
+        <Words kind="fact" style={styles.company}>
+          {`Company no. ${COMPANY_NUMBER} · ${COMPANY_JURISDICTION}`}
+        </Words>
+      </View>
+      {TERMS_SECTIONS.map(({ num, title, blocks }) => (
+        <Card key={num} padded style={styles.section}>
+          <View style={styles.heading}>
+            <View style={styles.badge}>
+              <Words kind="fact" style={styles.number}>
+                {num}
+              </Words>
+            </View>
+            <Words kind="cardTitle" aria-level={2} style={styles.title}>
+              {title}
+            </Words>
+          </View>
+          {blocks.map((block, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a section don't change.
+            <BlockRenderer key={place} block={block} />
+          ))}
+        </Card>
+      ))}
+      <TermsAccountAcceptance />
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  pageTitle: { flex: 1 },
+  content: { gap: 12, padding: 20, paddingBottom: 120 },
+  wash: { position: 'absolute', top: 0, left: 0, right: 0, height: 480 },
+  company: { fontFamily: FontFamily.regular },
+  section: { gap: 12 },
+  heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  badge: {
+    minWidth: 26,
+    minHeight: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: Radius.chip,
+    backgroundColor: Colors.accentAlpha12,
+  },
+  number: { color: Colors.errorLight, fontFamily: FontFamily.mono, fontSize: Type.caption },
+  title: { flex: 1, marginTop: 2 },
+});

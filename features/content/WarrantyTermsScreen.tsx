@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { NativePage } from '@/navigation/frames/NativePage';
+import { nativeDocuments } from './documents/nativeDocuments';
+import { NativeRichContent } from './richContent/NativeRichContent';
 
-export const WarrantyTermsScreen = () => <ComingScreen title="Warranty terms" />;
+export const WarrantyTermsScreen = () => (
+  <NativePage title="Warranty order information">
+    <NativeRichContent html={nativeDocuments.warrantyTerms} />
+  </NativePage>
+);

@@ -1,3 +1,112 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { acceptDealerInvite } from '@/data/dealership/dealerStaff';
+import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { NativePage } from '@/navigation/frames/NativePage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { DonePanel } from '@/ui/DonePanel';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { extractToken } from './team/inviteToken';
 
-export const AcceptInviteScreen = () => <ComingScreen title="Join the team" />;
+/** Joins the team of a dealership that has sent an invitation. */
+export function AcceptInviteScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'AcceptInvite'>>();
+  const [text, setText] = useState(params?.token ?? '');
+  const [welcome, setWelcome] = useState<string | null>(null);
+  const acceptance = useAction({
+    failure: 'Could not accept this invitation. Check the link and try again.',
+  });
+
+  function accept(pasted: string) {
+    const token = extractToken(pasted);
+    if (!token) return acceptance.setError('Paste the invite link or code from your email.');
+    return void acceptance.run(async () => {
+      setWelcome((await acceptDealerInvite(token)) || "You've joined the dealership.");
+    });
+  }
+
+  const acceptLink = useEffectEvent((token: string) => {
+    setText(token);
+    // In a browser the page's address keeps it, and would send it again with each reload.
+    navigation.setParams({ token: undefined });
+    accept(token);
+  });
+  const token = params?.token;
+  useEffect(() => {
+    if (token) acceptLink(token);
+  }, [token]);
+
+  if (welcome) return <Joined welcome={welcome} />;
+  return (
+    <NativePage title="Accept invitation">
+      <Words>Paste the invite link — or just the code — from the email a dealership sent you.</Words>
+      {acceptance.error ? <ErrorBanner message={acceptance.error} /> : null}
+      <TextField
+        multiline
+        label="INVITE LINK OR CODE"
+        icon="link-outline"
+        placeholder="Paste here"
+        autoCapitalize="none"
+        autoCorrect={false}
+        value={text}
+        onChangeText={(pasted) => {
+          setText(pasted);
+          acceptance.setError(null);
+        }}
+      />
+      <Button
+        fullWidth
+        size="lg"
+        label="ACCEPT INVITATION"
+        icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
+        loading={acceptance.busy}
+        onPress={() => accept(text)}
+      />
+    </NativePage>
+  );
+}
+
+const home = { name: 'Tabs', params: { screen: 'DealerHome' } };
+
+/** Whoever has joined goes on as a member of the dealership, whichever way they leave this page. */
+function Joined({ welcome }: { welcome: string }) {
+  const entering = useAction({ title: 'Accept invitation' });
+  const isEntering = useRef(false);
+
+  async function enter() {
+    // This page goes on the way, and must not begin it again.
+    isEntering.current = true;
+    await goOnAsDealer(home).catch((error) => {
+      isEntering.current = false;
+      throw error;
+    });
+  }
+
+  useEffect(
+    () => () => {
+      // If this fails, the next start of the app knows.
+      if (!isEntering.current) void goOnAsDealer(home).catch(() => {});
+    },
+    [],
+  );
+
+  return (
+    <NativePage title="Accept invitation">
+      <DonePanel title="Welcome to the team">{welcome}</DonePanel>
+      <Button
+        fullWidth
+        size="lg"
+        label="GO TO DASHBOARD"
+        loading={entering.busy}
+        onPress={() => entering.run(enter)}
+      />
+    </NativePage>
+  );
+}

@@ -1,3 +1,161 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
+import { useEvery } from '@/core/useEvery';
+import { clearDealerAccessCache } from '@/data/dealership/dealerAccess';
+import { findKycFault, isKycFeePaid, kycSubmission, submitDealerKyc } from '@/data/dealership/dealerKyc';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { haptics } from '@/platform/haptics';
+import { Button } from '@/ui/Button';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { StateNote } from '@/ui/StateNote';
+import { loadApplication, stageOf } from './verification/application';
+import { KycForm } from './verification/KycForm';
+import { KycSkeleton } from './verification/KycSkeleton';
+import { StageView } from './verification/StageView';
+import { StatusBanner } from './verification/StatusBanner';
+import { SubmitBar } from './verification/SubmitBar';
+import { useFeePayment } from './verification/useFeePayment';
+import { useKycForm } from './verification/useKycForm';
 
-export const DealerKYCScreen = () => <ComingScreen title="Business verification" />;
+const CONFIRM_EVERY_MS = 3000;
+
+/** A dealership proves here what it is, pays for the check, and follows it. */
+export function DealerKYCScreen() {
+  const { params } = useRoute<RouteProp<MainRoutes, 'DealerKYC'>>();
+  const isReverifying = params?.reverify === true;
+  const userId = useAuthStore(({ user }) => user?.id);
+  const application = useLoad(loadApplication, { key: userId });
+  const { data = { kyc: null, isFeeOnItsWay: false }, change, reload } = application;
+  const { kyc } = data;
+  const isApproved = kyc?.status === 'APPROVED';
+
+  const payment = useFeePayment(reload);
+  const submission = useAction({ failure: 'Submission failed. Please try again.' });
+  const resumption = useAction({ failure: 'Failed to start the payment. Please try again.' });
+  const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
+  const [isEditing, setEditing] = useState(false);
+  const stage = stageOf(data, isEditing);
+  const paymentError = resumption.error ?? submission.error;
+
+  useNotificationNews(reload);
+  useEvery(data.isFeeOnItsWay ? CONFIRM_EVERY_MS : undefined, reload);
+  useFollowingGates(application.data && isApproved);
+
+  function handleSubmit() {
+    const fault = findKycFault(form.draft, kyc, isReverifying);
+    if (fault) {
+      if (!fault.message) form.check();
+      return submission.setError(fault.message ?? null);
+    }
+    return void submission.run(async () => {
+      const stored = { ...kyc, ...kycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
+      void change((now) => ({ ...now, kyc: stored }));
+      form.reset();
+      setEditing(false);
+      if (isKycFeePaid(stored)) haptics.success();
+      else await payment.begin('Failed to start the verification fee payment. Please try again.');
+    });
+  }
+
+  return (
+    <>
+      <ScrollPage
+        load={application}
+        title="Business Verification"
+        skeleton={<KycSkeleton />}
+        foot={
+          application.data && stage === 'form' ? (
+            <SubmitBar
+              kyc={kyc}
+              draft={form.draft}
+              isReverifying={isReverifying}
+              busy={submission.busy}
+              isPaying={payment.isOpen}
+              error={submission.error}
+              onSubmit={handleSubmit}
+            />
+          ) : undefined
+        }
+      >
+        {() =>
+          stage === 'confirming' ? (
+            <StageView
+              icon="time-outline"
+              tone="planned"
+              title="Payment received, being confirmed"
+              text="Do not pay again. This page will tell you as soon as your application is with our team."
+            />
+          ) : stage === 'payment' ? (
+            <StageView
+              icon="lock-closed-outline"
+              tone="waiting"
+              title="Almost there — payment needed"
+              text="Your details are saved — just complete the £1 verification payment. It looks like your last attempt didn't go through (card declined, or the checkout page was closed before it finished). No need to re-enter anything."
+            >
+              {paymentError ? <ErrorBanner message={paymentError} /> : null}
+              <Button
+                fullWidth
+                size="lg"
+                label={
+                  resumption.busy || payment.isOpen ? 'REDIRECTING TO PAYMENT...' : 'COMPLETE PAYMENT (£1)'
+                }
+                disabled={resumption.busy || payment.isOpen}
+                onPress={() =>
+                  resumption.run(() => payment.begin('Failed to start the payment. Please try again.'))
+                }
+              />
+            </StageView>
+          ) : stage === 'review' ? (
+            <>
+              <StatusBanner kyc={kyc} />
+              <StageView
+                icon="shield-outline"
+                tone="waiting"
+                title="Verification in progress"
+                text="Your documents are under review. We'll notify you once verified."
+              >
+                <StateNote
+                  tone="over"
+                  icon="time-outline"
+                  text="Typically reviewed within 2–3 business days"
+                />
+                <Button
+                  fullWidth
+                  variant="outline"
+                  label="CHANGE BUSINESS TYPE"
+                  onPress={() => {
+                    submission.setError(null);
+                    setEditing(true);
+                  }}
+                />
+              </StageView>
+            </>
+          ) : (
+            <KycForm
+              kyc={kyc}
+              form={form}
+              isReverifying={isReverifying}
+              readOnly={isApproved && !isReverifying}
+            />
+          )
+        }
+      </ScrollPage>
+      <StripeCheckoutModal {...payment.checkout} />
+    </>
+  );
+}
+
+/** Whatever the verification opens and closes elsewhere in the app asks again, where it knows otherwise. */
+function useFollowingGates(isApproved: boolean | undefined) {
+  const isKnownAsVerified = useAuthStore(({ user }) => user?.isVerified === true);
+  const isOutdated = isApproved !== undefined && isApproved !== isKnownAsVerified;
+  useEffect(() => {
+    if (isOutdated) clearDealerAccessCache();
+  }, [isOutdated]);
+}

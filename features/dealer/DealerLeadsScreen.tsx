@@ -1,3 +1,121 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { ListWithDetail } from '@/navigation/frames/ListWithDetail';
+import { Chips } from '@/ui/Chips';
+import { Skeleton } from '@/ui/Skeleton';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { AddCustomerSheet } from './customers/AddCustomerSheet';
+import { CustomersHeader, type CustomerView } from './customers/CustomersHeader';
+import { LeadBoardCard } from './customers/LeadBoardCard';
+import { LeadDetail } from './customers/LeadDetail';
+import { LeadListRow } from './customers/LeadListRow';
+import { filterLeads, type LeadFilter, leadFilters, leadStages } from './customers/leadRules';
+import { MoveSheet } from './customers/MoveSheet';
+import { useLeadDesk } from './customers/useLeadDesk';
 
-export const DealerLeadsScreen = () => <ComingScreen title="Customers" />;
+/** From this width on there is room for the list of all customers, too. */
+const WIDE = 640;
+
+/** A dealership's customers on their way to a sale: stage by stage, or all in one list. */
+export function DealerLeadsScreen() {
+  const isWide = useWindowDimensions().width >= WIDE;
+  const desk = useLeadDesk();
+  const adding = useSheet();
+  const [mode, setMode] = useState<CustomerView>('board');
+  const [stage, setStage] = useState(leadStages[0]);
+  const [filter, setFilter] = useState<LeadFilter>('All');
+  const { data, error, ...load } = desk.load;
+  const leads = data?.leads ?? [];
+  const shown = isWide ? mode : 'board';
+
+  const page = {
+    margin: 16,
+    eyebrow: 'ENQUIRIES, OFFERS AND BUYER FOLLOW-UP',
+    title: 'Customers',
+    load: { ...load, error: error && (data ? error : 'Customers unavailable') },
+    keyOf: ({ id }: { id: string }) => id,
+    header: (
+      <CustomersHeader all={data} isWide={isWide} mode={shown} onChangeMode={setMode} onAdd={adding.open} />
+    ),
+    skeleton: (
+      <View aria-label="Loading" style={styles.skeleton}>
+        {[1, 2, 3, 4].map((place) => (
+          <Skeleton key={place} w="100%" h={84} r={20} />
+        ))}
+      </View>
+    ),
+  };
+
+  return (
+    <>
+      <ListWithDetail
+        onBack={desk.close}
+        detail={desk.opened ? <LeadDetail lead={desk.opened} desk={desk} /> : null}
+      >
+        {shown === 'board' ? (
+          <ListPage
+            {...page}
+            key="board"
+            cards
+            items={leads.filter(({ status }) => status === stage?.status)}
+            renderRow={(lead) => <LeadBoardCard lead={lead} desk={desk} />}
+            lead={
+              <View style={styles.stages}>
+                <Chips
+                  wrap
+                  label="Stage"
+                  chips={leadStages.map(({ status, label }) => {
+                    const count = leads.filter((lead) => lead.status === status).length;
+                    return { id: status, label: `${label} ${count}`, name: `${label}, ${count} customers` };
+                  })}
+                  chosen={stage?.status ?? 'NEW'}
+                  onChoose={(status) => setStage(leadStages.find((one) => one.status === status))}
+                />
+                <Words kind="note">{stage?.hint}</Words>
+              </View>
+            }
+            empty={{ icon: 'people-outline', title: 'EMPTY' }}
+          />
+        ) : (
+          <ListPage
+            {...page}
+            key="list"
+            items={filterLeads(leads, filter)}
+            renderRow={(lead) => <LeadListRow lead={lead} onPress={() => desk.open(lead)} />}
+            lead={
+              <Chips
+                margin={16}
+                label="Filter"
+                chips={leadFilters.map((id) => ({ id, label: `${id} ${filterLeads(leads, id).length}` }))}
+                chosen={filter}
+                onChoose={setFilter}
+              />
+            }
+            empty={{
+              icon: 'people-outline',
+              title:
+                filter === 'All'
+                  ? 'No customer enquiries yet'
+                  : `No ${filter.toLowerCase()} customer enquiries`,
+              subtitle: 'Buyer enquiries on your listings will show up here.',
+            }}
+          />
+        )}
+      </ListWithDetail>
+      <MoveSheet desk={desk} />
+      <AddCustomerSheet
+        visible={adding.visible}
+        onClose={adding.close}
+        staffOptions={desk.staffOptions}
+        onCreated={desk.welcome}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { gap: 12 },
+  stages: { gap: 8 },
+});

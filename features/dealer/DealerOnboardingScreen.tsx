@@ -1,3 +1,55 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { use, useEffect, useState } from 'react';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { checkAccount } from './onboarding/accountCheck';
+import { BusinessForm } from './onboarding/BusinessForm';
+import { WaitingForCheck } from './onboarding/WaitingForCheck';
 
-export const DealerOnboardingScreen = () => <ComingScreen title="Set up your dealership" />;
+/** The first of two steps by which an account becomes a dealership. The second is its verification. */
+export function DealerOnboardingScreen() {
+  const navigation = useNavigation();
+  const { showToast } = use(GlobalToastContext);
+  // The app takes the account over anew while it is checked.
+  const [{ userId, isVerified }] = useState(() => {
+    const { user } = useAuthStore.getState();
+    return { userId: user?.id, isVerified: user?.isVerified === true };
+  });
+  const { data, error, refresh } = useLoad(
+    async () => {
+      const check = await checkAccount();
+      if (isVerified) showToast('Welcome back — your dealer account is already verified', 'success');
+      return check;
+    },
+    {
+      on: 'mount',
+      key: userId,
+      failure: isVerified
+        ? 'Could not switch to dealer mode. Please try again.'
+        : 'Could not check your saved business registration.',
+    },
+  );
+  const leadsOn = data?.leadsOn;
+
+  useEffect(() => {
+    if (!leadsOn) return;
+    useAuthStore.getState().setRole('dealer');
+    if (leadsOn === 'verification') navigation.dispatch(StackActions.replace('DealerKYC'));
+    else if (navigation.canGoBack()) navigation.goBack();
+    else navigation.navigate('Tabs', { screen: 'DealerHome' });
+  }, [leadsOn, navigation]);
+
+  if (data && !leadsOn) return <BusinessForm known={data} />;
+  return (
+    <WaitingForCheck
+      text={
+        isVerified
+          ? 'Your dealer account is already verified — switching you over…'
+          : 'Checking your existing business registration...'
+      }
+      error={error}
+      onRetry={refresh}
+    />
+  );
+}

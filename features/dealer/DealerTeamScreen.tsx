@@ -1,3 +1,150 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { joinLoads } from '@/core/loading/joinLoads';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { useAuthStore } from '@/core/session/authStore';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import {
+  type DealerStaffInvite,
+  type DealerStaffMember,
+  getDealerStaff,
+  getDisplayName,
+  getStaffInitials,
+  removeDealerStaff,
+} from '@/data/dealership/dealerStaff';
+import { getPartnerTeam } from '@/data/services/servicesApi';
+import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { IconButton } from '@/ui/IconButton';
+import { InitialsMark } from '@/ui/InitialsMark';
+import { Ionicons } from '@/ui/icons';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { InviteSheet } from './team/InviteSheet';
+import { roleBadge, staffRoles } from './team/staffRoles';
+import { TradeAccess } from './team/TradeAccess';
 
-export const DealerTeamScreen = () => <ComingScreen title="Team" />;
+const nobody = { active: [], pending: [] };
+
+/** Who works in a dealership, who is invited, and what they may do on the services exchange. */
+export function DealerTeamScreen() {
+  const ownId = useAuthStore(({ user }) => user?.id);
+  const { access } = useDealerAccess();
+  const staff = useLoad(() =>
+    getDealerStaff().catch(saying('Team members could not be loaded. Please refresh.')),
+  );
+  const trade = useLoad(() =>
+    getPartnerTeam().catch(saying('Brevanta team permissions could not be loaded. Please refresh.')),
+  );
+  const { active, pending } = staff.data ?? nobody;
+  const removal = useAction({ title: 'Error' });
+  const sheet = useSheet();
+
+  async function remove({ id, user }: DealerStaffMember) {
+    const isSure = await confirm({
+      title: 'Remove Team Member',
+      message: `Remove ${getDisplayName(user)} from your dealership?`,
+      action: 'Remove',
+      destructive: true,
+    });
+    if (!isSure) return;
+    await removal.run(async () => {
+      await removeDealerStaff(id);
+      void staff.change((team) => ({ ...team, active: team.active.filter((member) => member.id !== id) }));
+    }, id);
+  }
+
+  function renderMember(member: DealerStaffMember) {
+    const { id, role, user } = member;
+    const name = getDisplayName(user);
+    return (
+      <ListRow
+        title={name}
+        facts={[name !== user.email && user.email]}
+        badge={roleBadge(role)}
+        lead={<InitialsMark initials={getStaffInitials(user)} />}
+        control={
+          user.id === ownId ? undefined : removal.isBusy(id) ? (
+            <ActivityIndicator color={Colors.accent} />
+          ) : (
+            <IconButton
+              accessibilityLabel={`Remove ${name} from team`}
+              icon={<Ionicons name="trash-outline" size={20} color={Colors.errorLight} />}
+              onPress={() => remove(member)}
+            />
+          )
+        }
+      />
+    );
+  }
+
+  return (
+    <>
+      <ListPage
+        // A failure of the services says so in their own section.
+        load={{ ...joinLoads(staff, trade), loading: staff.loading, error: staff.error }}
+        margin={16}
+        title="Team"
+        subtitle="Manage staff and permissions"
+        items={active}
+        keyOf={({ id }) => id}
+        renderRow={renderMember}
+        empty={{
+          icon: 'people-outline',
+          title: 'No team members yet',
+          subtitle: 'Invite staff to manage your dealership',
+        }}
+        header={
+          <>
+            <Button
+              fullWidth
+              label="Invite team member"
+              icon={<Ionicons name="person-add-outline" size={18} color={Colors.onAccent} />}
+              iconPosition="left"
+              onPress={sheet.open}
+            />
+            <TradeAccess load={trade} staff={staff.data ?? nobody} isOwner={access?.isOwner === true} />
+            <FigureTiles
+              tiles={Object.entries(staffRoles).map(([role, { total }]) => ({
+                label: total,
+                value: `${active.filter((member) => member.role === role).length}`,
+                note: 'ACTIVE',
+              }))}
+            />
+          </>
+        }
+        footer={pending.length > 0 ? <PendingInvites invites={pending} /> : undefined}
+        foot={<DealerPageTabs />}
+      />
+      <InviteSheet visible={sheet.visible} onClose={sheet.close} onInvited={() => void staff.reload()} />
+    </>
+  );
+}
+
+const PendingInvites = ({ invites }: { invites: readonly DealerStaffInvite[] }) => (
+  <View style={styles.pending}>
+    <Words kind="fact" role="heading" aria-level={2}>
+      PENDING INVITATIONS
+    </Words>
+    <RowsCard>
+      {invites.map(({ id, email, role }) => (
+        <ListRow
+          key={id}
+          title={email}
+          facts={[roleBadge(role).label]}
+          badge={{ label: 'AWAITING', tone: 'waiting' }}
+          lead={<Ionicons name="mail-outline" size={22} color={Colors.textMuted} />}
+        />
+      ))}
+    </RowsCard>
+  </View>
+);
+
+const styles = StyleSheet.create({ pending: { gap: 8 } });

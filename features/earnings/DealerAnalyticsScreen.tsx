@@ -1,3 +1,107 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { toCsv } from '@/core/csv';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { getDealerAnalytics } from '@/data/sales/analyticsApi';
+import { type AnalyticsRange, analyticsRangeIssue, type DealerAnalytics } from '@/data/sales/dealerAnalytics';
+import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { openDocument } from '@/platform/openDocument';
+import { Button } from '@/ui/Button';
+import { type Chip, Chips } from '@/ui/Chips';
+import { SideBySide } from '@/ui/SideBySide';
+import { Skeleton } from '@/ui/Skeleton';
+import { StateNote } from '@/ui/StateNote';
+import { TextField } from '@/ui/TextField';
+import { AnalyticsReport } from './analytics/AnalyticsReport';
+import { reportRows } from './analytics/analyticsTexts';
+import { exportName } from './exportName';
 
-export const DealerAnalyticsScreen = () => <ComingScreen title="Analytics" />;
+const periods: Chip<AnalyticsRange>[] = [
+  { id: '7d', label: 'Last 7 days' },
+  { id: '30d', label: 'Last 30 days' },
+  { id: '90d', label: 'Last 90 days' },
+  { id: 'custom', label: 'Custom' },
+];
+
+/** How a dealership did in a period that its people choose. */
+export function DealerAnalyticsScreen() {
+  const [range, setRange] = useState<AnalyticsRange>('30d');
+  const [from, setFrom] = useState('');
+  const [to, setTo] = useState('');
+  const issue = analyticsRangeIssue(range, from, to);
+  const load = useLoad(
+    () =>
+      getDealerAnalytics(range, from, to).catch(saying('Could not load your analytics. Please try again.')),
+    { key: range === 'custom' ? `${from} ${to}` : range, enabled: !issue },
+  );
+  const exporting = useAction({ title: 'Export failed', failure: 'Could not export analytics.' });
+  const exportReport = (report: DealerAnalytics) =>
+    exporting.run(() => openDocument(exportName('dealer_analytics_'), toCsv(reportRows(report))));
+
+  return (
+    <ScrollPage
+      margin={16}
+      title="Performance Analytics"
+      subtitle="Real-time dealership performance metrics & strategic insights"
+      load={{ ...load, loading: load.loading && !issue }}
+      skeleton={<ReportSkeleton />}
+      header={
+        <View style={styles.choice}>
+          <Chips label="Period" margin={16} chips={periods} chosen={range} onChoose={setRange} />
+          {range === 'custom' ? (
+            <SideBySide least={150}>
+              <Day label="Start date" value={from} onChangeText={setFrom} />
+              <Day label="End date" value={to} onChangeText={setTo} />
+            </SideBySide>
+          ) : null}
+          {issue ? <StateNote urgent tone="waiting" icon="calendar-outline" text={issue} /> : null}
+          <Button
+            size="sm"
+            variant="outline"
+            label="Export Report"
+            disabled={!load.data}
+            loading={exporting.busy}
+            onPress={() => load.data && exportReport(load.data)}
+          />
+        </View>
+      }
+      foot={<DealerPageTabs />}
+    >
+      {(report) => <AnalyticsReport report={report} />}
+    </ScrollPage>
+  );
+}
+
+interface DayProps {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+const Day = (field: DayProps) => (
+  <TextField
+    {...field}
+    placeholder="YYYY-MM-DD"
+    maxLength={10}
+    autoCapitalize="none"
+    autoCorrect={false}
+    keyboardType="numbers-and-punctuation"
+  />
+);
+
+const ReportSkeleton = () => (
+  <View aria-label="Loading" style={styles.choice}>
+    {[1, 2, 3].map((row) => (
+      <SideBySide key={row}>
+        <Skeleton w="100%" h={94} r={18} />
+        <Skeleton w="100%" h={94} r={18} />
+      </SideBySide>
+    ))}
+    <Skeleton w="100%" h={320} r={18} />
+  </View>
+);
+
+const styles = StyleSheet.create({ choice: { gap: 12 } });

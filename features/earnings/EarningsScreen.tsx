@@ -1,3 +1,105 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { download } from '@/core/download';
+import { formatCount, formatPounds, ukDate } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { EARNINGS_EXPORT_PATH, getEarnings } from '@/data/sales/earningsApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { openDocument } from '@/platform/openDocument';
+import { Button } from '@/ui/Button';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { ListRow } from '@/ui/ListRow';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+import { AuctionBonuses } from './AuctionBonuses';
+import { exportName } from './exportName';
+import { privateBuyer, soldVehicle } from './saleTexts';
 
-export const EarningsScreen = () => <ComingScreen title="Earnings" />;
+const loadEarnings = () => getEarnings('personal').catch(saying('Could not load your earnings.'));
+
+async function exportLedger(): Promise<void> {
+  const ledger = await download(
+    EARNINGS_EXPORT_PATH,
+    {
+      signedOut: 'Please sign in again to export your ledger.',
+      failure: (status) => `Server error ${status}`,
+    },
+    'text/csv',
+  );
+  await openDocument(exportName('velostra-earnings-'), ledger, 'Export Earnings Ledger');
+}
+
+/** What a private seller has sold, and what that has brought them. */
+export function EarningsScreen() {
+  const navigation = useNavigation();
+  const load = useLoad(loadEarnings);
+  const exporting = useAction({ title: 'Export Failed', failure: 'Could not export the ledger.' });
+  const { sales = [], auctionSales = [], totalRevenue, totalSales, totalAuctionBonus = 0 } = load.data ?? {};
+  const average = totalRevenue === undefined ? undefined : totalRevenue / (totalSales || 1);
+
+  return (
+    <ListPage
+      title="Sales & Earnings"
+      subtitle="Cars you have sold and what you earned."
+      load={load}
+      items={sales}
+      keyOf={({ id }) => id}
+      renderRow={(sale) => (
+        <ListRow
+          photo={sale.listing?.images?.[0] ?? null}
+          title={soldVehicle(sale)}
+          figure={formatPounds(sale.soldPrice, 'always')}
+          facts={[privateBuyer(sale), ukDate(sale.createdAt)]}
+        />
+      )}
+      header={
+        <>
+          <SideBySide least={140}>
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="Payment receipts"
+              onPress={() => navigation.navigate('PaymentHistory')}
+            />
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="Export Ledger"
+              loading={exporting.busy}
+              onPress={() => exporting.run(exportLedger)}
+            />
+          </SideBySide>
+          {load.data || load.loading ? (
+            <>
+              <FigureTiles
+                tiles={[
+                  {
+                    label: 'Total Earnings',
+                    value: formatPounds(totalRevenue, 'always'),
+                    note: 'Sourced from finalised sales',
+                  },
+                  { label: 'Vehicles Sold', value: formatCount(totalSales), note: 'Lifetime' },
+                  {
+                    label: 'Avg. Sale Price',
+                    value: formatPounds(average, 'always'),
+                    note: 'Mean across all sales',
+                  },
+                ]}
+              />
+              <AuctionBonuses sales={auctionSales} total={totalAuctionBonus} />
+              <Words kind="sectionCapitals">SALE HISTORY</Words>
+            </>
+          ) : null}
+        </>
+      }
+      empty={{
+        icon: 'cash-outline',
+        title: 'No earnings yet',
+        subtitle: 'Your completed sales and payouts will show here.',
+      }}
+    />
+  );
+}

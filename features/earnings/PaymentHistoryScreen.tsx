@@ -1,3 +1,75 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { formatPounds, ukDay } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { getPaymentHistory, type TransactionStatus } from '@/data/payments/transactions';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Card } from '@/ui/Card';
+import { Chips } from '@/ui/Chips';
+import { ListRow } from '@/ui/ListRow';
+import { Words } from '@/ui/Words';
+import { PAYMENT_STATUSES, paymentLook, totalSpent } from './paymentTexts';
 
-export const PaymentHistoryScreen = () => <ComingScreen title="Payment history" />;
+type Filter = 'ALL' | TransactionStatus;
+
+const filters = [
+  { id: 'ALL' as Filter, label: 'All' },
+  ...(Object.keys(PAYMENT_STATUSES) as TransactionStatus[]).map((id) => ({
+    id,
+    label: PAYMENT_STATUSES[id].label,
+  })),
+];
+
+/** What the person has paid to the marketplace. */
+export function PaymentHistoryScreen() {
+  const load = useLoad(getPaymentHistory, { failure: 'Could not load your payments.' });
+  const [filter, setFilter] = useState<Filter>('ALL');
+  const payments = load.data ?? [];
+
+  return (
+    <ListPage
+      title="Payment History"
+      load={load}
+      items={payments.filter(({ status }) => filter === 'ALL' || status === filter)}
+      keyOf={({ id }) => id}
+      renderRow={(payment) => {
+        const { type, status, listing, description, amount, createdAt } = payment;
+        const { label, icon } = paymentLook(payment);
+        const title = listing?.title || description || label || 'Payment';
+        const kind = label ?? description;
+        const isRefund = type === 'REFUND';
+        const state = PAYMENT_STATUSES[status];
+        return (
+          <ListRow
+            photo={listing?.images?.[0] ?? null}
+            photoIcon={icon}
+            title={title}
+            figure={`${isRefund ? '+' : ''}${formatPounds(amount, 'always')}`}
+            figureTone={isRefund ? 'good' : undefined}
+            facts={[kind !== title && kind, ukDay(createdAt)]}
+            badge={state ?? { label: status, tone: 'over' }}
+          />
+        );
+      }}
+      header={
+        <>
+          {load.data ? (
+            <Card padded style={styles.total}>
+              <Words kind="caption">TOTAL SPENT</Words>
+              <Words kind="price">{formatPounds(totalSpent(payments), 'always')}</Words>
+              <Words kind="fact">{`${payments.length} transaction${payments.length === 1 ? '' : 's'}`}</Words>
+            </Card>
+          ) : null}
+          <Chips label="Status" chips={filters} chosen={filter} onChoose={setFilter} />
+        </>
+      }
+      empty={{
+        icon: 'receipt-outline',
+        title: `No ${filter === 'ALL' ? 'transactions yet' : `${PAYMENT_STATUSES[filter].label.toLowerCase()} transactions`}`,
+        subtitle: 'Your payments, deposits and fees will show up here.',
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ total: { gap: 4 } });

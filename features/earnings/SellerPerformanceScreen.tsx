@@ -1,3 +1,57 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { getListingPerformance } from '@/data/sales/earningsApi';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { BarRow } from '@/ui/BarRow';
+import { Card } from '@/ui/Card';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { ratingText, responseTime } from './performanceTexts';
 
-export const SellerPerformanceScreen = () => <ComingScreen title="Performance" />;
+const loadFigures = () =>
+  getListingPerformance().catch(saying('Your listing performance could not be loaded. Please retry.'));
+
+/** How a private seller's listings do. */
+export function SellerPerformanceScreen() {
+  const load = useLoad(loadFigures);
+  return (
+    <ScrollPage
+      title="Listing Performance"
+      subtitle="How many people are viewing and making offers on your cars."
+      load={load}
+    >
+      {({ recentListingViews: listings, ...figures }) => {
+        const most = Math.max(1, ...listings.map(({ views }) => views));
+        return (
+          <>
+            <FigureTiles
+              tiles={[
+                { label: 'Conversion Rate', value: `${figures.conversionRate}%` },
+                { label: 'Total Listings', value: formatCount(figures.totalListings) },
+                { label: 'Avg Response Time', value: responseTime(figures.avgResponseHours) },
+                {
+                  label: `Seller Rating${figures.totalReviews ? ` (${figures.totalReviews})` : ''}`,
+                  value: ratingText(figures),
+                },
+              ]}
+            />
+            <View style={styles.section}>
+              <SectionHeading title="Recent Vehicle Views" />
+              <Card padded style={styles.bars}>
+                {listings.map(({ id, title, views }) => (
+                  <BarRow key={id} label={title} value={`${formatCount(views)} VIEWS`} share={views / most} />
+                ))}
+                {listings.length === 0 ? <Words kind="note">No listing data available.</Words> : null}
+              </Card>
+            </View>
+          </>
+        );
+      }}
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 }, bars: { gap: 16 } });

@@ -1,3 +1,70 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { request } from '@/core/requests/request';
+import { useAuthStore } from '@/core/session/authStore';
+import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { Card } from '@/ui/Card';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Skeleton } from '@/ui/Skeleton';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
 
-export const DealerFinanceScreen = () => <ComingScreen title="Finance" />;
+/** Whether buyers see the finance calculator; with a value, changes that first. */
+async function preference(enabled?: boolean): Promise<boolean> {
+  const [method, body] = enabled === undefined ? (['GET'] as const) : (['PATCH', { enabled }] as const);
+  const reply = await request<{ enabled?: unknown }>(method, '/finance/referrals/preference', body);
+  if (typeof reply.enabled !== 'boolean') throw new Error('The reply holds no answer.');
+  return reply.enabled;
+}
+
+const load = () => preference().catch(saying('Could not load finance setting. Please try again.'));
+
+/** Lets a seller decide whether finance shows on their listings. */
+export function DealerFinanceScreen() {
+  const stored = useLoad(load);
+  const saving = useAction({ title: 'Setting not saved' });
+  const isInDealership = useAuthStore(
+    ({ accountRole, user }) => accountRole === 'dealer' || user?.isDealerStaff === true,
+  );
+
+  const save = (wanted: boolean) =>
+    saving.run(async () => {
+      const enabled = await preference(wanted).catch(saying('Please try again.'));
+      await stored.change(() => enabled);
+    });
+
+  return (
+    <ScrollPage
+      title="Finance display settings"
+      load={stored}
+      header={
+        <SectionHeading
+          title="Show finance calculator"
+          note="Choose whether the calculator and Apply for Finance button appear on your current and future retail listings. It is on by default. You can turn it off or back on at any time. Buyers enter their name, email and phone number, then continue to the application with the finance provider selected by Velostra admin."
+        />
+      }
+      skeleton={<Skeleton w="100%" h={82} r={18} />}
+      foot={isInDealership ? <DealerPageTabs /> : undefined}
+    >
+      {(enabled) => (
+        <>
+          <Card padded>
+            <SwitchRow
+              label={enabled ? 'On' : 'Off'}
+              name="Show finance calculator on my listings"
+              value={enabled}
+              disabled={saving.busy}
+              onChange={save}
+            />
+          </Card>
+          <Words kind="note">
+            Velostra does not provide finance or make lending decisions. Enabling this option does not
+            register you as a finance provider. Your own dealership finance badge is a separate setting.
+          </Words>
+        </>
+      )}
+    </ScrollPage>
+  );
+}

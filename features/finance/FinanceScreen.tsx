@@ -1,3 +1,70 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { NativePage } from '@/navigation/frames/NativePage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { ReferralCard } from './referral/ReferralCard';
+import { getFinanceAvailability } from './referral/referralApi';
 
-export const FinanceScreen = () => <ComingScreen title="Finance" />;
+/** How to pay for a vehicle by the month: with a listing, the way to its finance provider. */
+export function FinanceScreen() {
+  const navigation = useNavigation();
+  // As the dashboard of finance partners the page has no parameters.
+  const listingId = useRoute<RouteProp<MainRoutes, 'Finance'>>().params?.listingId;
+  const { data, loading, busy, error, reload } = useLoad(() => getFinanceAvailability(listingId ?? ''), {
+    on: 'mount',
+    key: listingId,
+    enabled: listingId !== undefined,
+  });
+  const provider = data?.enabled ? data.provider : null;
+  const isChecking = loading || busy;
+  const message = error ?? 'Finance is unavailable for this vehicle.';
+
+  return (
+    <NativePage
+      title="Vehicle Finance"
+      subtitle="Velostra does not provide finance or make lending decisions. Start with a participating retail vehicle, enter your contact details, then complete a separate application with its selected finance provider. Subject to status and lender approval."
+    >
+      {listingId && data && provider ? (
+        <ReferralCard
+          key={listingId}
+          listingId={listingId}
+          title={data.title}
+          provider={provider}
+          onRefused={reload}
+        />
+      ) : null}
+      {listingId && !provider && isChecking ? (
+        <ActivityIndicator aria-label="Checking finance availability" color={Colors.accent} />
+      ) : null}
+      {listingId && !provider && !isChecking ? (
+        <ErrorBanner message={message} retryLabel="Retry availability" onRetry={reload} />
+      ) : null}
+      <Button
+        fullWidth
+        variant={provider ? 'outline' : 'primary'}
+        label="Browse cars"
+        onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
+      />
+      <View style={styles.section}>
+        <SectionHeading title="Finance providers" />
+        <Words>
+          Contact our team to discuss a partnership. Finance-provider registration is arranged directly with
+          Velostra.
+        </Words>
+        <Button
+          variant="outline"
+          label="Contact the team"
+          onPress={() => navigation.navigate('Contact', { topic: 'finance-partnership' })}
+        />
+      </View>
+    </NativePage>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -1,3 +1,9 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useAuthStore } from '@/core/session/authStore';
+import { FinanceScreen } from './FinanceScreen';
+import { LegacyPartnerOperations } from './partner/LegacyPartnerOperations';
 
-export const LegacyPartnerDashboardScreen = () => <ComingScreen title="Partner dashboard" />;
+/** The dashboard of finance and of insurance partners. */
+export function LegacyPartnerDashboardScreen() {
+  const isInsurer = useAuthStore(({ accountRole }) => accountRole === 'insurance_partner');
+  return isInsurer ? <LegacyPartnerOperations /> : <FinanceScreen />;
+}

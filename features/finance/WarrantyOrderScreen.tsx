@@ -1,3 +1,188 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { ukInstant } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { useLastMoment } from '@/core/useNow';
+import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FootBar } from '@/ui/FootBar';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { orderStage, orderTitle, orderTone } from './warranty/orderRules';
+import { AFTER_CLOSING_MS, AFTER_PAYMENT_MS, useWarrantyPayment } from './warranty/useWarrantyPayment';
+import { getWarrantyOrder, type WarrantyOrder } from './warranty/warrantyApi';
+import { money } from './warranty/warrantyQuote';
 
-export const WarrantyOrderScreen = () => <ComingScreen title="Warranty order" />;
+const CONFIRMATION_STEP_MS = 3000;
+
+/** One warranty: its price, its payment, and what has become of it. */
+export function WarrantyOrderScreen() {
+  const navigation = useNavigation();
+  const { id } = useRoute<RouteProp<MainRoutes, 'WarrantyOrder'>>().params;
+  const payment = useWarrantyPayment(id);
+  const order = useLoad(() => getWarrantyOrder(id), {
+    key: id,
+    every: payment.isConfirming ? CONFIRMATION_STEP_MS : undefined,
+    failure: 'Could not load this warranty order.',
+  });
+  const now = useLastMoment([Date.parse(order.data?.expiresAt ?? '')]);
+  // Whoever paid in the last minute has paid in time.
+  const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
+
+  function leaveCheckout(...how: Parameters<typeof payment.leave>) {
+    payment.leave(...how);
+    void order.reload();
+  }
+
+  /** Back to the form that is filled in already, where there is one. */
+  function askAgain() {
+    const hasForm = navigation.getState()?.routes.some(({ name }) => name === 'Warranty');
+    if (hasForm) navigation.dispatch(StackActions.popTo('Warranty', undefined, { merge: true }));
+    else navigation.navigate('Warranty');
+  }
+
+  return (
+    <>
+      <ScrollPage
+        title="Your warranty order"
+        load={order}
+        foot={
+          order.data && stage === 'payable' ? (
+            <FootBar>
+              {payment.error ? <ErrorBanner message={payment.error} /> : null}
+              {payment.isConfirming ? (
+                <StateNote
+                  urgent
+                  tone="waiting"
+                  icon="hourglass-outline"
+                  text="Checking whether your payment has arrived. This can take half a minute."
+                />
+              ) : (
+                <Button
+                  fullWidth
+                  label={`Pay ${money(order.data.totalPence)} with Stripe`}
+                  loading={payment.busy}
+                  onPress={payment.start}
+                />
+              )}
+            </FootBar>
+          ) : undefined
+        }
+      >
+        {(data) => (
+          <>
+            <OrderCard order={data} />
+            {stage === 'payable' ? (
+              <Words>{`Payment has not been confirmed. Quote expires: ${ukInstant(data.expiresAt)}.`}</Words>
+            ) : null}
+            {stage === 'closed' ? (
+              <StateNote
+                tone="failed"
+                icon="alert-circle-outline"
+                text="This checkout did not complete successfully. No warranty has been issued. Request a fresh quote to try again."
+              />
+            ) : null}
+            <View style={styles.actions}>
+              <Button
+                fullWidth
+                variant="outline"
+                label="Refresh payment status"
+                loading={order.refreshing}
+                onPress={order.refresh}
+              />
+              <Button
+                fullWidth
+                variant={stage === 'closed' ? 'primary' : 'outline'}
+                label="Get a new quote"
+                onPress={askAgain}
+              />
+              <Button
+                fullWidth
+                variant="outline"
+                label="My warranty orders"
+                onPress={() => navigation.navigate('WarrantyOrders')}
+              />
+              <Button
+                fullWidth
+                variant="outline"
+                label="Contact the team"
+                onPress={() => navigation.navigate('Contact')}
+              />
+            </View>
+          </>
+        )}
+      </ScrollPage>
+      <StripeCheckoutModal
+        endsOnWebsite
+        title="Warranty payment"
+        closeLabel="Close payment and check status"
+        url={payment.checkoutUrl}
+        onSuccess={() => leaveCheckout(AFTER_PAYMENT_MS)}
+        onCancel={() => leaveCheckout()}
+        onClose={() => leaveCheckout(AFTER_CLOSING_MS)}
+        onFailure={() =>
+          leaveCheckout(0, 'Payment page could not load. Refresh the order status before retrying.')
+        }
+      />
+    </>
+  );
+}
+
+function OrderCard({ order }: { order: WarrantyOrder }) {
+  const { id, statusLabel, price, totalPence, warrantyReference, coverStart, coverEnd } = order;
+  const [start, end] = [coverStart, coverEnd].map((time) => time?.slice(0, 10) ?? '—');
+  return (
+    <Card padded style={styles.card}>
+      <View style={styles.head}>
+        <Words kind="cardTitle">{orderTitle(order)}</Words>
+        <Badge tone={orderTone(order)}>{statusLabel}</Badge>
+      </View>
+      <View>
+        {price.lines.map(({ code, label, amountPence }) => (
+          <View key={code} style={styles.line}>
+            <Words style={styles.label}>{`${label}:`}</Words>
+            <Words kind="tableFigure">{money(amountPence)}</Words>
+          </View>
+        ))}
+        <Words kind="cardTitle" role="none" style={styles.total}>
+          {`Total ${money(totalPence)} including VAT`}
+        </Words>
+      </View>
+      {warrantyReference ? (
+        <StateNote
+          tone="good"
+          icon="shield-checkmark-outline"
+          text={`Reference: ${warrantyReference}. Cover: ${start} to ${end}.`}
+        />
+      ) : null}
+      <Words kind="note">
+        Payment purchases a warranty order, not the vehicle. Cover is active only once issued and the start
+        date confirmed. If the selected cover cannot be arranged, the team will contact you and refund your
+        payment.
+      </Words>
+      <Words selectable kind="fact">{`Order reference: ${id}`}</Words>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { gap: 12 },
+  card: { gap: 16 },
+  head: { gap: 8 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 10,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  label: { flex: 1 },
+  total: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+});

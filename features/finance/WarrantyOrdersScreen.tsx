@@ -1,3 +1,48 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useLoad } from '@/core/loading/useLoad';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Button } from '@/ui/Button';
+import { FootBar } from '@/ui/FootBar';
+import { ListRow } from '@/ui/ListRow';
+import { Words } from '@/ui/Words';
+import { orderTitle } from './warranty/orderRules';
+import { getMyWarrantyOrders } from './warranty/warrantyApi';
+import { money } from './warranty/warrantyQuote';
 
-export const WarrantyOrdersScreen = () => <ComingScreen title="Warranty orders" />;
+/** The warranties that somebody has asked for with this account. */
+export function WarrantyOrdersScreen() {
+  const navigation = useNavigation();
+  const orders = useLoad(getMyWarrantyOrders, { failure: 'Could not load orders.' });
+  return (
+    <ListPage
+      title="My warranty orders"
+      load={orders}
+      items={orders.data ?? []}
+      keyOf={({ id }) => id}
+      renderRow={(order) => (
+        <ListRow
+          title={orderTitle(order)}
+          facts={[order.statusLabel, `${money(order.totalPence)} including VAT`]}
+        >
+          <Words selectable kind="fact">{`Order reference: ${order.id}`}</Words>
+          <Button
+            size="sm"
+            variant="outline"
+            label="View order"
+            accessibilityLabel={`View order: ${orderTitle(order)}`}
+            onPress={() => navigation.navigate('WarrantyOrder', { id: order.id })}
+          />
+        </ListRow>
+      )}
+      empty={{
+        icon: 'shield-checkmark-outline',
+        title: 'No warranty orders are linked to this account.',
+      }}
+      foot={
+        <FootBar>
+          <Button fullWidth label="Get a warranty quote" onPress={() => navigation.navigate('Warranty')} />
+        </FootBar>
+      }
+    />
+  );
+}

@@ -34,6 +34,7 @@ export function MessagesScreen() {
 
   return (
     <ListPage
+      cards
       title="Messages"
       load={{ ...load, loading: isLoading && rooms.length === 0, error }}
       items={filterRooms(rooms, tab, searchText)}

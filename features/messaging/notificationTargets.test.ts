@@ -39,6 +39,12 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
     { link: '/dashboard/service/jobs?tab=mine' },
     ['ProviderJobs', { initialTab: 'assigned' }],
   ],
+  [
+    'a page of one’s own, below its address',
+    { link: 'https://velostra.test/Dashboard/Dealer/Inventory/7' },
+    ['DealerInventory'],
+  ],
+  ['a page that news doesn’t lead to', { link: '/dashboard/dealer/team' }, null],
   ['a job by its link', { link: '/services/jobs/j2' }, ['CustomerServiceJobDetail', { jobId: 'j2' }]],
   [
     'a message by the room in its link',

@@ -1,5 +1,6 @@
 import type { AccountRole } from '@/core/session/accountMapping';
 import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
+import { tradePageIn, websiteTarget } from '@/navigation/links/websitePages';
 import type { MainRoutes } from '@/navigation/routeParams';
 
 type Source = Record<string, unknown>;
@@ -148,43 +149,23 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
   }
 }
 
-/** The screen behind a path of the website. */
+/** The screen behind a path of the website, which may have anything around it. */
 function targetOfLink(link: string, role: AccountRole): NotificationTarget | null {
-  if (!link) return null;
-  const isDealer = role === 'dealer';
-  const path = link.replace(/[?#].*$/s, '').replace(/\/$/, '');
-  const [, area, jobId] = /^(\/dashboard\/service|\/services)\/jobs\/([^/]+)$/.exec(path) ?? [];
-  if (isId(jobId)) {
-    return target(area === '/services' ? 'CustomerServiceJobDetail' : 'ProviderJobDetail', { jobId });
-  }
-  if (path === '/dashboard/service/jobs') {
-    return target('ProviderJobs', { initialTab: /[?&]tab=mine(&|$)/.test(link) ? 'assigned' : 'open' });
-  }
-  if (path === '/services/jobs') return target('CustomerServiceJobs');
-  if (path === '/dashboard/service') return target('ProviderOverview');
-  if (path === '/dashboard/service/capabilities' || path === '/dashboard/partner') {
-    return target('PartnerDashboard');
-  }
-
+  const [path = '', query] = link.split(/[?#](.*)/s);
+  const open = (page: string) =>
+    websiteTarget({ path: page, query: new URLSearchParams(query), role }, 'news');
   const lower = link.toLowerCase();
-  const threadId = roomInLink(link);
-  if (lower.includes('messages'))
+
+  const service = open(path.replace(/\/$/, ''));
+  if (service) return target(service.name as keyof MainRoutes, service.params);
+  if (lower.includes('messages')) {
+    const threadId = roomInLink(link);
     return isId(threadId) ? target('ChatScreen', { threadId }) : target('Messages');
-  const screens: [part: string, screen: keyof MainRoutes][] = [
-    ['dashboard/dealer/auctions/won', 'BuyerBids'],
-    ['dashboard/dealer/offers', 'DealerOffers'],
-    ['dashboard/dealer/my-offers', 'DealerMyOffers'],
-    ['dashboard/buyer/offers', isDealer ? 'DealerMyOffers' : 'BuyerOffers'],
-    ['dashboard/seller/offers', isDealer ? 'DealerOffers' : 'SellerOffers'],
-    ['dashboard/dealer/inventory', 'DealerInventory'],
-    ['dashboard/seller/inventory', isDealer ? 'DealerInventory' : 'SellerListings'],
-    ['dashboard/seller/listings', isDealer ? 'DealerInventory' : 'SellerListings'],
-    ['dashboard/buyer/delivery', 'BuyerDeliveryRequests'],
-    ['dashboard/dealer/kyc', 'DealerKYC'],
-    ['settings', 'Settings'],
-  ];
-  const found = screens.find(([part]) => lower.includes(part));
-  return found ? target(found[1]) : null;
+  }
+  const page = tradePageIn(lower);
+  const found = page && open(page);
+  if (found) return target(found.name as keyof MainRoutes, found.params);
+  return lower.includes('settings') ? target('Settings') : null;
 }
 
 /** The screen that a notification opens: a stored one, or the data of a push. Null when nothing fits. */

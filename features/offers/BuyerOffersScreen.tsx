@@ -1,3 +1,166 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import type { Offer } from '@/data/offers/offer';
+import { getMadeOffers } from '@/data/offers/offerApi';
+import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { openSearch } from '@/navigation/openSearch';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { useSheetAbout } from '@/ui/useSheet';
+import { AmendOfferSheet } from './made/AmendOfferSheet';
+import { MadeOfferCard } from './made/MadeOfferCard';
+import {
+  filterOutgoingOffers,
+  OUTGOING_OFFER_VIEWS,
+  type OutgoingOfferView,
+  outgoingOfferEmptyMessage,
+  withDelivery,
+} from './made/madeOffers';
+import { OfferDelivery } from './made/OfferDelivery';
+import { buyersCounter } from './negotiation/counterTerms';
+import { NegotiationSheets } from './negotiation/NegotiationSheets';
+import { useNegotiations } from './negotiation/useNegotiations';
+import { OfferTotals } from './OfferTotals';
 
-export const BuyerOffersScreen = () => <ComingScreen title="My offers" />;
+const loadOffers = () => getMadeOffers().catch(saying('Could not load offers. Please try again.'));
+
+/** What a private person has offered for other people's vehicles. */
+export function BuyerOffersScreen() {
+  const navigation = useNavigation();
+  const offers = useNegotiations('BUYER', loadOffers);
+  const { data = [], ...load } = offers.list;
+  const deliveries = useLoad(getMyDeliveryRequests);
+  useNotificationNews(deliveries.reload);
+  const [view, setView] = useState<OutgoingOfferView>('current');
+  const amending = useSheetAbout<Offer>();
+  const delivering = useSheetAbout<Offer>();
+
+  const count = (shown: readonly Offer[]) => {
+    if (load.error) return 'Unavailable';
+    return load.loading ? '—' : formatCount(shown.length);
+  };
+  const current = filterOutgoingOffers(data, 'current');
+  const countered = current.filter(
+    ({ status, lastCounteredBy }) => status === 'COUNTERED' && lastCounteredBy === 'SELLER',
+  );
+  const heading = OUTGOING_OFFER_VIEWS.find(({ value }) => value === view)?.heading ?? '';
+  const wanted = delivering.about;
+
+  return (
+    <>
+      <ListPage
+        cards
+        title="My Offers"
+        subtitle="Offers you have made on other people's cars. Current offers are shown separately from your history."
+        load={{
+          ...load,
+          refresh: async () => {
+            await Promise.all([load.refresh(), deliveries.refresh()]);
+          },
+        }}
+        items={filterOutgoingOffers(data, view)}
+        keyOf={({ id }) => id}
+        renderRow={(offer) => (
+          <MadeOfferCard offer={offer} offers={offers} onAmend={() => amending.open(offer)}>
+            <OfferDelivery offer={offer} deliveries={deliveries} onAsk={() => delivering.open(offer)} />
+          </MadeOfferCard>
+        )}
+        header={
+          <>
+            <OfferTotals
+              totals={[
+                {
+                  label: 'Current offers',
+                  hint: 'Active',
+                  value: count(current),
+                  icon: 'time-outline',
+                  tone: 'planned',
+                },
+                {
+                  label: 'Action required',
+                  hint: 'Counter',
+                  value: count(countered),
+                  icon: 'pricetag-outline',
+                  tone: 'waiting',
+                },
+                {
+                  label: 'Accepted offers',
+                  hint: 'Closed',
+                  value: count(filterOutgoingOffers(data, 'accepted')),
+                  icon: 'checkmark-circle-outline',
+                  tone: 'good',
+                },
+              ]}
+            />
+            <Chips
+              label="Offers shown"
+              chips={OUTGOING_OFFER_VIEWS.map(({ value, label }) => ({
+                id: value,
+                label,
+                count: offers.list.data && filterOutgoingOffers(data, value).length,
+              }))}
+              chosen={view}
+              onChoose={setView}
+            />
+            <SectionHeading title={heading} />
+          </>
+        }
+        empty={{
+          icon: 'document-text-outline',
+          title: outgoingOfferEmptyMessage(view) ?? '',
+          subtitle: 'Make offers on listings to see them here',
+          ctaLabel: 'Browse cars',
+          onCtaPress: () => openSearch(),
+        }}
+        footer={
+          <View style={styles.ways}>
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="Ask a seller to arrange delivery"
+              onPress={() => navigation.navigate('BuyerDeliveryRequests')}
+            />
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="View auction bids and cancellation options"
+              onPress={() => navigation.navigate('BuyerBids')}
+            />
+          </View>
+        }
+      />
+      <NegotiationSheets negotiations={offers} terms={buyersCounter} />
+      {amending.about ? (
+        <AmendOfferSheet
+          key={amending.number}
+          offer={amending.about}
+          visible={amending.visible}
+          onClose={amending.close}
+          after={load.reload}
+        />
+      ) : null}
+      {wanted?.listingId ? (
+        <DeliveryRequestSheet
+          key={wanted.id}
+          visible={delivering.visible}
+          onClose={delivering.close}
+          listingId={wanted.listingId}
+          maxMiles={wanted.listing?.deliveryMaxMiles}
+          onSent={(sent) => void deliveries.change(withDelivery(sent))}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ ways: { gap: 8 } });

@@ -1,3 +1,81 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { saying } from '@/core/requests/errorText';
+import { useLastMoment } from '@/core/useNow';
+import { getMadeOffers } from '@/data/offers/offerApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { openSearch } from '@/navigation/openSearch';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Chips } from '@/ui/Chips';
+import { StateNote } from '@/ui/StateNote';
+import { MadeOfferCard } from './made/MadeOfferCard';
+import { counterChoices } from './made/madeOffers';
+import { dealersCounter } from './negotiation/counterTerms';
+import { NegotiationSheets } from './negotiation/NegotiationSheets';
+import { useNegotiations } from './negotiation/useNegotiations';
 
-export const DealerMyOffersScreen = () => <ComingScreen title="My offers" />;
+const loadOffers = () => getMadeOffers().catch(saying('Could not refresh offers. Please try again.'));
+
+const tabs = [
+  { id: 'bids', label: 'Auction bids' },
+  { id: 'offers', label: 'Retail offers' },
+] as const;
+
+/** What a dealership has offered for other sellers' vehicles; also the second half of its bids and offers. */
+export function DealerMyOffersScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'DealerMyOffers'>>();
+  const isHalf = params?.fromBidsOffers === true;
+  const offers = useNegotiations('BUYER', loadOffers);
+  const { data = [], ...load } = offers.list;
+  const now = useLastMoment(data.map(({ counterExpiresAt }) => Date.parse(counterExpiresAt ?? '')));
+  const waiting = data.filter((offer) => counterChoices(offer, true, now).canRespond).length;
+
+  return (
+    <>
+      <ListPage
+        cards
+        margin={16}
+        title={isHalf ? 'Bids & offers' : 'My Offers'}
+        load={load}
+        items={data}
+        keyOf={({ id }) => id}
+        renderRow={(offer) => <MadeOfferCard isDealer offer={offer} offers={offers} />}
+        header={
+          <>
+            {isHalf ? (
+              <Chips
+                label="Bids and offers"
+                chips={tabs}
+                chosen="offers"
+                margin={16}
+                onChoose={(chosen) => {
+                  if (chosen === 'bids') {
+                    navigation.navigate('Tabs', {
+                      screen: 'DealerBuyBid',
+                      params: { initialSection: 'bids' },
+                    });
+                  }
+                }}
+              />
+            ) : null}
+            {waiting > 0 ? (
+              <StateNote
+                tone="waiting"
+                icon="pricetag-outline"
+                text={`${waiting > 99 ? '99+' : waiting} seller ${waiting === 1 ? 'counter waits' : 'counters wait'} for your answer.`}
+              />
+            ) : null}
+          </>
+        }
+        empty={{
+          icon: 'document-text-outline',
+          title: 'No offers sent yet',
+          subtitle: 'Offers your dealership makes on listings will appear here',
+          ctaLabel: 'Browse cars',
+          onCtaPress: () => openSearch(),
+        }}
+      />
+      <NegotiationSheets negotiations={offers} terms={dealersCounter} />
+    </>
+  );
+}

@@ -1,3 +1,54 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { formatCount } from '@/core/formats';
+import { saying } from '@/core/requests/errorText';
+import { getReceivedDealerOffers } from '@/data/offers/offerApi';
+import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
+import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { OfferTotals } from './OfferTotals';
+import { ReceivedOfferCard } from './received/ReceivedOfferCard';
+import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
+import { getDealerOfferMetrics } from './received/receivedOffers';
+import { useReceivedOffers } from './received/useReceivedOffers';
 
-export const DealerOffersScreen = () => <ComingScreen title="Offers received" />;
+const loadOffers = () =>
+  getReceivedDealerOffers().catch(saying('Could not load offers. Check your connection.'));
+
+/** What buyers offer for a dealership's stock. */
+export function DealerOffersScreen() {
+  const offers = useReceivedOffers(loadOffers);
+  const { data, ...load } = offers.list;
+  const totals = getDealerOfferMetrics(data ?? []).map(({ count, ...metric }) => ({
+    ...metric,
+    value: data ? formatCount(count) : '—',
+  }));
+
+  return (
+    <>
+      <ListPage
+        cards
+        margin={16}
+        title="Offers received"
+        subtitle="Manage offers received from buyers on your listings"
+        load={load}
+        items={data ?? []}
+        keyOf={({ id }) => id}
+        renderRow={(offer) => <ReceivedOfferCard offer={offer} offers={offers} />}
+        header={
+          <>
+            <OfferTotals totals={totals} />
+            <ReceivedDeliveryRequestsPanel contextLabel="your inventory" />
+            <SectionHeading title="Offers Registry" />
+          </>
+        }
+        empty={{
+          icon: 'pricetag-outline',
+          title: 'No offers yet',
+          subtitle: 'Offers from buyers on your dealership listings will appear here',
+        }}
+        foot={<DealerPageTabs />}
+      />
+      <ReceivedOfferSheets isDealer offers={offers} />
+    </>
+  );
+}

@@ -1,3 +1,64 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useState } from 'react';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { getReceivedOffers } from '@/data/offers/offerApi';
+import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Button } from '@/ui/Button';
+import { toggled } from '@/ui/ChoiceChips';
+import { OfferGroupCard } from './received/OfferGroupCard';
+import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
+import { groupOffers, sellerOffersEmptyState } from './received/receivedOffers';
+import { useReceivedOffers } from './received/useReceivedOffers';
 
-export const SellerOffersScreen = () => <ComingScreen title="Offers received" />;
+const loadOffers = () =>
+  getReceivedOffers().catch(saying('Could not load received offers. Please try again.'));
+
+/** What buyers offer for a private seller's vehicles, by vehicle. */
+export function SellerOffersScreen() {
+  const offers = useReceivedOffers(loadOffers);
+  const { data, ...load } = offers.list;
+  const [open, setOpen] = useState<readonly string[]>([]);
+  const [hasDeliveries, setHasDeliveries] = useState(false);
+  // Only who has no offers needs to be told why.
+  const listings = useLoad(fetchAllMyListings, { enabled: data?.length === 0 });
+  const nothing = sellerOffersEmptyState(listings.data?.length ?? null, data?.length ?? 0);
+
+  return (
+    <>
+      <ListPage
+        cards
+        title="Offers Received"
+        subtitle="Offers buyers have made on your cars. Accept, decline or counter each one."
+        load={{ ...load, loading: load.loading || (data?.length === 0 && listings.loading) }}
+        items={groupOffers(data ?? [])}
+        keyOf={({ key }) => key}
+        renderRow={(group) => (
+          <OfferGroupCard
+            group={group}
+            isOpen={open.includes(group.key)}
+            onToggle={() => setOpen((keys) => toggled(keys, group.key))}
+            offers={offers}
+          />
+        )}
+        header={
+          <>
+            <Button
+              fullWidth
+              size="sm"
+              variant="outline"
+              label="Delivery requests from buyers"
+              onPress={() => setHasDeliveries((isShown) => !isShown)}
+            />
+            {hasDeliveries ? <ReceivedDeliveryRequestsPanel saysNone /> : null}
+          </>
+        }
+        empty={
+          nothing ? { icon: 'mail-open', title: nothing.title, subtitle: nothing.description } : undefined
+        }
+      />
+      <ReceivedOfferSheets offers={offers} />
+    </>
+  );
+}

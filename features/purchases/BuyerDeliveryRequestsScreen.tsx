@@ -1,3 +1,72 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import {
+  cancelDeliveryRequest,
+  completeDeliveryRequest,
+  type DeliveryRequest,
+  getMyDeliveryRequests,
+} from '@/data/deliveries/deliveryRequestsApi';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { DeliveryRequestCard } from './deliveries/DeliveryRequestCard';
+import { useListingTitles } from './deliveries/useListingTitles';
 
-export const BuyerDeliveryRequestsScreen = () => <ComingScreen title="Delivery requests" />;
+/** The vehicles that the buyer has asked sellers to bring. */
+export function BuyerDeliveryRequestsScreen() {
+  const { data = [], ...load } = useLoad(getMyDeliveryRequests, {
+    failure: 'Could not load delivery requests.',
+  });
+  useNotificationNews(load.reload);
+  const titleOf = useListingTitles(data);
+  const failure = 'Please try again in a moment.';
+  const cancelling = useAction({ title: 'Could not cancel', failure, after: load.reload });
+  const completing = useAction({ title: 'Could not complete', failure, after: load.reload });
+
+  async function onCancel({ id }: DeliveryRequest) {
+    const isMeant = await confirm({
+      title: 'Cancel delivery request',
+      message: 'This will withdraw the request. The seller will be notified.',
+      cancel: 'Keep',
+      action: 'Cancel Request',
+      destructive: true,
+    });
+    if (isMeant && (await cancelling.run(() => cancelDeliveryRequest(id), id))) haptics.medium();
+  }
+
+  async function onComplete({ id }: DeliveryRequest) {
+    const isMeant = await confirm({
+      title: 'Mark delivery complete',
+      message:
+        'Only confirm after the vehicle has physically arrived and you have checked it. This closes the delivery request.',
+      cancel: 'Not yet',
+      action: 'Mark Complete',
+    });
+    if (isMeant && (await completing.run(() => completeDeliveryRequest(id), id))) haptics.success();
+  }
+
+  return (
+    <ListPage
+      cards
+      title="Delivery Requests"
+      load={load}
+      items={data}
+      keyOf={({ id }) => id}
+      renderRow={(request) => (
+        <DeliveryRequestCard
+          request={request}
+          title={titleOf(request)}
+          busy={cancelling.isBusy(request.id) || completing.isBusy(request.id)}
+          onCancel={() => onCancel(request)}
+          onComplete={() => onComplete(request)}
+        />
+      )}
+      empty={{
+        icon: 'car-outline',
+        title: 'No delivery requests yet',
+        subtitle: 'Once a seller accepts your offer, request delivery from the listing to see it here.',
+      }}
+    />
+  );
+}

@@ -1,3 +1,111 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { joinLoads } from '@/core/loading/joinLoads';
+import { useLoad } from '@/core/loading/useLoad';
+import { usePages } from '@/core/loading/usePages';
+import { saying } from '@/core/requests/errorText';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { getMadeOffers } from '@/data/offers/offerApi';
+import { getMyPurchaseSales } from '@/data/purchases/purchasesApi';
+import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { AgreedPurchases } from './history/AgreedPurchases';
+import { ReceiptRow } from './history/ReceiptRow';
+import { RecordedPurchases } from './history/RecordedPurchases';
+import { findReceipts } from './history/receipts';
 
-export const BuyerPurchaseHistoryScreen = () => <ComingScreen title="Purchases" />;
+const loadOffers = () => getMadeOffers().catch(saying('Some accepted purchases could not be loaded.'));
+const loadPurchases = () =>
+  getMyPurchaseSales().catch(saying('Recorded vehicle purchases could not be loaded.'));
+const loadReceipts = (page: number, cursor?: string) =>
+  findReceipts(cursor).catch(
+    saying(
+      page > 1
+        ? 'More receipts could not be loaded. Please retry.'
+        : 'Platform receipts could not be loaded.',
+    ),
+  );
+
+const vehicleWords = {
+  gone: 'This vehicle listing is no longer accessible.',
+  title: 'Error',
+  failure: 'Could not load vehicle details.',
+};
+
+/** What a private person has bought: the deals agreed, the vehicles, and what the marketplace was paid. */
+export function BuyerPurchaseHistoryScreen() {
+  const offers = useLoad(loadOffers);
+  const purchases = useLoad(loadPurchases);
+  const receipts = usePages(loadReceipts);
+  const load = joinLoads(offers, receipts, purchases);
+  useNotificationNews(load.reload);
+  const agreed = offers.data?.filter(({ status }) => status === 'ACCEPTED');
+
+  const handleViewVehicle = useVehicleOpening(vehicleWords);
+
+  return (
+    <ListPage
+      title="Purchases"
+      subtitle="Retail deals you agreed, and separate Velostra transaction receipts. Vehicle sale proceeds go directly to the seller."
+      load={{ ...receipts, ...load }}
+      items={receipts.items}
+      keyOf={({ id }) => id}
+      renderRow={(receipt) => (
+        <ReceiptRow receipt={receipt} onOpen={() => handleViewVehicle(receipt.listingId ?? '')} />
+      )}
+      lead={
+        <View style={styles.sections}>
+          {agreed ? (
+            <Section
+              title={`Agreed retail purchases (${agreed.length})`}
+              note="An accepted offer is a deal agreed, not proof of payment or collection. Vehicle money is paid directly to the seller."
+              nothing={agreed.length === 0 && 'No accepted retail offers found.'}
+            >
+              <AgreedPurchases offers={agreed} onCompleted={load.reload} />
+            </Section>
+          ) : null}
+          {purchases.data ? (
+            <Section
+              title={`Recorded vehicle purchases (${purchases.data.length})`}
+              nothing={purchases.data.length === 0 && 'No recorded vehicle purchases yet.'}
+            >
+              <RecordedPurchases purchases={purchases.data} onCollected={load.reload} />
+            </Section>
+          ) : null}
+          {receipts.error && receipts.items.length === 0 ? null : (
+            <SectionHeading capitals title={`Receipts and payments (${receipts.items.length})`} />
+          )}
+        </View>
+      }
+      empty={{ icon: 'receipt-outline', title: 'No platform receipts found.' }}
+      footer={
+        <Words kind="note">
+          For auction wins, use your won-auction and handover records. A platform fee receipt is not evidence
+          that the vehicle was paid for.
+        </Words>
+      }
+    />
+  );
+}
+
+interface SectionProps {
+  title: string;
+  note?: string;
+  /** Stands in place of the rows where there are none. */
+  nothing: string | false;
+  children: ReactNode;
+}
+
+const Section = ({ title, note, nothing, children }: SectionProps) => (
+  <View style={styles.section}>
+    <SectionHeading capitals title={title} note={note} />
+    {nothing ? <Words>{nothing}</Words> : children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sections: { gap: 28 },
+  section: { gap: 12 },
+});

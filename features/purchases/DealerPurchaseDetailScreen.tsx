@@ -1,3 +1,14 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { ReconciledPurchaseScreen } from './detail/ReconciledPurchaseScreen';
+import { RecordedPurchaseDetailScreen } from './detail/RecordedPurchaseDetailScreen';
 
-export const DealerPurchaseDetailScreen = () => <ComingScreen title="Purchase" />;
+/** One of the dealership's purchases. Those from before the marketplace kept records have less to show. */
+export function DealerPurchaseDetailScreen() {
+  const { saleId, reconciled } = useRoute<RouteProp<MainRoutes, 'DealerPurchaseDetail'>>().params;
+  return reconciled ? (
+    <ReconciledPurchaseScreen id={saleId} />
+  ) : (
+    <RecordedPurchaseDetailScreen saleId={saleId} />
+  );
+}

@@ -1,3 +1,181 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { formatCount, formatPounds } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { getMadeOffers } from '@/data/offers/offerApi';
+import { normalisePurchaseStatus, pendingRetailFrom, purchaseMatchesSearch } from '@/data/purchases/purchase';
+import { getReconciledPurchases, loadAllPurchasePages } from '@/data/purchases/purchasesApi';
+import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { SearchField } from '@/ui/SearchField';
+import { Words } from '@/ui/Words';
+import { CancelledSales } from './list/CancelledSales';
+import { PendingRetailSales } from './list/PendingRetailSales';
+import { PurchaseRow } from './list/PurchaseRow';
+import {
+  askedPurchases,
+  filterCancelled,
+  filterPurchases,
+  noPurchases,
+  PURCHASE_CHANNELS,
+  PURCHASE_STAGES,
+  showsPending,
+  stageCaptions,
+  statusHeadings,
+} from './list/purchaseList';
 
-export const DealerPurchasesScreen = () => <ComingScreen title="Purchases" />;
+const getRecordedPurchases = async () =>
+  (await loadAllPurchasePages()).map((purchase) => ({
+    ...purchase,
+    status: normalisePurchaseStatus(purchase),
+  }));
+const getCancelledPurchases = () => getMySaleCancellations('purchase-history');
+
+/** Everything that the dealership has bought or agreed to buy. */
+export function DealerPurchasesScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'DealerPurchases'>>();
+  const userId = useAuthStore((state) => state.user?.id);
+  const { access } = useDealerAccess();
+  const [search, setSearch] = useState('');
+  const filter = { ...askedPurchases(params), search };
+  const { stage, channel } = filter;
+  const hasPending = showsPending(filter);
+
+  const recorded = useLoad(getRecordedPurchases);
+  const recovered = useLoad(getReconciledPurchases);
+  const cancellations = useLoad(getCancelledPurchases);
+  const offers = useLoad(getMadeOffers, { enabled: hasPending });
+  const load = joinLoads(recorded, recovered, cancellations, ...(hasPending ? [offers] : []));
+  useNotificationNews(load.reload);
+
+  const purchases = [...(recorded.data ?? []), ...(recovered.data ?? [])];
+  const shown = filterPurchases(purchases, filter);
+  const headings = statusHeadings(shown);
+  const bought = new Set(purchases.map(({ listingId }) => listingId));
+  const pending = hasPending
+    ? pendingRetailFrom(offers.data ?? [], bought).filter(({ id, listing }) =>
+        purchaseMatchesSearch(search, [listing?.title, id]),
+      )
+    : [];
+  const cancelled =
+    stage === 'cancelled'
+      ? filterCancelled(cancellations.data ?? [], search, access?.ownerUserId ?? userId)
+      : [];
+  const hasFailed = recorded.error !== null && recovered.error !== null;
+
+  function show(chosen: Partial<ReturnType<typeof askedPurchases>>) {
+    navigation.setParams({ ...chosen, view: undefined });
+    void load.reload();
+  }
+
+  return (
+    <ListPage
+      margin={16}
+      title="Purchases"
+      subtitle="Cars you've bought or agreed to buy."
+      load={{
+        ...load,
+        error:
+          load.error &&
+          (hasFailed
+            ? 'Could not load purchases. Check your connection.'
+            : 'Some purchase records could not be loaded. This list may be incomplete.'),
+      }}
+      items={shown}
+      keyOf={({ id }) => id}
+      renderRow={(purchase) => <PurchaseRow purchase={purchase} />}
+      groupOf={stage === 'completed' ? ({ status }) => headings.get(status) ?? '' : undefined}
+      header={
+        <>
+          <Chips
+            label="Purchase stages"
+            chips={PURCHASE_STAGES}
+            chosen={stage}
+            margin={16}
+            onChoose={(chosen) => show({ stage: chosen })}
+          />
+          <SearchField
+            label="Search purchases"
+            placeholder="Search vehicle, reg or reference"
+            value={search}
+            onChangeText={setSearch}
+          />
+          {stage === 'cancelled' ? null : (
+            <Chips
+              label="Purchase type"
+              chips={PURCHASE_CHANNELS}
+              chosen={channel}
+              margin={16}
+              onChoose={(chosen) => show({ channel: chosen })}
+            />
+          )}
+          {stage === 'cancelled' || channel === 'retail' ? null : (
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="Auction wins, £125 fee and handover actions"
+              onPress={() => navigation.navigate('SellerAuctions', { initialTab: 'WON' })}
+            />
+          )}
+          <Words kind="note">
+            {stageCaptions[stage]}
+            {stage === 'completed'
+              ? ' Delivery Requested remains under Completed; delivery may still be in progress.'
+              : ''}
+          </Words>
+        </>
+      }
+      lead={
+        <>
+          {pending.length > 0 ? <PendingRetailSales offers={pending} onCompleted={load.reload} /> : null}
+          {hasPending && channel === 'retail' && pending.length === 0 ? (
+            <RowsCard>
+              <ListRow
+                title="Accepted retail offers — Sale Pending"
+                facts={['View accepted offers, message sellers and arrange collection in My Offers.']}
+                onPress={() => navigation.navigate('DealerMyOffers')}
+              />
+            </RowsCard>
+          ) : null}
+          {shown.length > 0 ? (
+            <FigureTiles
+              tiles={[
+                {
+                  label: 'TOTAL SPENT',
+                  value: formatPounds(
+                    shown.reduce((sum, { purchasePrice }) => sum + purchasePrice, 0),
+                    'asGiven',
+                  ),
+                },
+                {
+                  label: stage === 'completed' ? 'COMPLETED' : 'VEHICLES PURCHASED',
+                  value: formatCount(shown.length),
+                },
+              ]}
+            />
+          ) : null}
+        </>
+      }
+      empty={
+        pending.length > 0 || cancelled.length > 0
+          ? undefined
+          : noPurchases(filter, () =>
+              navigation.navigate('Tabs', { screen: 'DealerBuyBid', params: { initialSection: 'live' } }),
+            )
+      }
+      footer={!load.loading && cancelled.length > 0 ? <CancelledSales cancellations={cancelled} /> : null}
+    />
+  );
+}

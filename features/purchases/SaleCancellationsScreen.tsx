@@ -1,3 +1,83 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import type { SaleCancellation } from '@/data/sales/saleCancellation';
+import {
+  getMySaleCancellations,
+  respondToSaleCancellation,
+  withdrawSaleCancellation,
+} from '@/data/sales/saleCancellationApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { CancellationCard } from './cancellations/CancellationCard';
 
-export const SaleCancellationsScreen = () => <ComingScreen title="Sale cancellations" />;
+const questions = {
+  ACCEPT: {
+    title: 'Agree to cancel sale?',
+    message:
+      'This confirms that you agree to cancel the vehicle sale. Some cases may still require Velostra admin review.',
+    cancel: 'Back',
+    action: 'Agree & Continue',
+  },
+  REJECT: {
+    title: 'Decline cancellation?',
+    message: 'The sale will remain in place and the requester will be notified.',
+    cancel: 'Back',
+    action: 'Decline',
+    destructive: true,
+  },
+};
+
+/** Requests to call a sale off: the person's own, and those that wait for their answer. */
+export function SaleCancellationsScreen() {
+  const { data = [], ...load } = useLoad(() => getMySaleCancellations(), {
+    failure: 'Could not load cancellation requests.',
+  });
+  useNotificationNews(load.reload);
+  const failure = 'Please try again.';
+  const answering = useAction({ title: 'Could not update request', failure, after: load.reload });
+  const withdrawing = useAction({ title: 'Could not withdraw request', failure, after: load.reload });
+
+  async function respond({ id }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
+    if (!(await confirm(questions[decision]))) return;
+    if (!(await answering.run(() => respondToSaleCancellation(id, decision), id))) return;
+    if (decision === 'ACCEPT') haptics.success();
+    else haptics.medium();
+  }
+
+  async function withdraw({ id }: SaleCancellation) {
+    const isMeant = await confirm({
+      title: 'Withdraw request?',
+      message: 'The cancellation request will close and the sale will remain in place.',
+      cancel: 'Keep Request',
+      action: 'Withdraw',
+      destructive: true,
+    });
+    if (isMeant && (await withdrawing.run(() => withdrawSaleCancellation(id), id))) haptics.medium();
+  }
+
+  return (
+    <ListPage
+      cards
+      title="Sale Cancellations"
+      subtitle="Buyer & seller protection"
+      load={load}
+      items={data}
+      keyOf={({ id }) => id}
+      renderRow={(request) => (
+        <CancellationCard
+          request={request}
+          busy={answering.isBusy(request.id) || withdrawing.isBusy(request.id)}
+          onRespond={(decision) => respond(request, decision)}
+          onWithdraw={() => withdraw(request)}
+        />
+      )}
+      empty={{
+        icon: 'shield-checkmark-outline',
+        title: 'No cancellation requests',
+        subtitle: 'Requests involving your vehicle sales or purchases will appear here.',
+      }}
+    />
+  );
+}

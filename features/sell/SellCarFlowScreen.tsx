@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
+import { DealerGate } from '@/navigation/gates/DealerGate';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { EditListing } from './wizard/EditListing';
 import { startForm } from './wizard/form/formValues';
@@ -11,10 +12,11 @@ import { NewListing } from './wizard/NewListing';
 export function SellCarFlowScreen() {
   const params: SellCarFlowParams = useRoute<RouteProp<MainRoutes, 'SellCarFlow'>>().params ?? {};
   const userId = useAuthStore(signedInUserId);
+  const isStaff = useAuthStore(({ user }) => user?.isDealerStaff === true);
   // The gate before this screen asks guests to sign in.
   if (!userId) return null;
   const { listingId, listingType } = params;
-  return listingId ? (
+  const wizard = listingId ? (
     <EditListing
       key={`${userId} ${listingId}`}
       userId={userId}
@@ -24,4 +26,6 @@ export function SellCarFlowScreen() {
   ) : (
     <NewListing key={userId} userId={userId} form={startForm(params)} valuation={params.prefill?.valuation} />
   );
+  // Staff list for their dealership, which may not let them. Everybody else sells on their own account.
+  return isStaff ? <DealerGate requiredPermission="MANAGE_INVENTORY">{wizard}</DealerGate> : wizard;
 }

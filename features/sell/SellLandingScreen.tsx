@@ -1,12 +1,13 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { ListingType } from '@/data/listings/apiListing';
 import { Page } from '@/navigation/frames/Page';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Words } from '@/ui/Words';
 import { BenefitTiles } from './landing/BenefitTiles';
 import { CaravanCard } from './landing/CaravanCard';
@@ -43,11 +44,7 @@ export function SellLandingScreen() {
           </Words>
         </View>
       ) : null}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[styles.content, { paddingBottom }]}
-      >
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <LandingPicture />
         <View style={styles.heading}>
           <Words kind="caption" style={styles.red}>
@@ -69,7 +66,7 @@ export function SellLandingScreen() {
           The £100 Velostra incentive applies only to eligible completed auction sales after handover
           approval. Vehicle payment is made directly to the seller.
         </Words>
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

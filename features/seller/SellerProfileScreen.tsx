@@ -1,3 +1,61 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { EmptyState } from '@/ui/EmptyState';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { SellerHero } from './profile/SellerHero';
+import { SellerListingsRail } from './profile/SellerListingsRail';
+import { SellerReviews } from './profile/SellerReviews';
+import { getSeller } from './sellerApi';
+import { nameOf } from './sellerTexts';
 
-export const SellerProfileScreen = () => <ComingScreen title="Seller" />;
+/** One seller as everybody may see them. */
+export function SellerProfileScreen() {
+  const { sellerId } = useRoute<RouteProp<MainRoutes, 'SellerProfile'>>().params;
+  const userId = useAuthStore(signedInUserId);
+  const load = useLoad(() => getSeller(sellerId), { key: sellerId });
+  return (
+    <ScrollPage title="Seller Profile" load={load}>
+      {(seller) => {
+        if (!seller) {
+          return (
+            <EmptyState
+              icon="person-outline"
+              title="Seller not found"
+              subtitle="This profile may have been removed."
+            />
+          );
+        }
+        const { user, companyName, profile } = seller;
+        const { totalSales, totalListings, responseRate, reliabilityScore } = profile;
+        return (
+          <>
+            <SellerHero seller={seller} />
+            <FigureTiles
+              tiles={[
+                { label: 'TOTAL SALES', value: formatCount(totalSales) },
+                { label: 'LISTINGS', value: formatCount(totalListings) },
+                {
+                  label: 'RESPONSE RATE',
+                  value: responseRate == null ? '—' : `${Math.round(responseRate)}%`,
+                },
+                { label: 'RELIABILITY', value: `${(reliabilityScore ?? 0).toFixed(1)}/5` },
+              ]}
+            />
+            <SellerListingsRail sellerId={profile.userId} sellerName={nameOf(user, companyName).name} />
+            <SellerReviews
+              profile={profile}
+              // For whoever works at a dealership, their own page is the dealership's.
+              isOwn={userId === profile.userId || userId === sellerId}
+              onReviewed={load.reload}
+            />
+          </>
+        );
+      }}
+    </ScrollPage>
+  );
+}

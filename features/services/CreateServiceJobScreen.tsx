@@ -1,3 +1,46 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PageHeading } from '@/ui/PageHeading';
+import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { RequestForm } from './customer/request/RequestForm';
+import { readDraft } from './customer/request/requestDraft';
+import { draftKey, restoreRequest } from './customer/request/requestForm';
 
-export const CreateServiceJobScreen = () => <ComingScreen title="Request a service" />;
+/** Asks for a transport or an inspection, with what the person has left of an earlier request. */
+export function CreateServiceJobScreen() {
+  const { params } = useRoute<RouteProp<MainRoutes, 'CreateServiceJob'>>();
+  const userId = useAuthStore(signedInUserId) ?? '';
+  const storedAs = draftKey(userId, params);
+  const key = `${storedAs} ${params.kind}`;
+  const { data: draft } = useLoad(() => readDraft(storedAs), { key, on: 'mount', enabled: userId !== '' });
+  return (
+    <View style={styles.page}>
+      <ScreenBackBar forceSafeArea title="Brevanta" />
+      <FormScrollView contentContainerStyle={styles.content}>
+        <PageHeading
+          title={`Request vehicle ${params.serviceType === 'DELIVERY' ? 'transport' : 'inspection'}`}
+          subtitle="Approved providers can quote for your request. Posting does not book a provider or take payment."
+        />
+        {draft ? (
+          <RequestForm
+            key={key}
+            params={params}
+            storedAs={storedAs}
+            start={restoreRequest(draft.text, params)}
+          />
+        ) : null}
+      </FormScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 20, padding: 16, paddingBottom: 96 },
+});

@@ -1,3 +1,157 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { SERVICE_LABELS } from '@/data/services/serviceRules';
+import { cancelCustomerServiceJob, disputeCustomerServiceJob } from '@/data/services/servicesApi';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { confirm } from '@/platform/dialog';
+import { DeleteButton } from '@/ui/DeleteButton';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { CompletionCard } from './customer/CompletionCard';
+import { isOldNotice } from './customer/checkout';
+import { InspectionCard } from './customer/InspectionCard';
+import { customerServiceNextStep } from './customer/nextStep';
+import { ProviderCard } from './customer/ProviderCard';
+import { PaymentRequiredCard, QuotesCard } from './customer/QuotesCard';
+import { RequestCard } from './customer/RequestCard';
+import { ReviewCard } from './customer/ReviewCard';
+import { JobCard } from './jobs/JobCard';
+import { JobPage } from './jobs/JobPage';
+import { PaymentCard } from './jobs/PaymentCard';
+import { ServiceJobChanges } from './jobs/ServiceJobChanges';
+import { useJob } from './jobs/useJob';
+import { type JobActions, useJobActions } from './jobs/useJobActions';
 
-export const CustomerServiceJobDetailScreen = () => <ComingScreen title="Service request" />;
+/** One service that the customer has asked for, from its quotes to the review. */
+export function CustomerServiceJobDetailScreen() {
+  const { jobId } = useRoute<RouteProp<MainRoutes, 'CustomerServiceJobDetail'>>().params;
+  // What is typed belongs to one job.
+  return <CustomerJob key={jobId} jobId={jobId} />;
+}
+
+function CustomerJob({ jobId }: { jobId: string }) {
+  const navigation = useNavigation();
+  const load = useJob(jobId, 'Could not load this service request.');
+  const actions = useJobActions(load.reload);
+  const { data: job } = load;
+  const isProvider = job?.viewerRole === 'contractor' || job?.viewerRole === 'bidder';
+
+  useEffect(() => {
+    if (isProvider) navigation.dispatch(StackActions.replace('ProviderJobDetail', { jobId }));
+  }, [isProvider]);
+
+  return (
+    <JobPage
+      title="Service Request"
+      subtitle={job && !isProvider ? SERVICE_LABELS[job.serviceType] : undefined}
+      refreshLabel="Refresh request"
+      load={isProvider ? { ...load, data: undefined, loading: true } : load}
+      actions={job && isOldNotice(actions.notice, job) ? { ...actions, notice: null } : actions}
+    >
+      {(shown) => <JobSections job={shown} actions={actions} onChange={load.reload} />}
+    </JobPage>
+  );
+}
+
+const arranged: readonly string[] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED', 'DISPUTED'];
+
+interface JobSectionsProps {
+  job: ServiceJob;
+  actions: JobActions;
+  onChange: () => Promise<void>;
+}
+
+function JobSections({ job, actions, onChange }: JobSectionsProps) {
+  const { id, status } = job;
+  const nextStep = customerServiceNextStep(job);
+  const isArranged = arranged.includes(status);
+
+  async function dispute() {
+    const isSure = await confirm({
+      title: 'Raise a dispute?',
+      message:
+        status === 'RELEASED'
+          ? 'This opens a post-payout review. The provider transfer is not automatically reversed.'
+          : 'This pauses the usual provider payout while Velostra reviews the service.',
+      action: 'Raise dispute',
+      cancel: 'Not now',
+      destructive: true,
+    });
+    if (!isSure) return;
+    await actions.run('dispute', () => disputeCustomerServiceJob(id), {
+      done: 'Dispute raised. Velostra will review the job.',
+    });
+  }
+
+  async function cancel() {
+    const isSure = await confirm({
+      title: 'Cancel this job?',
+      message: 'Any active provider quotes will be withdrawn.',
+      action: 'Cancel job',
+      cancel: 'Keep job',
+      destructive: true,
+    });
+    if (!isSure) return;
+    await actions.run('cancel', () => cancelCustomerServiceJob(id), { done: 'Service job cancelled.' });
+  }
+
+  return (
+    <View style={styles.sections}>
+      {nextStep ? (
+        <JobCard title="NEXT STEP">
+          <View style={styles.texts}>
+            <Words kind="cardTitle">{nextStep.title}</Words>
+            <Words>{nextStep.description}</Words>
+          </View>
+        </JobCard>
+      ) : null}
+      {status === 'ACCEPTED' ? <PaymentRequiredCard job={job} actions={actions} /> : null}
+      {isArranged ? <ProviderCard job={job} actions={actions} /> : null}
+      <InspectionCard job={job} actions={actions} />
+      {status === 'COMPLETED' ? <CompletionCard job={job} actions={actions} /> : null}
+      {isArranged && status !== 'DISPUTED' ? (
+        <DeleteButton
+          fullWidth
+          icon="flag-outline"
+          label="SOMETHING WRONG? RAISE A DISPUTE"
+          accessibilityLabel="Raise a service dispute"
+          loading={actions.isDoing('dispute')}
+          disabled={actions.busy}
+          onPress={dispute}
+        />
+      ) : null}
+      {status === 'OPEN' ? <QuotesCard job={job} actions={actions} /> : null}
+      <RequestCard job={job} />
+      <PaymentCard job={job} reader="customer" />
+      {status === 'OPEN' ? (
+        <DeleteButton
+          fullWidth
+          label="Cancel service request"
+          loading={actions.isDoing('cancel')}
+          disabled={actions.busy}
+          onPress={cancel}
+        />
+      ) : null}
+      {status === 'DISPUTED' ? (
+        <StateNote
+          tone="waiting"
+          icon="lock-closed-outline"
+          text="This job is frozen while Velostra reviews the dispute."
+        />
+      ) : null}
+      {status === 'RELEASED' ? <ReviewCard job={job} actions={actions} /> : null}
+      {/* biome-ignore lint/a11y/useValidAriaRole: it is a side of the job. */}
+      <ServiceJobChanges
+        job={job}
+        role="customer"
+        onChange={onChange}
+        disabled={actions.busy}
+        onBusyChange={actions.setOthersBusy}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ sections: { gap: 12 }, texts: { gap: 4 } });

@@ -1,3 +1,123 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { usePages } from '@/core/loading/usePages';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { jobPlace, jobStatusLook, jobTypeLabel, jobVehicles, wantedDay } from '@/data/services/jobTexts';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { getMyServiceJobsPage, getServiceSettings } from '@/data/services/servicesApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import { ListRow } from '@/ui/ListRow';
+import { StateNote } from '@/ui/StateNote';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { RequestButtons } from './customer/RequestButtons';
+import {
+  countLine,
+  REQUEST_FILTERS,
+  type RequestFilter,
+  requestMatches,
+  requestNextStep,
+  trailingText,
+} from './customer/requestRules';
+import { JobMark } from './jobs/JobMark';
 
-export const CustomerServiceJobsScreen = () => <ComingScreen title="My service requests" />;
+/** The services that the person has asked for. */
+export function CustomerServiceJobsScreen() {
+  const navigation = useNavigation();
+  const key = useAuthStore(signedInUserId) ?? '';
+  const list = usePages((_, cursor) => getMyServiceJobsPage(cursor), {
+    key,
+    failure: 'Could not load your service requests.',
+  });
+  const settings = useLoad(getServiceSettings, { key });
+  const [filter, setFilter] = useState<RequestFilter>('all');
+  useNotificationNews(list.reload);
+
+  const shown = list.items.filter((job) => requestMatches(job, filter));
+  const hasAny = list.items.length > 0;
+
+  return (
+    <ListPage
+      eyebrow="Brevanta"
+      title="My Service Requests"
+      subtitle="Review quotes, pay for accepted services and track the work you requested. This is separate from providing services."
+      load={list}
+      items={shown}
+      keyOf={({ id }) => id}
+      onEndReachedThreshold={0.35}
+      renderRow={(job) => (
+        <RequestRow
+          job={job}
+          onPress={() => navigation.navigate('CustomerServiceJobDetail', { jobId: job.id })}
+        />
+      )}
+      header={
+        <>
+          {settings.data ? (
+            <RequestButtons availability={settings.data.availability} />
+          ) : (
+            <Words kind="note">
+              {settings.error
+                ? 'Service availability could not be checked. You can still view your existing requests.'
+                : 'Service availability is being checked. You can still view your existing requests.'}
+            </Words>
+          )}
+          <View style={styles.links}>
+            <TextLink label="Brevanta Services" onPress={() => navigation.navigate('Services')} />
+            <TextLink label="Warranty orders" onPress={() => navigation.navigate('WarrantyOrders')} />
+          </View>
+          <Chips label="Requests" chips={REQUEST_FILTERS} chosen={filter} onChoose={setFilter} />
+          {hasAny ? (
+            <Words kind="note">{countLine(shown.length, list.items.length, list.hasMore)}</Words>
+          ) : null}
+        </>
+      }
+      empty={{
+        icon: 'briefcase-outline',
+        title: hasAny ? 'No matching requests in loaded history' : 'No jobs yet',
+        subtitle: 'Request transport or an inspection to receive quotes, or choose another filter.',
+      }}
+      footer={
+        list.hasMore ? (
+          <Button fullWidth variant="outline" label="Load older requests" onPress={list.loadMore} />
+        ) : null
+      }
+    />
+  );
+}
+
+function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) {
+  const { vehicles = [], inspectionOutcome, agreedAmountPence } = job;
+  const isAgreed = agreedAmountPence != null;
+  const price = trailingText(job);
+  const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
+  return (
+    <ListRow
+      lead={<JobMark job={job} />}
+      title={job.title ?? ''}
+      figure={isAgreed ? price : undefined}
+      facts={[jobTypeLabel(job), jobPlace(job), vehicles.length > 0 && jobVehicles(job), wantedDay(job)]}
+      badge={jobStatusLook(job)}
+      next={[!isAgreed && price, requestNextStep(job)].filter(Boolean).join(' · ')}
+      onPress={onPress}
+    >
+      {job.serviceType === 'INSPECTION' && inspectionOutcome ? (
+        <StateNote
+          tone={hasFaults ? 'waiting' : 'good'}
+          icon={hasFaults ? 'warning-outline' : 'checkmark-circle'}
+          text={hasFaults ? 'Faults found' : 'Inspection passed'}
+        />
+      ) : null}
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginVertical: -8 },
+});

@@ -1,3 +1,173 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { jobPlace, jobTypeLabel, wantedTime } from '@/data/services/jobTexts';
+import type { ServiceJob, ServiceSettings } from '@/data/services/serviceRecords';
+import { SERVICE_LABELS } from '@/data/services/serviceRules';
+import { getServiceSettings } from '@/data/services/servicesApi';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Button } from '@/ui/Button';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { CustomerCard } from './jobs/CustomerCard';
+import { JobCard } from './jobs/JobCard';
+import { JobPage } from './jobs/JobPage';
+import { PaymentCard } from './jobs/PaymentCard';
+import { QuoteForm } from './jobs/QuoteForm';
+import { ServiceJobChanges } from './jobs/ServiceJobChanges';
+import { useJob } from './jobs/useJob';
+import { type JobActions, useJobActions } from './jobs/useJobActions';
+import { WithdrawButton } from './jobs/WithdrawButton';
+import { WorkCard } from './jobs/WorkCard';
+import { fullPlaces, vehicleTexts, workNextStep, workRights } from './jobs/workRules';
 
-export const ProviderJobDetailScreen = () => <ComingScreen title="Job" />;
+/** One job as the business sees it that may quote for it, or has won it. */
+export function ProviderJobDetailScreen() {
+  const { jobId } = useRoute<RouteProp<MainRoutes, 'ProviderJobDetail'>>().params;
+  // What is typed belongs to one job.
+  return <ProviderJob key={jobId} jobId={jobId} />;
+}
+
+function ProviderJob({ jobId }: { jobId: string }) {
+  const load = useJob(jobId, 'Could not load this job.');
+  const settings = useLoad(getServiceSettings, { on: 'mount' });
+  const actions = useJobActions(load.reload);
+  return (
+    <JobPage
+      title="Partner Job"
+      subtitle={load.data && SERVICE_LABELS[load.data.serviceType]}
+      refreshLabel="Refresh job"
+      load={load}
+      actions={actions}
+    >
+      {(job) => <WorkSections job={job} settings={settings.data} actions={actions} onChange={load.reload} />}
+    </JobPage>
+  );
+}
+
+interface WorkSectionsProps {
+  job: ServiceJob;
+  settings: ServiceSettings | undefined;
+  actions: JobActions;
+  onChange: () => Promise<void>;
+}
+
+function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
+  const { status, description, vehicles = [] } = job;
+  const { isAssigned, mayQuote, hasContact } = workRights(job);
+  const places = isAssigned ? fullPlaces(job) : [];
+  return (
+    <View style={styles.sections}>
+      <JobCard title="WHAT HAPPENS NEXT">
+        <Words>{workNextStep(job)}</Words>
+      </JobCard>
+      <JobCard title={jobTypeLabel(job)}>
+        <View style={styles.texts}>
+          <Words kind="cardTitle">{jobPlace(job)}</Words>
+          <Words>{wantedTime(job)}</Words>
+        </View>
+        {description ? <Words selectable>{description}</Words> : null}
+      </JobCard>
+      {places.length > 0 ? (
+        <JobCard title="Full job location">
+          <View>
+            {places.map((place) => (
+              <FactRow dense key={place.label} {...place} />
+            ))}
+          </View>
+        </JobCard>
+      ) : null}
+      <JobCard title={vehicles.length === 1 ? 'Vehicle' : 'Vehicles'}>
+        {vehicles.length === 0 ? <Words>No vehicle details supplied.</Words> : null}
+        {vehicles.map((vehicle, place) => {
+          const [name, facts] = vehicleTexts(vehicle, place);
+          return (
+            <View key={vehicle.id} style={styles.texts}>
+              <Words selectable kind="rowTitle">
+                {name}
+              </Words>
+              <Words kind="note">{facts}</Words>
+            </View>
+          );
+        })}
+      </JobCard>
+      {mayQuote ? <QuoteForm job={job} feeRate={settings?.platformFeeRate} actions={actions} /> : null}
+      {status === 'OPEN' && !mayQuote ? <NoQuotes job={job} actions={actions} /> : null}
+      {isAssigned ? <PaymentCard job={job} reader="provider" /> : null}
+      {hasContact ? <CustomerCard job={job} actions={actions} /> : null}
+      {isAssigned && (status === 'PAID' || status === 'IN_PROGRESS') ? (
+        <WorkCard key={status} job={job} actions={actions} />
+      ) : null}
+      <Waiting job={job} isAssigned={isAssigned} minutes={settings?.acceptedPaymentTimeoutMinutes} />
+      {isAssigned ? (
+        // biome-ignore lint/a11y/useValidAriaRole: it is a side of the job.
+        <ServiceJobChanges
+          job={job}
+          role="provider"
+          onChange={onChange}
+          disabled={actions.busy}
+          onBusyChange={actions.setOthersBusy}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+/** For a business that lacks something to take new work. */
+function NoQuotes({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) {
+  const navigation = useNavigation();
+  return (
+    <JobCard title="New quotes unavailable">
+      <Words>
+        Check service approval, insurance, payouts and team permissions in My services. Previously accepted
+        work remains in My Work.
+      </Words>
+      {workRights(job).mayWithdraw ? (
+        <WithdrawButton
+          job={job}
+          actions={actions}
+          label="WITHDRAW YOUR EXISTING QUOTE"
+          accessibilityLabel="Withdraw existing service quote"
+        />
+      ) : null}
+      <Button
+        fullWidth
+        variant="outline"
+        label="MY SERVICES"
+        accessibilityLabel="Review provider verification"
+        onPress={() => navigation.navigate('PartnerDashboard')}
+      />
+    </JobCard>
+  );
+}
+
+interface WaitingProps {
+  job: ServiceJob;
+  isAssigned: boolean;
+  /** In which the customer pays. */
+  minutes: number | undefined;
+}
+
+/** What somebody else has to do first. */
+function Waiting({ job: { status }, isAssigned, minutes }: WaitingProps) {
+  if (!isAssigned) {
+    return status === 'OPEN' ? null : (
+      <StateNote tone="over" icon="lock-closed-outline" text="This job is no longer open for quoting." />
+    );
+  }
+  if (status === 'ACCEPTED') {
+    const within = minutes === undefined ? '' : ` within ${minutes} minutes`;
+    const text = `Your quote was accepted. Waiting for customer payment${within}. If payment is not completed, the backend safely reopens the job.`;
+    return <StateNote tone="waiting" icon="time-outline" text={text} />;
+  }
+  return status === 'COMPLETED' ? (
+    <StateNote
+      tone="waiting"
+      icon="time-outline"
+      text="Waiting for the customer to confirm completion. The backend auto-releases payout after the configured confirmation period."
+    />
+  ) : null;
+}
+
+const styles = StyleSheet.create({ sections: { gap: 12 }, texts: { gap: 4 } });

@@ -1,3 +1,196 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePages } from '@/core/loading/usePages';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { jobPlace, jobStatusLook, jobTypeLabel, wantedTime } from '@/data/services/jobTexts';
+import { needsApproval } from '@/data/services/providerJobLists';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { getAssignedJobsPage, getJobFeedPage } from '@/data/services/servicesApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { choose } from '@/platform/choose';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import type { EmptyStateProps } from '@/ui/EmptyState';
+import { ListRow } from '@/ui/ListRow';
+import { SideBySide } from '@/ui/SideBySide';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { JobMark } from './jobs/JobMark';
+import { type JobTab, jobPay, tabLabel, vehicleCount } from './provider/jobListRules';
 
-export const ProviderJobsScreen = () => <ComingScreen title="Jobs" />;
+type ServiceFilter = 'ALL' | 'DELIVERY' | 'INSPECTION';
+
+const filters = [
+  { id: 'ALL', label: 'All services', name: 'Filter all services jobs' },
+  { id: 'DELIVERY', label: 'Delivery & recovery', name: 'Filter delivery jobs' },
+  { id: 'INSPECTION', label: 'Inspections', name: 'Filter inspection jobs' },
+] as const;
+
+const nothing: Record<JobTab, EmptyStateProps> = {
+  open: {
+    icon: 'briefcase-outline',
+    title: 'No matching jobs right now',
+    subtitle:
+      'Refresh for jobs matching your approved services. Account alerts require an active verified service and postcode match; email depends on notification settings.',
+  },
+  assigned: {
+    icon: 'briefcase-outline',
+    title: 'No won jobs yet',
+    subtitle: 'Your accepted and completed jobs remain here even if verification for new work needs renewal.',
+  },
+};
+
+/** The jobs that a business may quote for, and those that it has won. */
+export function ProviderJobsScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'ProviderJobs'>>();
+  const [tab, setTab] = useState<JobTab>(params?.initialTab ?? 'open');
+  const [filter, setFilter] = useState<ServiceFilter>('ALL');
+  const serviceType = filter === 'ALL' ? null : filter;
+  const userId = useAuthStore(signedInUserId);
+  const options = { key: `${userId} ${filter}`, failure: 'Could not load jobs' };
+  const available = usePages((_, cursor) => getJobFeedPage(serviceType, cursor), options);
+  const assigned = usePages((_, cursor) => getAssignedJobsPage(cursor, 20, serviceType), options);
+  const list = tab === 'open' ? available : assigned;
+  const mustVerify = tab === 'open' && needsApproval(available.error);
+  const shown = mustVerify ? [] : list.items.filter((job) => !serviceType || job.serviceType === serviceType);
+
+  useEffect(() => {
+    if (params?.initialTab) setTab(params.initialTab);
+  }, [params?.initialTab]);
+
+  const reload = () => Promise.all([available.reload(), assigned.reload()]);
+  useNotificationNews(reload);
+
+  async function refresh() {
+    await Promise.all([available.refresh(), assigned.refresh()]);
+  }
+
+  const labelOf = (name: string, { loading, error, ...pages }: typeof list) =>
+    tabLabel(name, loading || (error && pages.items.length === 0) ? null : pages);
+
+  return (
+    <ListPage
+      eyebrow="Brevanta Provider Marketplace"
+      title={tab === 'open' ? 'Available Jobs' : 'My Work'}
+      subtitle="These are customer-posted Delivery, Recovery and Inspection jobs your approved Partner business can compete for. Send a quote on suitable work; jobs you win stay under My Work."
+      load={{ ...list, error: mustVerify ? null : list.error, refresh }}
+      items={shown}
+      keyOf={({ id }) => id}
+      onEndReachedThreshold={0.4}
+      renderRow={(job) => (
+        <JobRow
+          job={job}
+          tab={tab}
+          onPress={() => navigation.navigate('ProviderJobDetail', { jobId: job.id })}
+        />
+      )}
+      header={
+        <>
+          <SideBySide least={150}>
+            <Button
+              size="sm"
+              variant="outline"
+              label="Refresh jobs"
+              disabled={list.refreshing}
+              onPress={refresh}
+            />
+            <Button
+              size="sm"
+              variant="outline"
+              label="Provider overview"
+              onPress={() => navigation.navigate('ProviderOverview')}
+            />
+          </SideBySide>
+          <Chips
+            label="Jobs"
+            chips={[
+              { id: 'open', label: labelOf('Available', available), name: 'Available service jobs' },
+              { id: 'assigned', label: labelOf('My Work', assigned), name: 'My assigned service work' },
+            ]}
+            chosen={tab}
+            onChoose={setTab}
+          />
+          {serviceType || shown.length > 0 ? (
+            <Chips label="Services" chips={filters} chosen={filter} onChoose={setFilter} />
+          ) : null}
+        </>
+      }
+      onShowAll={serviceType && !mustVerify ? () => setFilter('ALL') : undefined}
+      empty={
+        mustVerify
+          ? {
+              accent: true,
+              icon: 'shield-checkmark-outline',
+              title: 'Verification required for new jobs',
+              subtitle:
+                'Complete business verification, verified payouts and the declaration. Delivery, collection and recovery require Motor Trade and Public Liability Insurance; inspection requires Public Liability Insurance only. Your original £1 dealer verification is reused. Previously accepted jobs remain under My Work.',
+              ctaLabel: 'MANAGE SERVICES',
+              onCtaPress: () => navigation.navigate('PartnerDashboard'),
+            }
+          : nothing[tab]
+      }
+      footer={<AboutJobs tab={tab} />}
+    />
+  );
+}
+
+interface JobRowProps {
+  job: ServiceJob;
+  tab: JobTab;
+  onPress: () => void;
+}
+
+const JobRow = ({ job, tab, onPress }: JobRowProps) => (
+  <ListRow
+    lead={<JobMark job={job} />}
+    title={job.title ?? ''}
+    {...jobPay(job, tab)}
+    facts={[jobTypeLabel(job), jobPlace(job), wantedTime(job), vehicleCount(job)]}
+    badge={jobStatusLook(job)}
+    next="OPEN JOB"
+    onPress={onPress}
+  />
+);
+
+/** What decides which jobs show, and the way for those who look for a provider instead. */
+function AboutJobs({ tab }: { tab: JobTab }) {
+  const navigation = useNavigation();
+
+  async function post() {
+    const serviceType = await choose<'DELIVERY' | 'INSPECTION' | null>({
+      title: 'Post a job',
+      message: 'Choose the service you need.',
+      options: [
+        { label: 'Delivery & Recovery', value: 'DELIVERY' },
+        { label: 'Vehicle Inspection', value: 'INSPECTION' },
+        { label: 'Cancel', value: null, style: 'cancel' },
+      ],
+    });
+    if (serviceType) navigation.navigate('CreateServiceJob', { serviceType });
+  }
+
+  return (
+    <View style={styles.about}>
+      {tab === 'open' ? (
+        <Words kind="note">
+          Jobs here require your service opt-in, verified insurance, payout readiness and postcode coverage.
+          Manage matching areas in My services. Email alerts depend on notification settings.
+        </Words>
+      ) : null}
+      <View>
+        <Words kind="note">
+          Looking for the customer side instead? Any signed-in Velostra user can post a job here and approved
+          providers will see matching work in this marketplace.
+        </Words>
+        <TextLink label="post a job here" onPress={post} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ about: { gap: 12 } });

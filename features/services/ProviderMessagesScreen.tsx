@@ -1,3 +1,89 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { useChat } from '@/data/chat/ChatProvider';
+import { ConversationCard } from '@/features/messaging/offered/ConversationCard';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Badge } from '@/ui/Badge';
+import { SearchField } from '@/ui/SearchField';
+import { Words } from '@/ui/Words';
+import { findServiceRooms, jobState, otherPartyName, serviceLabel } from './provider/serviceRooms';
 
-export const ProviderMessagesScreen = () => <ComingScreen title="Messages" />;
+/** What a provider and its customers write to each other about their jobs. */
+export function ProviderMessagesScreen() {
+  const navigation = useNavigation();
+  const { rooms, isLoading, error, refreshRooms, markAsRead } = useChat((chat) => chat);
+  const load = useLoad(refreshRooms);
+  const [searchText, setSearchText] = useState('');
+  const shown = findServiceRooms(rooms, searchText);
+  const unread = shown.reduce((sum, { unreadCount }) => sum + (unreadCount || 0), 0);
+
+  function open(threadId: string) {
+    if (shown.some(({ id, unreadCount }) => id === threadId && unreadCount > 0)) markAsRead(threadId);
+    navigation.navigate('ChatScreen', { threadId });
+  }
+
+  return (
+    <ListPage
+      cards
+      eyebrow="SERVICE JOB CHAT"
+      title="Provider Messages"
+      subtitle={`${unread} unread`}
+      load={{ ...load, loading: isLoading && rooms.length === 0, error }}
+      items={shown}
+      keyOf={({ id }) => id}
+      renderRow={(room) => (
+        <ConversationCard
+          room={room}
+          name={otherPartyName(room)}
+          subject={room.serviceJob.title}
+          previewLines={2}
+          onPress={open}
+          state={
+            <View style={styles.state}>
+              <Badge tone="planned">{serviceLabel(room)}</Badge>
+              <Words kind="fact">{jobState(room)}</Words>
+            </View>
+          }
+        />
+      )}
+      header={
+        <>
+          <View style={styles.about}>
+            <Words kind="section">Customer conversations</Words>
+            <Words kind="note">
+              Delivery, Recovery and Inspection conversations tied to your Partner jobs. Other Velostra
+              messages stay in the main Messages screen.
+            </Words>
+          </View>
+          <SearchField
+            label="Search service conversations"
+            placeholder="Search job, customer or message"
+            value={searchText}
+            onChangeText={setSearchText}
+          />
+        </>
+      }
+      empty={
+        searchText
+          ? {
+              icon: 'chatbubbles-outline',
+              title: 'No matching service conversations',
+              subtitle: 'Try another customer, job title or message search.',
+            }
+          : {
+              icon: 'chatbubbles-outline',
+              title: 'No service-job messages yet',
+              subtitle:
+                'A service-job conversation appears here after an assigned paid job unlocks customer contact and chat.',
+            }
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  about: { gap: 4 },
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginVertical: 4 },
+});

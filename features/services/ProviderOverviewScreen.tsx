@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatPence } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
+import { jobPlace } from '@/data/services/jobTexts';
 import { loadAllProviderJobs, loadProviderJobLists } from '@/data/services/providerJobLists';
 import { getAssignedJobsPage, getJobFeedPage, getMyCapabilities } from '@/data/services/servicesApi';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
@@ -19,13 +20,13 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import {
-  jobPlace,
   needsServiceSetup,
   overviewFailures,
   type ProviderOverview,
   providerFigures,
   recentJobs,
-} from './providerFigures';
+} from './provider/providerFigures';
+import { StaffAccessNote } from './provider/StaffAccessNote';
 
 const PAGE_SIZE = 50;
 
@@ -71,12 +72,7 @@ export function ProviderOverviewScreen() {
         <Action label={overview ? 'Refresh dashboard' : 'Refreshing…'} disabled={!overview} onPress={again} />
       </View>
       {failures ? <ErrorBanner message={failures} onRetry={again} /> : null}
-      {isStaff && (
-        <Panel
-          title="Your business manages service access"
-          text="Your dealership owner manages service approvals, insurance, payouts and your job permissions. Find jobs and My work show the work available to your business role."
-        />
-      )}
+      {isStaff && <StaffAccessNote />}
       {!isStaff && overview && needsServiceSetup(overview) && (
         <Panel
           title="Get ready to quote on jobs"

@@ -1,3 +1,92 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import {
+  type ScrollViewInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewInstance,
+} from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { getServiceSettings } from '@/data/services/servicesApi';
+import { NativePage } from '@/navigation/frames/NativePage';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { AccountCard } from './customer/landing/AccountCard';
+import { BusinessSection } from './customer/landing/BusinessSection';
+import { Hero } from './customer/landing/Hero';
+import type { Offer } from './customer/landing/landingRules';
+import { ServiceCardView } from './customer/landing/ServiceCardView';
+import { StepsSection } from './customer/landing/StepsSection';
+import { type CardPath, SERVICE_CARDS } from './customer/landing/serviceCards';
 
-export const ServicesScreen = () => <ComingScreen title="Services" />;
+/** The front page of the services exchange, for guests too. */
+export function ServicesScreen() {
+  const navigation = useNavigation();
+  const userId = useAuthStore(signedInUserId);
+  const settings = useLoad(getServiceSettings, { key: userId, enabled: userId !== undefined });
+  const offer: Offer = {
+    isGuest: !userId,
+    availability: settings.data && (settings.data.availability ?? {}),
+    hasFailed: settings.error !== null,
+  };
+  const page = useRef<ScrollViewInstance>(null);
+  const services = useRef<ViewInstance>(null);
+  const business = useRef<ViewInstance>(null);
+  const { width, fontScale } = useWindowDimensions();
+  const columns = fontScale > 1.25 || width < 700 ? 1 : width < 1000 ? 2 : 3;
+
+  function show(section: ViewInstance | null) {
+    const content = page.current?.getInnerViewRef();
+    if (content) section?.measureLayout(content, (_, y) => page.current?.scrollTo({ y, animated: true }));
+  }
+
+  const open: Record<CardPath, () => void> = {
+    '/auctions/how-it-works': () => navigation.navigate('AuctionGuide'),
+    '/services/delivery/new': () => navigation.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }),
+    '/services/inspection/new': () => navigation.navigate('CreateServiceJob', { serviceType: 'INSPECTION' }),
+    '/services/finance': () => navigation.navigate('Finance'),
+    '/services/warranty': () => navigation.navigate('Warranty'),
+    '#business-partnerships': () => show(business.current),
+  };
+
+  return (
+    <NativePage ref={page} title="Brevanta">
+      <Hero onServices={() => show(services.current)} onBusiness={() => show(business.current)} />
+      <View ref={services} style={styles.section}>
+        <SectionHeading
+          title="What can we help you with?"
+          note="Choose the service you need. Each service has its own clear process and terms."
+        />
+        {userId && settings.error ? (
+          <ErrorBanner
+            message="Service availability could not be checked. Existing requests are still accessible."
+            retryLabel="Retry availability"
+            onRetry={settings.refresh}
+          />
+        ) : null}
+        <View style={styles.cards}>
+          {SERVICE_CARDS.map((card) => (
+            <View key={card.path} style={{ flexGrow: 1, flexBasis: `${Math.floor(100 / columns) - 4}%` }}>
+              <ServiceCardView card={card} offer={offer} onPress={open[card.path]} />
+            </View>
+          ))}
+        </View>
+        {userId ? <AccountCard offer={offer} /> : null}
+      </View>
+      <View style={styles.section}>
+        <StepsSection offer={offer} />
+      </View>
+      <View ref={business} style={styles.section}>
+        <BusinessSection />
+      </View>
+    </NativePage>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+});

@@ -1,3 +1,157 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useDeferredValue, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { ListWithDetail } from '@/navigation/frames/ListWithDetail';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Skeleton } from '@/ui/Skeleton';
+import { useLargeText } from '@/ui/useLargeText';
+import { StockImport, useStockImport } from './import/StockImport';
+import { type InventoryItem, mapApiListing } from './inventory/inventoryItem';
+import { type InventoryView, visibleItems } from './inventory/inventoryRules';
+import { ListingDetail } from './inventory/ListingDetail';
+import { StockGridCard } from './inventory/StockGridCard';
+import { AddToStock, StockHeader } from './inventory/StockHeader';
+import { StockListCard } from './inventory/StockListCard';
+import { StockSheets } from './inventory/StockSheets';
+import { useInventoryViewMode } from './inventory/useInventoryViewMode';
+import { useStockDesk } from './inventory/useStockDesk';
 
-export const DealerInventoryScreen = () => <ComingScreen title="Stock" />;
+const loadStock = async (): Promise<InventoryItem[]> => {
+  const listings = await fetchAllMyListings().catch(
+    saying('Could not load inventory. Check your connection.'),
+  );
+  const now = Date.now();
+  return listings.map((listing) => mapApiListing(listing, now));
+};
+
+const wholeStock: InventoryView = { filter: 'All', search: '', sort: 'newest' };
+
+/** The vehicles side by side, as the grid draws them. */
+const inPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
+  items.flatMap((_, place) => (place % 2 === 0 ? [items.slice(place, place + 2)] : []));
+
+/** Every vehicle that the dealership has put up for sale, in every state. */
+export function DealerInventoryScreen() {
+  const { params } = useRoute<RouteProp<MainRoutes, 'DealerInventory'>>();
+  const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
+  const stock = useLoad(loadStock);
+  const desk = useStockDesk(stock);
+  const imports = useStockImport(stock.reload);
+  const { mode, toggle } = useInventoryViewMode();
+  const isLargeText = useLargeText();
+
+  const [asked, setAsked] = useState<typeof params>(undefined);
+  const [view, setView] = useState(wholeStock);
+  if (params !== asked) {
+    setAsked(params);
+    if (params?.status) setView({ ...view, filter: params.status });
+  }
+
+  // The field answers at once, however long the list takes.
+  const items = visibleItems(stock.data ?? [], useDeferredValue(view));
+  const isNarrowed = view.search.trim() !== '' || view.filter !== 'All';
+  const page = {
+    cards: true,
+    margin: 16,
+    title: 'Stock',
+    load: stock,
+    controls: (
+      <IconButton
+        accessibilityLabel={mode === 'list' ? 'Switch to grid view' : 'Switch to list view'}
+        onPress={toggle}
+        icon={
+          <Ionicons
+            name={mode === 'list' ? 'grid-outline' : 'list-outline'}
+            size={22}
+            color={Colors.textPrimary}
+          />
+        }
+      />
+    ),
+    header: (
+      <>
+        {canManage ? <AddToStock onImport={imports.open} /> : null}
+        <StockHeader
+          items={stock.data}
+          visible={items.length}
+          view={view}
+          onChange={(changes) => setView({ ...view, ...changes })}
+        />
+      </>
+    ),
+    skeleton: (
+      <View aria-label="Loading" style={styles.skeleton}>
+        {[1, 2, 3, 4].map((place) => (
+          <Skeleton key={place} w="100%" h={76} r={18} />
+        ))}
+      </View>
+    ),
+    empty: isNarrowed
+      ? ({
+          icon: 'car-outline',
+          title: 'No vehicles found',
+          subtitle: 'Try adjusting your search or filters.',
+          ctaLabel: 'Show all',
+          onCtaPress: () => setView({ ...wholeStock, sort: view.sort }),
+        } as const)
+      : ({
+          icon: 'car-outline',
+          title: 'No vehicles found',
+          subtitle: 'Add your first vehicle to start building your dealership inventory.',
+        } as const),
+  };
+
+  return (
+    <>
+      <ListWithDetail
+        onBack={desk.close}
+        detail={
+          desk.opened ? (
+            <ListingDetail key={desk.opened.id} item={desk.opened} desk={desk} canManage={canManage} />
+          ) : null
+        }
+      >
+        {mode === 'list' || isLargeText ? (
+          <ListPage
+            {...page}
+            key={mode}
+            items={items}
+            keyOf={({ id }) => id}
+            renderRow={(item) => <StockListCard item={item} desk={desk} canManage={canManage} />}
+          />
+        ) : (
+          <ListPage
+            {...page}
+            key={mode}
+            items={inPairs(items)}
+            keyOf={([first]) => first?.id ?? ''}
+            renderRow={(pair) => (
+              <View style={styles.pair}>
+                {pair.map((item) => (
+                  <StockGridCard key={item.id} item={item} onPress={() => desk.open(item)} />
+                ))}
+                {pair.length === 1 ? <View style={styles.gap} /> : null}
+              </View>
+            )}
+          />
+        )}
+      </ListWithDetail>
+      <StockSheets desk={desk} />
+      {canManage ? <StockImport from={imports} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { gap: 12 },
+  pair: { flexDirection: 'row', gap: 12 },
+  gap: { flex: 1 },
+});

@@ -1,3 +1,124 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Chips } from '@/ui/Chips';
+import { Pager } from '@/ui/Pager';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { StockImport, useStockImport } from './import/StockImport';
+import { AuctionCarCard } from './myCars/AuctionCarCard';
+import { ListingCarCard } from './myCars/ListingCarCard';
+import { carsOnPage, type MyCarsChannel, statusFilters } from './myCars/myCarsRules';
 
-export const MyCarsScreen = () => <ComingScreen title="My cars" />;
+const channels = {
+  Listings: {
+    title: 'Retail and other listings',
+    note: 'Cars you are selling, waiting for review, in draft or sold.',
+    nothing: 'No listings found. Start selling today!',
+  },
+  Auctions: {
+    title: 'Auctions',
+    note: 'Manage your auction listings and completed sales.',
+    nothing: 'No auctions yet',
+  },
+};
+
+const loadListings = () => fetchAllMyListings().catch(saying('Your listings could not be loaded.'));
+const loadAuctions = () => fetchAllMyAuctions('list').catch(saying('Auctions could not be loaded.'));
+
+const firstPlace = { channel: 'Listings' as MyCarsChannel, filter: 'ALL', page: 1 };
+
+/** Every car that the person is selling, whichever way, with the ways to what can be done with it. */
+export function MyCarsScreen() {
+  const navigation = useNavigation();
+  const listings = useLoad(loadListings);
+  const auctions = useLoad(loadAuctions);
+  const imports = useStockImport(listings.reload);
+  const [place, setPlace] = useState(firstPlace);
+  const scroller = useRef<FlatList<Auction | ApiListing>>(null);
+
+  const { channel, filter } = place;
+  const load = channel === 'Listings' ? listings : auctions;
+  const { items, page, pages } = carsOnPage<Auction | ApiListing>(load.data ?? [], filter, place.page);
+  const { title, note, nothing } = channels[channel];
+  const showAll = () => setPlace({ ...firstPlace, channel });
+
+  return (
+    <>
+      <ListPage
+        cards
+        ref={scroller}
+        title="My cars"
+        subtitle="Every vehicle you are selling, through retail or auction."
+        load={load}
+        items={items}
+        keyOf={({ id }) => id}
+        renderRow={(car) => (
+          <Card style={styles.card}>
+            {'listingId' in car ? <AuctionCarCard auction={car} /> : <ListingCarCard listing={car} />}
+          </Card>
+        )}
+        header={
+          <>
+            <Chips
+              label="Channel"
+              chips={[
+                { id: 'Listings', label: channels.Listings.title },
+                { id: 'Auctions', label: channels.Auctions.title },
+              ]}
+              chosen={channel}
+              onChoose={(chosen) => setPlace({ ...firstPlace, channel: chosen })}
+            />
+            <SectionHeading capitals title={title} note={note} />
+            {channel === 'Listings' ? (
+              <Button
+                fullWidth
+                variant="outline"
+                label="Import Listing"
+                onPress={() => imports.open('advert')}
+              />
+            ) : null}
+            <Button fullWidth label="New Listing" onPress={() => navigation.navigate('SellLanding')} />
+            <Chips
+              label="Status"
+              chips={statusFilters(channel)}
+              chosen={filter}
+              onChoose={(chosen) => setPlace({ channel, filter: chosen, page: 1 })}
+            />
+          </>
+        }
+        empty={
+          filter === 'ALL'
+            ? { icon: 'car-outline', title: nothing }
+            : {
+                icon: 'search-outline',
+                title: `No ${channel.toLowerCase()} matching this status.`,
+                ctaLabel: 'Show all',
+                onCtaPress: showAll,
+              }
+        }
+        footer={
+          <Pager
+            page={page}
+            pages={pages}
+            onChange={(next) => {
+              setPlace({ ...place, page: next });
+              scroller.current?.scrollToOffset({ offset: 0, animated: false });
+            }}
+          />
+        }
+      />
+      <StockImport from={imports} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ card: { paddingHorizontal: 16 } });

@@ -1,3 +1,93 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { getListingStats } from '@/data/sales/earningsApi';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { PageTabs } from '@/navigation/tabs/PersonalDashboardBottomNav';
+import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { AddListingButton } from './offered/AddListingButton';
+import { ListingTools } from './overview/ListingTools';
+import { OverviewRow } from './overview/OverviewRow';
+import { FeaturedBoost, useFeaturedBoost } from './ownListing/FeaturedBoost';
 
-export const MyListingDashboardScreen = () => <ComingScreen title="My listing" />;
+const tabs = [
+  { label: 'HOME', icon: 'home-outline', route: 'Home' },
+  { label: 'SEARCH', icon: 'search-outline', route: 'Search' },
+  { label: 'LIVE', icon: 'hammer-outline', route: 'Live' },
+  { label: 'SAVED', icon: 'heart-outline', route: 'Saved' },
+  { label: 'DASHBOARD', icon: 'grid-outline', route: 'Profile' },
+] as const;
+
+const numberOf = (count: number) => `${count} listing${count === 1 ? '' : 's'}`;
+
+/** All own listings on one page, with what they have brought and what is done most often. */
+export function MyListingDashboardScreen() {
+  const navigation = useNavigation();
+  const clearance = useTabBarClearance(0);
+  const { data: listings = [], ...load } = useLoad(fetchAllMyListings, {
+    failure: 'Could not load your listings. Please retry.',
+  });
+  // The list itself tells nearly as much.
+  const { data: stats } = useLoad(getListingStats);
+  const boost = useFeaturedBoost(load.reload);
+  const active = listings.filter(({ status }) => status === 'ACTIVE').length;
+  const views = listings.reduce((sum, { viewCount }) => sum + (viewCount ?? 0), 0);
+
+  return (
+    <>
+      <ListPage
+        eyebrow="MY LISTINGS"
+        title="Selling"
+        controls={<AddListingButton />}
+        load={load}
+        items={listings}
+        keyOf={({ id }) => id}
+        renderRow={(listing) => <OverviewRow listing={listing} />}
+        header={
+          listings.length > 0 ? (
+            <>
+              <FigureTiles
+                tiles={[
+                  {
+                    label: 'ACTIVE',
+                    value: formatCount(stats?.activeListings ?? active),
+                    note: `${listings.length} total`,
+                  },
+                  { label: 'VIEWS', value: formatCount(stats?.totalViews ?? views), note: 'all listings' },
+                  {
+                    label: 'OFFERS',
+                    value: formatCount(stats?.offersReceived),
+                    note: 'tap to view',
+                    onPress: () => navigation.navigate('SellerOffers'),
+                  },
+                ]}
+              />
+              <SectionHeading capitals title="Your listings" note={numberOf(listings.length)} />
+            </>
+          ) : null
+        }
+        empty={{
+          accent: true,
+          icon: 'car-outline',
+          title: 'No listings yet',
+          subtitle: 'Sell your car on Velostra and reach thousands of verified buyers.',
+          ctaLabel: 'LIST YOUR CAR',
+          onCtaPress: () => navigation.navigate('SellCarFlow'),
+        }}
+        footer={
+          <View style={[styles.foot, { paddingBottom: clearance }]}>
+            {listings.length > 0 ? <ListingTools listings={listings} boost={boost} /> : null}
+          </View>
+        }
+      />
+      <PageTabs tabs={tabs} activeRoute="Profile" />
+      <FeaturedBoost boost={boost} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ foot: { gap: 12 } });

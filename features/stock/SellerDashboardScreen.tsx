@@ -1,3 +1,211 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatCount, formatPounds } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { openTarget } from '@/core/navigationRef';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { PRICING } from '@/data/pricing';
+import { getListingStats } from '@/data/sales/earningsApi';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { SideBySide } from '@/ui/SideBySide';
+import { Skeleton } from '@/ui/Skeleton';
+import { SkeletonRows } from '@/ui/SkeletonRows';
+import { HeroListing } from './dashboard/HeroListing';
+import { LatestOffers } from './dashboard/LatestOffers';
+import {
+  type DashboardPeriod,
+  dashboardFault,
+  getLatestListings,
+  getSellerSummary,
+} from './dashboard/sellerDashboard';
+import { OwnListingRow } from './ownListing/OwnListingRow';
+import { ownListingPrice, ownListingTitle } from './ownListing/ownListingTexts';
+import { QuickActions } from './ownListing/QuickActions';
+import { shareableListing, shareListing } from './ownListing/shareListing';
 
-export const SellerDashboardScreen = () => <ComingScreen title="Seller dashboard" />;
+/** A private seller's page about selling: how it goes, what has come in, and the ways to every tool. */
+export function SellerDashboardScreen() {
+  const navigation = useNavigation();
+  const [period, setPeriod] = useState<DashboardPeriod>('30d');
+  const stats = useLoad(getListingStats);
+  const latest = useLoad(getLatestListings);
+  const summary = useLoad(() => getSellerSummary(period), { key: period, keep: true });
+  const loads = [stats, latest, summary];
+
+  const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
+  const [hero] = latest.data ?? [];
+  const openListings = () => navigation.navigate('SellerListings');
+  const openWizard = () => navigation.navigate('SellCarFlow');
+
+  function shareLatest() {
+    const listing = shareableListing(latest.data ?? []);
+    if (!listing) return openListings();
+    const message = `Check out this ${ownListingTitle(listing)} on Velostra — ${ownListingPrice(listing)}`;
+    void shareListing(listing, message);
+  }
+
+  return (
+    <ScrollPage
+      eyebrow="MY LISTING"
+      title="Selling"
+      controls={
+        <ChoiceChips
+          label="Period"
+          options={[
+            { value: '7d', label: '7D', name: 'Last 7 days' },
+            { value: '30d', label: '30D', name: 'Last 30 days' },
+          ]}
+          chosen={period}
+          onPress={setPeriod}
+        />
+      }
+      load={{
+        data: true,
+        loading: false,
+        error: dashboardFault(loads.map(({ error }) => error)),
+        refreshing: loads.some(({ refreshing }) => refreshing),
+        refresh: async () => void (await Promise.all(loads.map(({ refresh }) => refresh()))),
+      }}
+    >
+      {() => (
+        <>
+          {hero ? <HeroListing listing={hero} /> : null}
+          {stats.loading ? (
+            <SideBySide>
+              <Skeleton w="100%" h={84} r={18} />
+              <Skeleton w="100%" h={84} r={18} />
+            </SideBySide>
+          ) : (
+            <FigureTiles
+              tiles={[
+                { label: 'VIEWS', value: formatCount(totalViews), note: 'total' },
+                { label: 'SAVES', value: formatCount(summary.data?.savedCount), note: 'watching' },
+                {
+                  label: 'OFFERS',
+                  value: formatCount(summary.data?.offerCount ?? offersReceived),
+                  note: 'received',
+                },
+                { label: 'SOLD', value: formatCount(soldListings), note: 'all time' },
+                { label: 'REVENUE', value: formatPounds(totalRevenue || null, 'asGiven'), note: 'all time' },
+              ]}
+            />
+          )}
+          <View style={styles.part}>
+            <SideBySide>
+              <LeadingButton icon="list-outline" label="All Listings" onPress={openListings} />
+              <LeadingButton
+                icon="hammer-outline"
+                label="My Auctions"
+                onPress={() => navigation.navigate('SellerAuctions')}
+              />
+            </SideBySide>
+            <Button
+              fullWidth
+              label="CREATE NEW LISTING"
+              icon={<Ionicons name="add" size={18} color={Colors.onAccent} />}
+              iconPosition="left"
+              onPress={openWizard}
+            />
+          </View>
+          {summary.data ? (
+            <View style={styles.part}>
+              <LatestOffers offers={summary.data.offers} />
+            </View>
+          ) : null}
+          <QuickActions
+            actions={[
+              {
+                icon: 'flash-outline',
+                tone: 'waiting',
+                label: 'Boost listing',
+                note: `More views for ${formatPounds(PRICING.featuredBoost.price)}`,
+                onPress: openListings,
+              },
+              {
+                icon: 'share-outline',
+                tone: 'planned',
+                label: 'Share listing',
+                note: 'Copy link or social',
+                onPress: shareLatest,
+              },
+              {
+                icon: 'bar-chart-outline',
+                tone: 'planned',
+                label: 'View insights',
+                note: 'Clicks, searches, reach',
+                onPress: () => navigation.navigate('SellerPerformance'),
+              },
+              {
+                icon: 'checkmark-circle-outline',
+                tone: 'good',
+                label: 'Mark as sold',
+                note: 'Close listing',
+                onPress: openListings,
+              },
+            ]}
+          />
+          <LeadingButton
+            icon="shield-checkmark-outline"
+            label="Sale Cancellations"
+            onPress={() => navigation.navigate('SaleCancellations')}
+          />
+          <View style={styles.part}>
+            <SectionHeading title="My listings" />
+            {latest.loading ? <SkeletonRows /> : null}
+            <RowsCard>
+              {latest.data?.map((listing) => (
+                <OwnListingRow
+                  key={listing.id}
+                  listing={listing}
+                  facts={[listing.viewCount != null && `${formatCount(listing.viewCount)} views`]}
+                  onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
+                />
+              ))}
+            </RowsCard>
+            {latest.data?.length === 0 ? (
+              <Card>
+                <EmptyState
+                  icon="car-outline"
+                  title="No listings yet"
+                  subtitle="List your first vehicle and reach thousands of serious buyers"
+                  ctaLabel="Create your first listing"
+                  onCtaPress={openWizard}
+                />
+              </Card>
+            ) : null}
+          </View>
+        </>
+      )}
+    </ScrollPage>
+  );
+}
+
+interface LeadingButtonProps {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+const LeadingButton = ({ icon, label, onPress }: LeadingButtonProps) => (
+  <Button
+    fullWidth
+    variant="outline"
+    label={label}
+    icon={<Ionicons name={icon} size={18} color={Colors.textMuted} />}
+    iconPosition="left"
+    onPress={onPress}
+  />
+);
+
+const styles = StyleSheet.create({ part: { gap: 12 } });

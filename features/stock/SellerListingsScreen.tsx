@@ -1,3 +1,106 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useLoad } from '@/core/loading/useLoad';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { Chips } from '@/ui/Chips';
+import { SearchField } from '@/ui/SearchField';
+import { ImportButtons } from './import/ImportButtons';
+import { StockImport, useStockImport } from './import/StockImport';
+import { ListingCard } from './listings/ListingCard';
+import { ListingMenu } from './listings/ListingMenu';
+import { LISTING_TABS, type ListingTab, listingsUnder, searchListings } from './listings/listingFilter';
+import { useListingMenu } from './listings/useListingMenu';
+import { AddListingButton } from './offered/AddListingButton';
 
-export const SellerListingsScreen = () => <ComingScreen title="My listings" />;
+/** A shorter list is read faster than anything can be typed. */
+const SEARCHED_FROM = 10;
+
+/** Everything that the person has put up for sale, in every state, and what can be done with it. */
+export function SellerListingsScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'SellerListings'>>();
+  const list = useLoad(fetchAllMyListings, { failure: 'Could not load all listings. Please retry.' });
+  const menu = useListingMenu(list);
+  const imports = useStockImport(list.reload);
+  const [tab, setTab] = useState<ListingTab>('ALL');
+  const [search, setSearch] = useState('');
+  const all = list.data ?? [];
+  const isNarrowed = all.length > 0 && (tab !== 'ALL' || search.trim() !== '');
+
+  const answered = useRef<typeof params>(undefined);
+  useEffect(() => {
+    const asked =
+      answered.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
+    if (!asked) return;
+    answered.current = params;
+    const isOnSale = asked.status === 'ACTIVE' || asked.status === 'OFFER_ACCEPTED';
+    if (params?.focusAction === 'mark_sold' && isOnSale) menu.act('mark_sold', asked);
+    else menu.open(asked);
+  }, [params, list.data]);
+
+  return (
+    <>
+      <ListPage
+        cards
+        title="My Listings"
+        load={list}
+        items={searchListings(listingsUnder(all, tab), search)}
+        keyOf={({ id }) => id}
+        renderRow={(listing) => (
+          <ListingCard
+            listing={listing}
+            busy={menu.isBusy(listing.id)}
+            onOpenMenu={() => menu.open(listing)}
+          />
+        )}
+        controls={
+          <>
+            <ImportButtons open={imports.open} />
+            <AddListingButton />
+          </>
+        }
+        header={
+          <>
+            <Chips
+              label="Status"
+              chips={LISTING_TABS.map((id) => ({
+                id,
+                label: id,
+                count: listingsUnder(all, id).length || undefined,
+              }))}
+              chosen={tab}
+              onChoose={setTab}
+            />
+            {all.length >= SEARCHED_FROM ? (
+              <SearchField
+                label="Search your listings"
+                placeholder="Make, model or registration"
+                value={search}
+                onChangeText={setSearch}
+              />
+            ) : null}
+          </>
+        }
+        onShowAll={
+          isNarrowed
+            ? () => {
+                setTab('ALL');
+                setSearch('');
+              }
+            : undefined
+        }
+        empty={{
+          icon: 'pricetags-outline',
+          title: 'No listings yet',
+          subtitle: 'List your first vehicle to start selling.',
+          ctaLabel: 'Sell a car',
+          onCtaPress: () => navigation.navigate('SellCarFlow'),
+        }}
+      />
+      <ListingMenu menu={menu} />
+      <StockImport from={imports} />
+    </>
+  );
+}

@@ -17,6 +17,7 @@ export function AuctionDeepLinkScreen() {
       find={() => findAuction(auctionId)}
       opening="Opening auction…"
       title="Auction unavailable"
+      missing="Auction not found"
       failure="Could not open this auction."
       back="BACK TO AUCTIONS"
     />

@@ -41,24 +41,25 @@ export function CompareScreen() {
   const count = slots.filter(Boolean).length;
   return (
     <PublicInfoPage breadcrumb="Compare Cars" navigation={navigation}>
-      <LinearGradient colors={[Colors.accentAlpha14, Colors.accentAlpha03]} style={styles.hero}>
-        <PageHeading
-          eyebrow="SIDE-BY-SIDE COMPARISON"
-          title="Compare Vehicles Head-to-Head"
-          subtitle="Select up to three live listings and compare the key details in one clear desktop view."
-        />
-      </LinearGradient>
-      <View style={styles.heading}>
-        <Words kind="caption" style={styles.eyebrow}>
-          BUILD YOUR COMPARISON
-        </Words>
-        <Words kind="section">Choose the first vehicle, then add up to two more</Words>
-        <Words kind="note" aria-live="polite">{`${count} of 3 selected`}</Words>
+      <View style={styles.top}>
+        <LinearGradient colors={[Colors.accentAlpha14, Colors.accentAlpha03]} style={styles.hero}>
+          <PageHeading
+            eyebrow="SIDE-BY-SIDE COMPARISON"
+            title="Compare Vehicles Head-to-Head"
+            subtitle="Select up to three live listings and compare the key details in one clear desktop view."
+          />
+        </LinearGradient>
+        <View style={styles.heading}>
+          <Words kind="caption" style={styles.eyebrow}>
+            BUILD YOUR COMPARISON
+          </Words>
+          <Words kind="section">Choose the first vehicle, then add up to two more</Words>
+          <Words kind="note" aria-live="polite">{`${count} of 3 selected`}</Words>
+        </View>
+        <Comparison slots={slots} onAdd={pickFor} onRemove={(at) => put(null, at)} />
       </View>
-      <Comparison slots={slots} onAdd={pickFor} onRemove={(at) => put(null, at)} />
       {count === 0 ? (
         <EmptyState
-          accent
           icon="git-compare-outline"
           title="Start with one vehicle"
           subtitle="Use the highlighted first slot above or the button below. Your existing listing search opens immediately, so there is no extra setup step."
@@ -82,6 +83,8 @@ export function CompareScreen() {
 
 const styles = StyleSheet.create({
   hero: { padding: 20, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: Radius.sheet },
+  // Close together, so that the vehicles are in the first view.
+  top: { gap: 16, marginTop: -12 },
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },
 });

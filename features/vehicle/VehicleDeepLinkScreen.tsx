@@ -1,20 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ApiError } from '@/core/requests/apiClient';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { LinkLanding } from './landing/LinkLanding';
 import { vehicleTarget } from './offered/vehicleTarget';
 import { getVehicle } from './page/vehicleApi';
 
-const findVehicle = (slug: string) =>
-  getVehicle(slug).then(
-    (listing) => vehicleTarget(mapApiListingToCarListing(listing)),
-    // Only the server can say that there is no such vehicle.
-    (error) =>
-      Promise.reject(
-        error instanceof ApiError && error.status === 404 ? new Error('Vehicle not found') : error,
-      ),
-  );
+const findVehicle = async (slug: string) => vehicleTarget(mapApiListingToCarListing(await getVehicle(slug)));
 
 /** Follows a link to a vehicle. */
 export function VehicleDeepLinkScreen() {
@@ -25,6 +16,7 @@ export function VehicleDeepLinkScreen() {
       find={() => findVehicle(slug)}
       opening="Opening vehicle…"
       title="Vehicle unavailable"
+      missing="Vehicle not found"
       failure="Could not open this vehicle."
       back="BACK TO CARS"
     />

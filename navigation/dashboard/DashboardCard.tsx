@@ -3,7 +3,7 @@ import { openTarget } from '@/core/navigationRef';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Radius, Type } from '@/ui/tokens';
+import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { sectionColor } from './dashboardItems';
 import { menuItemTarget } from './roleMenuRules';
@@ -32,17 +32,15 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
         onPress={() => openTarget(menuItemTarget(item))}
         style={[styles.card, { backgroundColor: sectionColor(section) }, isHidden && styles.hidden]}
       >
-        <View style={styles.top}>
-          <View style={styles.icon}>
-            <Ionicons name={icon} size={20} color={Colors.onAccent} />
-          </View>
-          <Words kind="fact" style={styles.words}>
+        <Ionicons name={icon} size={22} color={Colors.onAccent} />
+        <View style={styles.words}>
+          <Words kind="fact" style={styles.word}>
             {section}
           </Words>
+          <Words kind="rowTitle" style={styles.word}>
+            {label}
+          </Words>
         </View>
-        <Words kind="rowTitle" style={[styles.words, styles.label]}>
-          {label}
-        </Words>
       </Pressable>
       {arrange && (
         <View style={styles.controls}>
@@ -99,29 +97,19 @@ const MoveButton = ({ label, name, disabled, onPress }: MoveButtonProps) => (
 
 const styles = StyleSheet.create({
   card: {
-    minHeight: 108,
+    minHeight: 72,
     flexGrow: 1,
-    justifyContent: 'space-between',
-    gap: 14,
-    padding: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
     borderRadius: Radius.card,
     borderWidth: 1,
     borderColor: Colors.dashboardShadowBorder,
   },
   hidden: { opacity: 0.55 },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  icon: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-    borderWidth: 1,
-    borderColor: Colors.dashboardWhite25,
-    backgroundColor: Colors.dashboardWhite15,
-  },
-  words: { flexShrink: 1, color: Colors.onAccent },
-  label: { fontSize: Type.bodyLg },
+  words: { flex: 1 },
+  word: { color: Colors.onAccent },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
   control: {
     minHeight: 48,

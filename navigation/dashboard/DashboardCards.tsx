@@ -48,7 +48,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
 
   return (
     <View style={styles.section}>
-      <SectionHeading title="Your dashboard" note="Everything you need, in your order.">
+      <SectionHeading capitals title="Your dashboard" note="Everything you need, in your order.">
         <Button
           fullWidth={isLarge}
           label={isArranging ? 'Done' : 'Customise'}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { useUnreadMessages } from '@/data/chat/ChatProvider';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
@@ -18,20 +19,22 @@ async function checkAccount() {
   const { summary, auctions = [], deliveries = [] } = results;
   return {
     failed,
-    items: buildUserAttentionItems({
+    checks: {
       now: Date.now(),
       myAuctions: auctions,
       incomingOffers: summary?.seller.incomingOffers ?? 0,
       counterOffersAwaitingMe: summary?.buyer.counteredOffersPending ?? 0,
       pendingDeliveryRequests: deliveries.filter(({ status }) => status === 'PENDING').length,
       unreadMessages: summary?.unreadMessages ?? 0,
-    }),
+    },
   };
 }
 
 /** A private person's dashboard, for buying and selling alike. */
 export function UnifiedDashboardScreen() {
   const { result, again } = useAccountCheck(checkAccount);
+  // Messages that come or are read while the page is open count, too.
+  const unreadMessages = useUnreadMessages() ?? result?.checks.unreadMessages ?? 0;
   return (
     <DashboardPage isChecking={!result} onRefresh={again}>
       <View style={styles.heading}>
@@ -41,7 +44,7 @@ export function UnifiedDashboardScreen() {
         <Words>Everything you need to buy, sell and manage your cars in one place.</Words>
       </View>
       <AttentionPanel
-        items={result?.items}
+        items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}
         failure={
           result?.failed &&
           'Some checks failed. This list may be incomplete. Open your offers, auctions or messages to check them directly.'

@@ -2,6 +2,10 @@ import { Colors } from '@/ui/colors';
 import type { DashboardMode } from './dashboardPreferences';
 import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from './roleMenus';
 
+const ownPages = USER_ITEMS.filter(({ id }) => id !== 'user-dashboard');
+const myCars = ownPages.filter(({ id }) => id === 'user-cars');
+const otherPages = ownPages.filter(({ id }) => id !== 'user-cars');
+
 /** The cards that each dashboard offers; its own page isn't among them. */
 export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]> = {
   personal: [
@@ -19,7 +23,15 @@ export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]
       icon: 'search-outline',
       tabName: 'Search',
     },
-    ...USER_ITEMS.filter(({ id }) => id !== 'user-dashboard'),
+    ...myCars,
+    {
+      id: 'selling-overview',
+      section: 'Selling',
+      label: 'Selling Overview',
+      icon: 'speedometer-outline',
+      stackScreen: 'SellerDashboard',
+    },
+    ...otherPages,
   ],
   dealer: [
     {

@@ -94,7 +94,7 @@ test('a dealership’s staff see what their role may use', async () => {
   await screen.findByRole('button', { name: 'Live Auctions' });
   screen.getByText('RUN YOUR DEALERSHIP FROM ONE PLACE, TOM ACKROYD');
   expect(screen.getAllByRole('button', { name: 'Bids & Offers' })).toHaveLength(1);
-  for (const name of ['Add Vehicle', 'Team', 'Purchases'])
+  for (const name of ['Add Vehicle', 'Team', 'Earnings'])
     expect(screen.queryByRole('button', { name })).toBeNull();
 });
 

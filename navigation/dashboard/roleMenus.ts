@@ -21,7 +21,7 @@ export type DashboardMenuItem = {
 } & (TabShortcut | StackShortcut);
 
 /** A dealership's workspace. */
-export const DEALER_ITEMS: readonly DashboardMenuItem[] = [
+export const DEALER_ITEMS = [
   {
     id: 'dealer-home',
     section: 'Dashboard',
@@ -185,10 +185,10 @@ export const DEALER_ITEMS: readonly DashboardMenuItem[] = [
     icon: 'shield-checkmark-outline',
     stackScreen: 'WarrantyOrders',
   },
-];
+] as const satisfies readonly DashboardMenuItem[];
 
 /** A private buyer's or seller's account. */
-export const USER_ITEMS: readonly DashboardMenuItem[] = [
+export const USER_ITEMS = [
   {
     id: 'user-dashboard',
     section: 'Dashboard',
@@ -287,4 +287,4 @@ export const USER_ITEMS: readonly DashboardMenuItem[] = [
     icon: 'settings-outline',
     stackScreen: 'Settings',
   },
-];
+] as const satisfies readonly DashboardMenuItem[];

@@ -3,6 +3,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import type { LoadState } from '@/ui/ListFrame';
+import { RefreshButton } from '@/ui/RefreshButton';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 
 interface Props {
@@ -10,10 +12,12 @@ interface Props {
   subtitle?: string;
   /** Without it there is no back button. */
   onBack?: () => void;
+  /** What the page shows, to load it again where there is no pull for that. */
+  load?: LoadState;
 }
 
 /** The top of every administrators' page. */
-export function AdminHeader({ title, subtitle, onBack }: Props) {
+export function AdminHeader({ title, subtitle, onBack, load }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.header, { paddingTop: top + 12 }]}>
@@ -34,6 +38,7 @@ export function AdminHeader({ title, subtitle, onBack }: Props) {
         </Text>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
+      {load ? <RefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
     </View>
   );
 }

@@ -8,12 +8,14 @@ import { Ionicons } from '@/ui/icons';
 
 interface BackBarProps {
   hasBack?: boolean;
+  /** Left out, the button leads to the page before this one. */
+  onBack?: () => void;
   /** What the page is about, and its own controls. */
   children: ReactNode;
 }
 
 /** The top of a page that keeps to one task, where the site's own bar would lead away from it. */
-export function BackBar({ hasBack = true, children }: BackBarProps) {
+export function BackBar({ hasBack = true, onBack, children }: BackBarProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
@@ -22,7 +24,7 @@ export function BackBar({ hasBack = true, children }: BackBarProps) {
         <IconButton
           accessibilityLabel="Go back"
           icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
-          onPress={() => navigation.goBack()}
+          onPress={onBack ?? (() => navigation.goBack())}
         />
       ) : null}
       {children}

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealerAccess';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 const tabs: readonly {
   label: string;
@@ -39,7 +39,9 @@ export function DealerPageTabs() {
             style={[styles.item, { minHeight: fontScale >= 1.4 ? 88 : 68 }]}
           >
             <Ionicons name={icon} size={22} color={Colors.textSecondary} />
-            <Text style={styles.label}>{label}</Text>
+            <Words kind="fact" maxFontSizeMultiplier={1.2} style={styles.label}>
+              {label}
+            </Words>
           </Pressable>
         ))}
     </View>
@@ -54,5 +56,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 4 },
-  label: { color: Colors.textSecondary, fontSize: Type.caption, textAlign: 'center' },
+  label: { color: Colors.textSecondary, textAlign: 'center' },
 });

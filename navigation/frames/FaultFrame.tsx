@@ -1,11 +1,9 @@
 import { Component, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { reportFault } from '@/core/telemetry';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
-import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { OutsidePage } from './OutsidePage';
 import { Page } from './Page';
 
 interface FaultFrameProps {
@@ -43,23 +41,20 @@ export class FaultFrame extends Component<FaultFrameProps, { hasFailed: boolean 
         onCtaPress={this.retry}
       />
     );
-    return this.props.isOutside ? <OutsidePage>{message}</OutsidePage> : <Page>{message}</Page>;
+    return this.props.isOutside ? (
+      <OutsidePage>
+        {message}
+        <SignOut />
+      </OutsidePage>
+    ) : (
+      <Page>{message}</Page>
+    );
   }
 }
 
-function OutsidePage({ children }: { children: ReactNode }) {
+function SignOut() {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
-  return (
-    <View style={styles.page}>
-      <ScreenBackBar forceSafeArea />
-      {children}
-      {isAuthenticated && (
-        <Button label="Sign out" variant="ghost" onPress={() => useAuthStore.getState().logout()} />
-      )}
-    </View>
-  );
+  return isAuthenticated ? (
+    <Button label="Sign out" variant="ghost" onPress={() => useAuthStore.getState().logout()} />
+  ) : null;
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, paddingBottom: 40, backgroundColor: Colors.bgPrimary },
-});

@@ -1,35 +1,29 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ReactNode, Ref } from 'react';
+import type { ScrollViewInstance } from 'react-native';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { type HeadingProps, PageHeading } from '@/ui/PageHeading';
 import { pageStyles } from '@/ui/pageStyles';
 import { Page } from './Page';
 
-interface NativePageProps {
-  title: string;
+interface NativePageProps extends HeadingProps {
+  isCentred?: boolean;
+  /** Pinned below the page: its main action in a `FootBar`. */
+  foot?: ReactNode;
+  ref?: Ref<ScrollViewInstance>;
   children: ReactNode;
 }
 
 /** A simple page: the top bar, then one column under its title. */
-export function NativePage({ title, children }: NativePageProps) {
-  const { bottom } = useSafeAreaInsets();
+export function NativePage({ foot, ref, children, ...heading }: NativePageProps) {
+  const paddingBottom = usePageFoot(foot !== undefined);
   return (
     <Page>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[pageStyles.content, { paddingBottom: bottom + 40 }]}
-      >
-        <View style={styles.header}>
-          <Text role="heading" style={pageStyles.title}>
-            {title}
-          </Text>
-        </View>
+      <FormScrollView ref={ref} contentContainerStyle={[pageStyles.content, { paddingBottom }]}>
+        <PageHeading {...heading} />
         {children}
-      </ScrollView>
+      </FormScrollView>
+      {foot}
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  header: { flexDirection: 'row' },
-});

@@ -8,7 +8,8 @@ export interface DealerGateOptions {
 
 type Member = Pick<AuthState, 'accountRole' | 'user'>;
 
-const isDealerMember = ({ accountRole, user }: Member) =>
+/** Whether somebody acts for a dealership, whichever view of the app they have chosen. */
+export const isDealerMember = ({ accountRole, user }: Member) =>
   accountRole === 'dealer' || Boolean(user?.isDealerStaff);
 
 /** Whether the gate has to ask the server what this member may do. */

@@ -1,13 +1,12 @@
-import type { ComponentType } from 'react';
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
+import type { Screen, ScreenName } from '@/navigation/areas';
+import { laterScreen } from '@/navigation/laterScreen';
 import { withAdminGate } from './AdminGate';
 import { withDealerGate } from './DealerGate';
 
-export type Screen = ComponentType<object>;
-
 export interface GatedScreen {
-  /** Read when the screen is first opened, which keeps the start fast. */
-  screen: () => Screen;
+  /** By its name, or by a `require` where it comes with the start. */
+  screen: ScreenName | (() => Screen);
   /** Opens without an account. */
   guest?: true;
   /** For members of a dealership: with this permission, or true where none is asked. */
@@ -23,7 +22,7 @@ export function gatedScreen(entry: GatedScreen): Screen {
   const known = made.get(entry);
   if (known) return known;
   const { screen, dealer, allowUnverifiedOwner, admin } = entry;
-  let component = screen();
+  let component = typeof screen === 'string' ? laterScreen(screen) : screen();
   if (dealer)
     component = withDealerGate(component, dealer === true ? undefined : dealer, allowUnverifiedOwner);
   if (admin) component = withAdminGate(component);

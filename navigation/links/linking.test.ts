@@ -1,5 +1,7 @@
 import { findFocusedRoute } from '@react-navigation/native';
+import build from '@/app.config';
 import { linking } from './linking';
+import { SCREEN_PATHS, WEBSITE_LINK_PATHS } from './websitePages';
 
 const { filter, config, getPathFromState } = linking;
 const stateOf = (path: string) => linking.getStateFromPath?.(path, config);
@@ -53,4 +55,13 @@ test.each([
   expect(getPathFromState?.({ routes: [{ name: 'Main', state: { routes: [{ name, params }] } }] })).toBe(
     path,
   );
+});
+
+test('phones hand over the links to every page that has a screen', () => {
+  const handedOver = build.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
+  const pages = [...WEBSITE_LINK_PATHS, ...Object.values(SCREEN_PATHS).map((path) => `/${path}`)];
+  expect(pages.length).toBeGreaterThan(30);
+  expect(
+    pages.filter((page) => !handedOver.some(({ pathPrefix = '-' }) => page.startsWith(pathPrefix))),
+  ).toEqual([]);
 });

@@ -5,51 +5,7 @@ import { settings } from '@/core/settings';
 import type { MainRoutes, RootRoutes } from '@/navigation/routeParams';
 import { returnAddress } from '@/platform/returnAddress';
 import { nativeContentTarget } from './nativeContentTarget';
-
-/** The screens that have an address of their own. */
-const PATHS: { [Name in keyof MainRoutes]?: string } = {
-  AcceptInvite: 'auth/accept-invite',
-  VehicleDeepLink: 'buy-cars/:slug',
-  AuctionDeepLink: 'auctions/live/:auctionId',
-  Notifications: 'notifications',
-  Messages: 'messages',
-  Settings: 'settings',
-  PartnerDashboard: 'dashboard/partner',
-  ProviderOverview: 'dashboard/service',
-  DealerSaved: 'dashboard/dealer/wishlist',
-  DealerOffers: 'dashboard/dealer/offers',
-  CustomerServiceJobs: 'services/jobs',
-  CustomerServiceJobDetail: 'services/jobs/:jobId',
-  ProviderJobs: 'dashboard/service/jobs',
-  ProviderJobDetail: 'dashboard/service/jobs/:jobId',
-  SellerListings: 'dashboard/listings',
-  SellerAuctions: 'dashboard/auctions',
-  BuyerOffers: 'dashboard/offers',
-  BuyerBids: 'dashboard/bids',
-  Earnings: 'dashboard/earnings',
-};
-
-/** Pages of the website that open the screen which shows the same. They go before the addresses above. */
-const WEBSITE_LINK_PATHS = new Set([
-  '/search',
-  '/used-cars',
-  '/auctions',
-  '/auctions/how-it-works',
-  '/auctions/browse',
-  '/services',
-  '/services/jobs/new',
-  '/services/delivery',
-  '/services/delivery/new',
-  '/services/inspection',
-  '/services/inspection/new',
-  '/services/finance',
-  '/finance',
-  '/services/warranty',
-  '/services/warranty/terms',
-  '/dashboard/warranties',
-  '/become-a-partner',
-  '/contact',
-]);
+import { SCREEN_PATHS, WEBSITE_LINK_PATHS } from './websitePages';
 
 const stateOfPath: typeof getStateFromPath = (address, options) => {
   const path = `/${address.replace(/^\/+/, '')}`;
@@ -78,7 +34,7 @@ function linkTo({ name, params }: RouteTarget): RouteTarget {
 const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> = (state) => {
   const { name, params } = linkTo(findFocusedRoute(state) ?? { name: '' });
   const values = { ...params } as Record<string, unknown>;
-  const path = PATHS[name as keyof MainRoutes] ?? '';
+  const path = SCREEN_PATHS[name as keyof MainRoutes] ?? '';
   // An invitation is nothing without its token.
   const query =
     name === 'AcceptInvite' && values.token ? `?token=${encodeURIComponent(`${values.token}`)}` : '';
@@ -89,7 +45,7 @@ const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> =
 export const linking: LinkingOptions<RootRoutes> = {
   prefixes: [returnAddress(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
   filter: (url) => !isSignInLink(url),
-  config: { screens: { Main: { initialRouteName: 'Tabs', screens: PATHS } } },
+  config: { screens: { Main: { initialRouteName: 'Tabs', screens: SCREEN_PATHS } } },
   getStateFromPath: stateOfPath,
   getPathFromState: pathOfState,
 };

@@ -34,6 +34,7 @@ test.each([
   ['/dashboard/user?tab=other', tab('Profile')],
   ['/dashboard/user?tab=cars&sort=new', { name: 'MyCars' }],
   ['/dashboard/dealer/bids?tab=retail', tab('DealerBuyBid', { initialSection: 'bids' })],
+  ['/dashboard/buyer/delivery', { name: 'BuyerDeliveryRequests' }],
   ['/profile?section=business', { name: 'Settings', params: { section: 'business' } }],
   ['/profile?section=security', { name: 'Settings' }],
   ['/contact?topic=finance-partnership', { name: 'Contact', params: { topic: 'finance-partnership' } }],

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
+import { Bounce } from '@/ui/Bounce';
 import { type IconName, Ionicons, MaterialCommunityIcons } from '@/ui/icons';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 
@@ -27,8 +28,6 @@ export const AnimatedTabIcon = memo(function AnimatedTabIcon({
   const Icon = iconType === 'ionicons' ? Ionicons : MaterialCommunityIcons;
   const icon = <Icon name={iconName} size={size} color={color} />;
   if (!focused || isFirst || isReduced) return <View aria-hidden>{icon}</View>;
-  // Read only now: the first screen needn't wait for the code that moves it.
-  const { Bounce } = require('@/ui/Bounce') as typeof import('@/ui/Bounce');
   return (
     <View aria-hidden>
       <Bounce>{icon}</Bounce>

@@ -1,30 +1,55 @@
-import { Children, type ReactElement, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Children, type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 
 /** An item is as wide as its longest line. */
 export const barLabel = (label: string) => (label.length > 12 ? label.replace(' ', '\n') : label);
 
+interface BottomBarProps {
+  /** The place of the item that is selected, from 0: it's brought into view. */
+  selected: number;
+  children: ReactNode;
+}
+
 /**
  * The bar over the bottom of the screen, in which the items of a workspace or a dashboard stand. They share its width.
  * One whose text is too large for its share takes more, and the bar scrolls.
  */
-export function BottomBar({ children }: { children: ReactNode }) {
+export function BottomBar({ selected, children }: BottomBarProps) {
   const { bottom, left, right } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const items = Children.toArray(children) as ReactElement[];
-  const minWidth = (width - left - right) / items.length;
+  const room = width - left - right;
+  const minWidth = room / items.length;
+  const scroller = useRef<ScrollViewInstance>(null);
+  const places = useRef<{ x: number; width: number }[]>([]);
+
+  function showSelected() {
+    const place = places.current[selected];
+    if (place)
+      scroller.current?.scrollTo({ x: Math.max(0, place.x + (place.width - room) / 2), animated: false });
+  }
+  useEffect(showSelected, [selected]);
+
   return (
     <View style={[styles.bar, { paddingRight: right, paddingBottom: 7 + bottom, paddingLeft: left }]}>
       <ScrollView
+        ref={scroller}
         horizontal
         role="tablist"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.items}
       >
-        {items.map((item) => (
-          <View key={item.key} style={[styles.item, { minWidth }]}>
+        {items.map((item, place) => (
+          <View
+            key={item.key}
+            onLayout={({ nativeEvent }) => {
+              places.current[place] = nativeEvent.layout;
+              if (place === selected) showSelected();
+            }}
+            style={[styles.item, { minWidth }]}
+          >
             {item}
           </View>
         ))}

@@ -31,11 +31,13 @@ export function CustomTabBar({ state, navigation }: BarProps) {
   if (isPrivate && focusedName === 'Profile') {
     return <PersonalDashboardBottomNav role={accountRole} activeRoute="Profile" />;
   }
+  const shown = state.routes.filter(({ name }) =>
+    isTabShown(name as keyof TabRoutes, selected, hasPermission),
+  );
   return (
-    <BottomBar>
-      {state.routes.map(({ key, name }) => {
+    <BottomBar selected={shown.findIndex(({ name }) => name === selected)}>
+      {shown.map(({ key, name }) => {
         const tab = name as keyof TabRoutes;
-        if (!isTabShown(tab, selected, hasPermission)) return null;
         return (
           <TabBarItem
             key={key}

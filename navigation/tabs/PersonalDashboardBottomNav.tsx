@@ -1,7 +1,7 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { openTarget, toRouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
@@ -9,43 +9,42 @@ import { FontFamily, FontSize } from '@/ui/tokens';
 import { BottomBar, barLabel } from './BottomBar';
 import { getBottomTabItemHeight } from './tabBarMetrics';
 
-interface PersonalTab {
+interface PageTab {
   label: string;
   icon: IconName;
-  route: keyof MainRoutes | 'Profile';
+  route: keyof MainRoutes | keyof TabRoutes;
 }
 
-const home: PersonalTab = { label: 'Home', icon: 'grid-outline', route: 'Profile' };
-const messages: PersonalTab = { label: 'Messages', icon: 'chatbubble-outline', route: 'Messages' };
+const home: PageTab = { label: 'Home', icon: 'grid-outline', route: 'Profile' };
+const messages: PageTab = { label: 'Messages', icon: 'chatbubble-outline', route: 'Messages' };
 
-const sellerTabs: readonly PersonalTab[] = [
+const sellerTabs: readonly PageTab[] = [
   home,
   { label: 'My cars', icon: 'car-outline', route: 'MyCars' },
   { label: 'Offers Received', icon: 'pricetag-outline', route: 'SellerOffers' },
   messages,
 ];
-const buyerTabs: readonly PersonalTab[] = [
+const buyerTabs: readonly PageTab[] = [
   home,
   { label: 'My Offers', icon: 'hammer-outline', route: 'BuyerOffers' },
   { label: 'Purchases', icon: 'receipt-outline', route: 'BuyerPurchaseHistory' },
   messages,
 ];
 
-export const getPersonalDashboardTabs = (role: AccountRole): readonly PersonalTab[] =>
+export const getPersonalDashboardTabs = (role: AccountRole): readonly PageTab[] =>
   role === 'seller' ? sellerTabs : buyerTabs;
 
 /** What a private person finds at the bottom of their dashboard, in place of the tab bar. */
-export function PersonalDashboardBottomNav({
-  role,
-  activeRoute,
-}: {
-  role: AccountRole;
-  activeRoute: string;
-}) {
+export const PersonalDashboardBottomNav = ({ role, ...at }: { role: AccountRole; activeRoute: string }) => (
+  <PageTabs {...at} tabs={getPersonalDashboardTabs(role)} />
+);
+
+/** A bar at the bottom of a page that leads to others like it. */
+export function PageTabs({ tabs, activeRoute }: { tabs: readonly PageTab[]; activeRoute: string }) {
   const { fontScale } = useWindowDimensions();
   return (
-    <BottomBar>
-      {getPersonalDashboardTabs(role).map(({ label, icon, route }) => {
+    <BottomBar selected={tabs.findIndex(({ route }) => route === activeRoute)}>
+      {tabs.map(({ label, icon, route }) => {
         const isActive = route === activeRoute;
         const color = isActive ? Colors.errorLight : Colors.textMuted;
         return (

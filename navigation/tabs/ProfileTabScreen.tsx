@@ -1,15 +1,15 @@
 import { memo } from 'react';
 import type { AccountRole, PreviewRole } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Screen } from '@/navigation/gates/gatedScreen';
+import { laterScreen } from '@/navigation/laterScreen';
 
 const dashboards = {
-  provider: () => require('@/features/services/ProviderOverviewScreen').ProviderOverviewScreen,
-  partner: () => require('@/features/finance/LegacyPartnerDashboardScreen').LegacyPartnerDashboardScreen,
-  admin: () => require('@/features/admin/AdminDashboardScreen').AdminDashboardScreen,
-  dealer: () => require('@/features/dealer/DealerProfileScreen').DealerProfileScreen,
-  personal: () => require('@/navigation/dashboard/UnifiedDashboardScreen').UnifiedDashboardScreen,
-} satisfies Record<string, () => Screen>;
+  provider: laterScreen('services/ProviderOverviewScreen'),
+  partner: laterScreen('finance/LegacyPartnerDashboardScreen'),
+  admin: laterScreen('admin/AdminDashboardScreen'),
+  dealer: laterScreen('dealer/DealerProfileScreen'),
+  personal: laterScreen('dashboard/UnifiedDashboardScreen'),
+};
 
 /** Whose dashboard the tab shows. */
 export function dashboardFor(accountRole: AccountRole, role: PreviewRole): keyof typeof dashboards {
@@ -21,6 +21,6 @@ export function dashboardFor(accountRole: AccountRole, role: PreviewRole): keyof
 
 export const ProfileTabScreen = memo(function ProfileTabScreen(tab: object) {
   const dashboard = useAuthStore(({ accountRole, role }) => dashboardFor(accountRole, role));
-  const Dashboard: Screen = dashboards[dashboard]();
+  const Dashboard = dashboards[dashboard];
   return <Dashboard {...(dashboard === 'admin' ? {} : tab)} />;
 });

@@ -27,19 +27,19 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     iconType: 'ionicons',
   },
   Search: {
-    screen: () => require('@/features/browse/SearchScreen').SearchScreen,
+    screen: 'browse/SearchScreen',
     guest: true,
     label: 'Buy Cars',
     ...car,
   },
   Live: {
-    screen: () => require('@/features/auctions/LiveScreen').LiveScreen,
+    screen: 'auctions/LiveScreen',
     guest: true,
     label: 'Auctions',
     ...gavel,
   },
   Saved: {
-    screen: () => require('@/features/browse/SavedScreen').SavedScreen,
+    screen: 'browse/SavedScreen',
     label: 'Saved',
     icon: 'heart-outline',
     activeIcon: 'heart',
@@ -51,18 +51,18 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     ...grid,
   },
   DealerHome: {
-    screen: () => require('@/features/dealer/DealerProfileScreen').DealerProfileScreen,
+    screen: 'dealer/DealerProfileScreen',
     label: 'Dashboard',
     ...grid,
   },
   DealerStock: {
-    screen: () => require('@/features/stock/DealerInventoryScreen').DealerInventoryScreen,
+    screen: 'stock/DealerInventoryScreen',
     dealer: 'VIEW_INVENTORY',
     label: 'Stock',
     ...car,
   },
   DealerCustomers: {
-    screen: () => require('@/features/dealer/DealerLeadsScreen').DealerLeadsScreen,
+    screen: 'dealer/DealerLeadsScreen',
     dealer: 'MANAGE_CRM',
     label: 'Customers',
     icon: 'people-outline',
@@ -70,7 +70,7 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     iconType: 'ionicons',
   },
   DealerBuyBid: {
-    screen: () => require('@/features/auctions/DealerBuyBidScreen').DealerBuyBidScreen,
+    screen: 'auctions/DealerBuyBidScreen',
     dealer: 'VIEW_TRADE',
     label: 'Auctions',
     ...gavel,

@@ -1,3 +1,5 @@
+import { formatPounds } from '@/core/formats';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
 /** One topic of the guided tour. */
 export interface TourStep {
   id: string;
@@ -108,7 +110,7 @@ export const dealerSteps: readonly TourStep[] = [
     'live',
     '/auctions/browse',
     'Live dealer auctions',
-    'Verified dealers bid here. Check the listing, the minimum next bid and the closing time before you do. The winner pays the £125 buyer fee, and the money for the vehicle goes straight to the seller.',
+    `Verified dealers bid here. Check the listing, the minimum next bid and the closing time before you do. The winner pays the ${formatPounds(BUYER_FEE)} buyer fee, and the money for the vehicle goes straight to the seller.`,
   ),
   step(
     'bids',
@@ -120,7 +122,7 @@ export const dealerSteps: readonly TourStep[] = [
     'offers',
     '/dashboard/dealer/bids?tab=retail',
     'Your retail offers',
-    'Find the offers that you made on retail vehicles under Current, History and All.',
+    'See how each offer that you made on a retail vehicle stands, and answer the sellers.',
   ),
   step(
     'received',

@@ -1,5 +1,10 @@
+import { formatPounds } from '@/core/formats';
 import type { UserRole } from '@/core/session/accountMapping';
+import { DEALER_VERIFICATION_FEE, PRICING } from '@/data/pricing';
 import { adminSteps, dealerSteps, personalSteps, serviceSteps, step, type TourStep } from './tourPages';
+
+const RETAIL = formatPounds(PRICING.listing.basic.price);
+const VERIFICATION = formatPounds(DEALER_VERIFICATION_FEE);
 
 const dashboards: { [Role in UserRole]?: string } = {
   DEALER: '/dashboard/dealer',
@@ -33,7 +38,7 @@ const openingSteps = (role: UserRole): TourStep[] => [
     'sell',
     '/sell',
     'Choose how to sell',
-    'Sell at auction or at your own retail price. Dealer auctions are free to list, and a basic retail listing costs £1 until the vehicle is sold. For a caravan you enter the details and your price yourself, as Velostra gives no valuation for it.',
+    `Sell at auction or at your own retail price. Dealer auctions are free to list, and a basic retail listing costs ${RETAIL} until the vehicle is sold. For a caravan you enter the details and your price yourself, as Velostra gives no valuation for it.`,
   ),
   step(
     'pricing',
@@ -64,12 +69,12 @@ const switchSteps: readonly TourStep[] = [
   service(
     'deliveryServicesEnabled',
     'Collection, delivery and recovery',
-    'This service is on by default for new dealer accounts. Before you can take jobs, complete business verification, verified payouts, the declaration and trade insurance. Your £1 dealer verification is reused.',
+    `This service is on by default for new dealer accounts. Before you can take jobs, complete business verification, verified payouts, the declaration and trade insurance. Your ${VERIFICATION} dealer verification is reused.`,
   ),
   service(
     'inspectionServicesEnabled',
     'Vehicle inspection',
-    'This service is on by default too. It needs Public Liability Insurance, but not Motor Trade Insurance, and there is no further £1 charge.',
+    `This service is on by default too. It needs Public Liability Insurance, but not Motor Trade Insurance, and there is no further ${VERIFICATION} charge.`,
   ),
 ];
 
@@ -83,7 +88,7 @@ const businessSteps = (ownsDealership: boolean): TourStep[] => [
   section(
     'verification',
     'Business verification',
-    'See your verification status and the legal type of your business. The £1 account verification is not charged again.',
+    `See your verification status and the legal type of your business. The ${VERIFICATION} account verification is not charged again.`,
   ),
 ];
 

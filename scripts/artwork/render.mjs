@@ -181,16 +181,23 @@ try {
     if (isWanted(name)) save(name, await draw(page, picture));
   }
   if (isWanted('homeHeroImages.ts')) {
-    const lines = [
-      '// biome-ignore-all format: written by scripts/artwork/render.mjs',
+    const note = '// biome-ignore-all format: written by scripts/artwork/render.mjs';
+    const first = [note, '/** What Home shows from the start. */', 'export const firstHeroImages = {'];
+    const all = [
+      note,
+      "import { firstHeroImages } from './firstHeroImages';",
+      '',
       'export const homeHeroImages = {',
+      '  ...firstHeroImages,',
     ];
     for (const [key, picture] of Object.entries(heroPictures)) {
       const webp = await draw(page, picture);
       const name = key.includes('-') ? `'${key}'` : key;
-      lines.push(`  ${name}: 'data:image/webp;base64,${webp.toString('base64')}',`);
+      const isFirst = key.startsWith('scene-') || key === 'hatchback';
+      (isFirst ? first : all).push(`  ${name}: 'data:image/webp;base64,${webp.toString('base64')}',`);
     }
-    save('homeHeroImages.ts', `${lines.join('\n')}\n} as const;\n`);
+    save('firstHeroImages.ts', `${first.join('\n')}\n} as const;\n`);
+    save('homeHeroImages.ts', `${all.join('\n')}\n} as const;\n`);
   }
 } finally {
   await browser.close();

@@ -1,4 +1,5 @@
 const { join } = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
 const config = require('../../metro.config.js');
 
 module.exports = {
@@ -7,4 +8,6 @@ module.exports = {
   server: { ...config.server, unstable_serverRoot: __dirname },
   watchFolders: [join(__dirname, '../../node_modules')],
   resolver: { ...config.resolver, blockList: [] },
+  // As a new project has it.
+  transformer: getDefaultConfig(__dirname).transformer,
 };

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { fetchAllAreas } from '@/navigation/areas';
 import { connectToMarketplace } from './connect';
 // The app reads it when the first sheet opens. With an empty cache that takes half a minute, and no test has so long.
 import '@/ui/Sheet';
@@ -17,6 +18,8 @@ async function start() {
     LocationProvider,
   }: typeof import('@/data/location/LocationProvider') = require('@/data/location/LocationProvider');
   const untouched = useAuthStore.getState();
+  // Screens then open at once, as they do a moment after the start.
+  await fetchAllAreas();
 
   return {
     marketplace,
@@ -39,7 +42,7 @@ async function start() {
 }
 
 /**
- * For a test file: the whole app for a guest, with a marketplace of its own. Each test begins signed out, with the
+ * For a test file, one in an area, since it costs as much as fifty others: the whole app for a guest, with a marketplace of its own. Each test begins signed out, with the
  * sample data as they were.
  */
 export function startApp() {

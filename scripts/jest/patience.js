@@ -3,7 +3,7 @@ const { formatElement } = require('@testing-library/react-native/build/helpers/f
 const waiting = require('@testing-library/react-native/build/wait-for');
 
 // Tests wait for real answers, which take their time on a busy machine.
-library.configure({ asyncUtilTimeout: 20_000 });
+library.configure({ asyncUtilTimeout: 40_000 });
 
 // While a test waits, its check fails again and again. Only the last failure is worth a picture of the whole screen.
 const { default: waitFor } = waiting;

@@ -32,6 +32,11 @@ jest.mock('react-native-safe-area-context', () => {
   const useSafeAreaInsets = () => require('react').useContext(safeArea.SafeAreaInsetsContext) ?? none;
   return { ...safeArea, useSafeAreaInsets };
 });
+// Layers don't tell here when they have gone, for which others would wait.
+jest.mock('@/ui/layerTurn', () => ({
+  useLayerTurn: (visible) => ({ visible }),
+  InnerLayers: ({ children }) => children,
+}));
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.mock('@stripe/stripe-react-native', () => ({}));
 jest.mock('expo-secure-store', () => {

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
+import { preloadHome } from './preloadHome.mjs';
 import { giveUp, root, run } from './processes.mjs';
 
 const builds = join(root, 'build/web');
@@ -14,6 +15,7 @@ const sources = [
   'navigation',
   'platform',
   'public',
+  'scripts/lib/browserFiles.cjs',
   'ui',
   'app.config.ts',
   'babel.config.js',
@@ -62,6 +64,7 @@ export async function webBuild() {
     await rm(unfinished, { recursive: true, force: true });
     giveUp(`${output}\nThe browser build failed.`);
   }
+  await preloadHome(unfinished);
   // Another run may have made the same build meanwhile: either will do.
   await rename(unfinished, folder).catch(() => rm(unfinished, { recursive: true, force: true }));
   return folder;

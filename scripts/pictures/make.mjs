@@ -11,6 +11,7 @@ const samples = Number(process.env.SAMPLES ?? 28);
 const only = process.env.VIEWS?.split(',');
 const wanted = process.argv.slice(2);
 
+/** Adverts show some of these. */
 const viewsOf = ({ detail, cabin, worn }) => [
   'front',
   'side',
@@ -20,6 +21,11 @@ const viewsOf = ({ detail, cabin, worn }) => [
   ...(cabin ? ['cabin', 'seats'] : []),
   ...(worn ? ['offside', 'scratch', 'dent', 'chips', 'kerbed'] : []),
 ];
+
+/** The rest of what a seller needs for an advert of their own. */
+const moreViewsOf = ({ complete, cabin }) =>
+  complete ? [...(cabin ? [] : ['cabin', 'seats']), 'offside', 'quarter', 'lamp'] : [];
+const allViewsOf = (one) => [...viewsOf(one), ...moreViewsOf(one)];
 
 /** No two photographers stand in the same spot. */
 const stance = (i, place) => ({
@@ -36,7 +42,7 @@ try {
     if (wanted.length && !wanted.includes(one.key)) continue;
     const started = Date.now();
     await page.evaluate(([body, look]) => window.studio.build(body, look), [one.bodyType, one.look]);
-    for (const [i, view] of viewsOf(one).entries()) {
+    for (const [i, view] of allViewsOf(one).entries()) {
       if (only && !only.includes(view)) continue;
       const options = { place: one.place, samples, ...stance(vehicles.indexOf(one), one.place) };
       const picture = await page.evaluate((all) => window.studio.picture(...all), [view, options]);
@@ -50,18 +56,21 @@ try {
 
 const present = new Set(await readdir(folder));
 const index = vehicles
-  .map((one) => ({
-    key: one.key,
-    bodyType: one.bodyType,
-    colour: one.colour,
-    plate: one.plate,
-    files: viewsOf(one)
-      .map((_, i) => `${one.key}-${i + 1}.jpg`)
-      .filter((file) => present.has(file)),
-  }))
+  .map((one) => {
+    const taken = allViewsOf(one).map((_, i) => `${one.key}-${i + 1}.jpg`);
+    const usual = viewsOf(one).length;
+    const { key, bodyType, colour, plate } = one;
+    return {
+      ...{ key, bodyType, colour, plate },
+      files: taken.slice(0, usual).filter((file) => present.has(file)),
+      more: taken.slice(usual).filter((file) => present.has(file)),
+    };
+  })
   .filter(({ files }) => files.length);
 await writeFile(join(folder, 'index.json'), `${JSON.stringify(index, null, 2)}\n`);
-const sizes = await Promise.all(index.flatMap(({ files }) => files.map((file) => stat(join(folder, file)))));
+const sizes = await Promise.all(
+  index.flatMap(({ files, more }) => [...files, ...more].map((file) => stat(join(folder, file)))),
+);
 console.log(
   sizes.length,
   'pictures,',

@@ -37,9 +37,11 @@ async function base64(blob) {
 }
 
 const views = {
-  front: { turn: 40, away: 8.6, high: 1.4, aim: [0.05, 0.64, 0], angle: 19.5 },
+  // The first picture of an advert, whose sides are cut off on a phone.
+  front: { turn: 40, away: 8.6, high: 1.4, aim: [-0.12, 0.64, 0], angle: 23.5 },
   side: { turn: 90, away: 10.5, high: 1.25, aim: [0, 0.68, 0], angle: 18.5 },
   offside: { turn: 47, away: 8.8, high: 1.3, aim: [0.05, 0.64, 0], angle: 19.5 },
+  quarter: { turn: 133, away: 8.8, high: 1.4, aim: [-0.05, 0.64, 0], angle: 19.5 },
   rear: { turn: 141, away: 8.6, high: 1.45, aim: [-0.05, 0.64, 0], angle: 19.5 },
   nose: { turn: 4, away: 8, high: 1.25, aim: [0, 0.72, 0], angle: 15 },
   wheel: { turn: 66, away: 2.9, high: 0.72, aim: [-1.25, 0.4, 0.85], angle: 20 },
@@ -163,7 +165,7 @@ function outsideView(view, { flip, swing }) {
 async function photograph(view, options) {
   const { place: kind, seed = 5, samples, exposure, swing = 0, spot = [0, 0], alone } = options;
   const mark = current.marks?.[view];
-  const flip = mark ? mark.at[2] < 0 : (options.flip ?? false) !== (view === 'offside');
+  const flip = mark ? mark.at[2] < 0 : (options.flip ?? false) !== (view === 'offside' || view === 'quarter');
   const { place, environment } = placeOf(kind, seed);
   const inside = view === 'cabin' || view === 'seats';
   const outside = () => (mark ? closeView(mark, flip) : outsideView(view, { flip, swing }));

@@ -1,4 +1,5 @@
-// The vehicles on the marketplace's sample pictures. `detail` is the last picture of each.
+// The vehicles on the marketplace's sample pictures. `detail` is the fifth picture of each; `cabin`, `worn` and
+// `complete` add more.
 // Plates begin with letters that no office issues, so that they belong to nobody.
 const paints = {
   white: { paint: '#cdd0d1', metallic: 0 },
@@ -26,6 +27,7 @@ const vehicle = (key, bodyType, colour, plate, place, look) => ({
   detail: look.detail ?? 'wheel',
   cabin: look.cabin ?? false,
   worn: look.worn ?? false,
+  complete: look.complete ?? false,
   look: { ...paints[colour], plate, wheel: 'fiveTwin', ...look },
 });
 
@@ -55,7 +57,11 @@ export const vehicles = [
     tailLamps: 'bar',
     long: 1.02,
   }),
-  vehicle('saloon-silver', 'saloon', 'silver', 'JE18 PFT', 'forecourt', { wheel: 'ten', cabin: true }),
+  vehicle('saloon-silver', 'saloon', 'silver', 'JE18 PFT', 'forecourt', {
+    wheel: 'ten',
+    cabin: true,
+    complete: true,
+  }),
   vehicle('saloon-black', 'saloon', 'black', 'TR20 LGC', 'drive', {
     wheel: 'fiveTwin',
     face: 'upright',
@@ -132,6 +138,7 @@ export const vehicles = [
     called: 'grey',
     wheel: 'fiveTwin',
     face: 'tall',
+    complete: true,
   }),
   vehicle('van-white', 'van', 'white', 'JH20 WKD', 'yard', {
     wheel: 'steel',

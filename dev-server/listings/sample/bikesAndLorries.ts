@@ -1,12 +1,11 @@
 import type { Listing } from '../records';
-import type { Special } from './specials';
+import type { Special } from './special';
 
 const bike: Partial<Listing> = { driveType: '', wheelplan: '2 WHEEL' };
 
 export const bikesAndLorries: Special[] = [
   {
-    body: 'MOTORCYCLE',
-    model: 'Triumph, Street Triple, 765 RS | P M 765 121 3.2 150 79 54.3 122 - - 2 | 2020-2021 | 10300',
+    model: 'Triumph, Street Triple, 765 RS',
     town: 'Newcastle upon Tyne',
     price: 7495,
     text: `
@@ -21,8 +20,7 @@ New chain and sprockets 800 miles ago. It has never been on its side and never b
     },
   },
   {
-    body: 'MOTORCYCLE',
-    model: 'BMW, R 1250 GS, TE Exclusive | P M 1254 136 3.5 125 143 59.4 110 - - 2 | 2019-2020 | 15500',
+    model: 'BMW, R 1250 GS, TE Exclusive',
     town: 'Manchester',
     price: 10_995,
     text: `
@@ -41,8 +39,7 @@ Comes with the navigator and spot lights. We can bring it to your door on our ow
     },
   },
   {
-    body: 'MOTORCYCLE',
-    model: 'Honda, CB650R, Neo Sports Café | P M 649 94 3.9 130 63 57.6 112 - - 2 | 2021-2022 | 7400',
+    model: 'Honda, CB650R, Neo Sports Café',
     town: 'Sheffield',
     price: 5450,
     text: `
@@ -52,8 +49,7 @@ Always run on premium petrol, serviced by the dealer in Sheffield, and due its n
     given: { ...bike, owners: 1, numberOfKeys: 2, features: ['ABS', 'Traction Control', 'LED Headlights'] },
   },
   {
-    body: 'MOTORCYCLE',
-    model: 'Vespa, GTS, 300 Super | P C 278 23 - 75 26 85.6 73 - - 2 | 2022-2022 | 6300',
+    model: 'Vespa, GTS, 300 Super',
     town: 'Brighton',
     price: 4195,
     text: `
@@ -76,8 +72,7 @@ A scuff on the left panel from the day it met a bollard, otherwise as new.`,
     },
   },
   {
-    body: 'HGV_BOX',
-    model: 'DAF, LF, 180 FA Box Body | D A 4462 180 - 56 700 - - RWD 2 3 | 2018-2019 | 54000',
+    model: 'DAF, LF, 180 FA Box Body',
     town: 'Nottingham',
     price: 24_995,
     text: `
@@ -87,8 +82,7 @@ Prices exclude VAT, and we can sign-write it for you before collection.`,
     given: { features: ['Tail Lift', 'Reverse Camera', 'Air Conditioning', 'Cruise Control'] },
   },
   {
-    body: 'HGV_TRACTOR_UNIT',
-    model: 'Scania, R 450, Highline 6x2 | D A 12742 450 - 56 2350 - - RWD 2 2 | 2019-2020 | 98000',
+    model: 'Scania, R 450, Highline 6x2',
     town: 'Nottingham',
     price: 0,
     text: `
@@ -101,8 +95,7 @@ The price depends on whether you want it with the contract. Call or write, and w
     },
   },
   {
-    body: 'HGV_TIPPER',
-    model: 'Iveco, Eurocargo, 75E16 Tipper | D M 4485 160 - 56 580 - - RWD 2 3 | 2016-2017 | 46000',
+    model: 'Iveco, Eurocargo, 75E16 Tipper',
     town: 'Lincoln',
     price: 17_750,
     text: `

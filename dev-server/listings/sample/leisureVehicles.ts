@@ -1,5 +1,5 @@
 import type { Listing } from '../records';
-import type { Special } from './specials';
+import type { Special } from './special';
 
 /** A caravan has no engine, no plate of its own and no test. */
 const towed: Partial<Listing> = {
@@ -26,9 +26,7 @@ const towed: Partial<Listing> = {
 /** Campervans and caravans. */
 export const leisureVehicles: Special[] = [
   {
-    body: 'CAMPERVAN',
-    model:
-      'Volkswagen, California, 2.0 TDI Ocean 4MOTION | D A 1968 204 9.6 125 450 32.5 229 4WD 4 4 | 2021-2021 | 74900',
+    model: 'Volkswagen, California, 2.0 TDI Ocean 4MOTION',
     town: 'Kendal',
     price: 61_950,
     text: `
@@ -46,9 +44,7 @@ You are welcome to come and cook a meal in it before you decide.`,
     },
   },
   {
-    body: 'CAMPERVAN',
-    model:
-      'Ford, Transit Custom Nugget, 2.0 EcoBlue 150 | D M 1996 150 12.3 109 390 36.7 203 FWD 4 5 | 2020-2022 | 63300',
+    model: 'Ford, Transit Custom Nugget, 2.0 EcoBlue 150',
     town: 'Bristol',
     price: 48_995,
     marks: 1,
@@ -67,9 +63,7 @@ Part exchange is welcome, whether on four wheels or two.`,
     },
   },
   {
-    body: 'CAMPERVAN',
-    model:
-      'Mazda, Bongo Friendee, 2.5 V6 Auto Free Top | P A 2495 160 - 99 210 22.6 - RWD 4 6 | 2004-2004 | 21000',
+    model: 'Mazda, Bongo Friendee, 2.5 V6 Auto Free Top',
     town: 'Swansea',
     price: 9250,
     marks: 4,
@@ -85,8 +79,7 @@ There is surface rust underneath, as you would expect by the sea, and we have tr
     },
   },
   {
-    body: 'CARAVAN',
-    model: 'Bailey, Unicorn, Cadiz | - - - - - - - - - - - - | 2021-2021 | 28500',
+    model: 'Bailey, Unicorn, Cadiz',
     town: 'Norwich',
     price: 22_995,
     text: `
@@ -103,8 +96,7 @@ Damp-tested in January with every reading below 15%, and we will hand you the sh
     },
   },
   {
-    body: 'CARAVAN',
-    model: 'Swift, Sprite, Major 4 EB | - - - - - - - - - - - - | 2017-2017 | 17900',
+    model: 'Swift, Sprite, Major 4 EB',
     town: 'Shrewsbury',
     price: 11_750,
     marks: 0,
@@ -120,8 +112,7 @@ The fridge works on gas and mains, though not from the car while towing. That is
     },
   },
   {
-    body: 'CARAVAN',
-    model: 'Adria, Altea, 622 DK Avon | - - - - - - - - - - - - | 2019-2019 | 19800',
+    model: 'Adria, Altea, 622 DK Avon',
     town: 'Preston',
     price: 14_400,
     text: `

@@ -3,12 +3,11 @@ import { pictureAddress, pictureSets } from '../../files/pictures';
 import { type Random, randomFrom } from '../../kit/random';
 import { daysAgo } from '../../kit/time';
 import type { World } from '../../kit/world';
-import { slugOf } from '../newListing';
-import type { BadgeTier, Listing } from '../records';
-import { photographed } from './damage';
+import { photographed } from '../../vehicleRegister/damage';
+import type { Model } from '../../vehicleRegister/models';
+import { makeVehicle } from '../../vehicleRegister/vehicles';
+import { type BadgeTier, type Listing, slugOf } from '../records';
 import { describe, nameOf } from './descriptions';
-import type { Model } from './models';
-import { makeVehicle } from './vehicles';
 
 const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
 
@@ -26,17 +25,37 @@ function picturesOf({ vehicleType, bodyType }: Model) {
   return own.length > 0 ? own : pictureSets.filter((set) => set.bodyType === lookalikes[body]);
 }
 
+type Plan = {
+  model: Model;
+  trader: Trader;
+  /** The same turn gives the same vehicle at each start. */
+  turn: number;
+  /** Which of the photographed vehicles with this body it looks like. */
+  look?: number;
+  /** Every photograph that there is, as many as an advert on Retail needs. */
+  showsAll?: boolean;
+  /** How many marks the seller reports. */
+  marks?: number;
+  days?: number;
+  changes?: Partial<Listing>;
+};
+
 /** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
-function photographs(world: World, random: Random, model: Model, look: number, isDealer: boolean) {
+function photographs(
+  world: World,
+  random: Random,
+  { model, trader: { pledge }, turn, look = turn, showsAll }: Plan,
+) {
   const sets = picturesOf(model);
   const set = sets[look % sets.length];
   if (!set) return { color: random.pick(otherColours), images: [], views: [] };
   const [first = '', ...others] = set.files;
   const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
   // Private people don't always begin with the best view.
-  if (!isDealer && random.chance(0.3)) shown.push(...shown.splice(0, 1));
+  if (pledge === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
   const addresses = (files: string[]) => files.map((file) => pictureAddress(world, file));
-  return { color: set.color, images: addresses(shown), views: addresses(set.files) };
+  const images = addresses(showsAll ? [...set.files, ...set.more] : shown);
+  return { color: set.color, images, views: addresses(set.files) };
 }
 
 function packageOf(random: Random, isDealer: boolean): BadgeTier {
@@ -50,28 +69,13 @@ function packageOf(random: Random, isDealer: boolean): BadgeTier {
 const asking = (worth: number, isDealer: boolean) =>
   isDealer ? Math.round((worth * 1.06) / 100) * 100 - 5 : Math.round(worth / 50) * 50;
 
-type Plan = {
-  model: Model;
-  trader: Trader;
-  /** The same turn gives the same vehicle at each start. */
-  turn: number;
-  /** Which of the photographed vehicles with this body it looks like. */
-  look?: number;
-  /** How many marks the seller reports. */
-  marks?: number;
-  days?: number;
-  changes?: Partial<Listing>;
-};
-
 /** One vehicle on offer. */
-export function makeListing(
-  world: World,
-  { model, trader, turn, look = turn, marks, days = 0, changes }: Plan,
-): Listing {
+export function makeListing(world: World, plan: Plan): Listing {
+  const { model, trader, turn, marks, days = 0, changes } = plan;
   const random = randomFrom(turn);
   const { town, pledge } = trader;
   const isDealer = pledge !== undefined;
-  const { color, images, views } = photographs(world, random, model, look, isDealer);
+  const { color, images, views } = photographs(world, random, plan);
   const car = makeVehicle(random, model, color, marks);
   const price = asking(car.worth, isDealer);
   const badgeTier = packageOf(random, isDealer);

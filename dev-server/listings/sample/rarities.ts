@@ -1,4 +1,4 @@
-import type { Special } from './specials';
+import type { Special } from './special';
 
 /** Cars with a story: brought from abroad, much used, hardly documented, or sold by somebody without an account. */
 export const rarities: Special[] = [

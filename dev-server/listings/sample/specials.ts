@@ -1,29 +1,12 @@
 import { type Trader, tradersIn } from '../../accounts/sampleTraders';
 import type { World } from '../../kit/world';
-import { townOf } from '../../postcodes/sampleTowns';
+import { townOf } from '../../postcodes/towns';
+import { type Model, modelsFrom, rareModels } from '../../vehicleRegister/models';
 import type { Listing } from '../records';
 import { bikesAndLorries } from './bikesAndLorries';
 import { leisureVehicles } from './leisureVehicles';
 import { makeListing } from './listings';
-import { modelsFrom } from './models';
 import { rarities } from './rarities';
-
-/** A vehicle of which there are few, told by hand. */
-export type Special = {
-  body: string;
-  /** Written as in the table of models. */
-  model: string;
-  /** Where it stands. Who sells from there sells it; elsewhere it belongs to somebody without an account. */
-  town: string;
-  price: number;
-  /** Left out where there is nothing particular to tell. */
-  text?: string;
-  look?: number;
-  marks?: number;
-  /** How the seller has framed the photos, in their order. */
-  framing?: string[];
-  given?: Partial<Listing>;
-};
 
 /** Turns behind those of the ordinary stock. */
 const FIRST_TURN = 1000;
@@ -41,6 +24,11 @@ const plain: Partial<Listing> = {
   hasOutstandingFinance: false,
 };
 
+const isCalled =
+  (name: string) =>
+  ({ make, model, variant }: Model) =>
+    [make, model, variant].filter(Boolean).join(', ') === name;
+
 const frame = (images: string[], framing: string[]) =>
   images.map((image, index) => (framing[index] ? `${image}#vl-photo=${framing[index]}` : image));
 
@@ -48,9 +36,9 @@ const frame = (images: string[], framing: string[]) =>
 export function specialListings(world: World): Listing[] {
   const { dealers, people } = tradersIn(world);
   return [...leisureVehicles, ...bikesAndLorries, ...rarities].map((special, index) => {
-    const { body, model: row, town, price, text, look, marks = 0, framing = [], given } = special;
-    const [model] = modelsFrom({ [body]: row });
-    if (!model) throw new Error(`No model can be read from "${row}"`);
+    const { body = '', model: row, town, price, text, look, marks = 0, framing = [], given } = special;
+    const model = rareModels.find(isCalled(row)) ?? modelsFrom({ [body]: row })[0];
+    if (!model?.newPrice) throw new Error(`No model can be read from "${row}"`);
     const stranger: Trader = { id: '', town: townOf(town) };
     const trader = [...dealers, ...people].find((known) => known.town.name === town) ?? stranger;
     const listing = makeListing(world, {

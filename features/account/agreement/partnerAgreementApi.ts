@@ -1,3 +1,5 @@
+import { textFrom } from '@/core/formats';
+import { ApiError } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 export interface PartnerAgreement {
@@ -23,8 +25,13 @@ export interface PartnerAgreementSignature {
   channel: 'ANDROID';
 }
 
-export const fetchPartnerAgreement = () =>
-  request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
+/** Nobody can sign what has come in part. */
+export async function fetchPartnerAgreement(): Promise<PartnerAgreement> {
+  const agreement = await request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
+  const { version, sha256, text } = agreement;
+  if (![version, sha256, text].every(textFrom)) throw new ApiError('INVALID_API_RESPONSE');
+  return agreement;
+}
 
 export const signPartnerAgreement = (signature: PartnerAgreementSignature) =>
   send('POST', '/legal/partner-agreement/accept', signature);

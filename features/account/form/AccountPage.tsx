@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { Logo } from '@/ui/Logo';
 import { Radius, Spacing } from '@/ui/tokens';
 
@@ -27,12 +27,8 @@ export function AccountPage({ onBack, logo = true, failure, children }: AccountP
   }, [failure]);
 
   return (
-    <KeyboardStickyView style={styles.page}>
-      <ScrollView
-        ref={page}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}
-      >
+    <View style={styles.page}>
+      <FormScrollView ref={page} contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}>
         {/* In a browser this is a form, by which password managers know which fields belong together. */}
         <View role="form" style={styles.content}>
           {onBack ? (
@@ -46,8 +42,8 @@ export function AccountPage({ onBack, logo = true, failure, children }: AccountP
           {logo ? <Logo size="sm" style={styles.logo} /> : null}
           {children}
         </View>
-      </ScrollView>
-    </KeyboardStickyView>
+      </FormScrollView>
+    </View>
   );
 }
 

@@ -36,23 +36,28 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
     };
   });
   const bottom = Math.max(180, foot + 12);
-  // On a small phone, or with larger text, the text reaches into the picture, which is darker there.
-  const [textTop, setTextTop] = useState(height / 2);
-  const start = textTop / height;
-  // The picture covers the screen. What is higher than that goes where the vehicle, which ends in the middle, stays
-  // above the text.
-  const full = Math.max(height, (width * 844) / 390);
-  const spare = full - height;
   const isUpright = width < height;
-  const lift = isUpright ? Math.min(spare, Math.max(spare / 2, full / 2 - textTop)) : spare / 2;
-  // On a phone held sideways the way past the introduction stands beside the text.
+  const [textTop, setTextTop] = useState(height / 2);
+  // The picture ends in the dark where the text begins. On a phone held sideways it stands beside the text.
+  const end = isUpright ? textTop : height - bottom;
+  const dark = [0, Math.min(0.45, end / height), Math.min(0.85, end / height + 0.25)] as const;
+  const pictureWidth = isUpright ? width : width / 2;
+  const pictureHeight = Math.max(height, (pictureWidth * 844) / 390);
+  // The vehicle, which ends in the picture's middle, stays above the text. What is dark anyway needs no picture.
+  const lift = Math.max(0, Math.min(pictureHeight / 2 + 24 - end, pictureHeight - dark[2] * height));
+  // Held sideways, the way past the introduction stands beside the text.
   const head = top + (isUpright ? 60 : 8);
+  const textWidth = isUpright ? Math.min(width * 0.85, 480) : width / 2 - Spacing.screenH;
   return (
     <View aria-hidden={!isCurrent} style={[styles.slide, { width, height }]}>
-      <Image source={slide.image} resizeMode="cover" style={[styles.picture, { top: -lift, height: full }]} />
+      <Image
+        source={slide.image}
+        resizeMode="cover"
+        style={[styles.picture, { top: -lift, width: pictureWidth, height: pictureHeight }]}
+      />
       <LinearGradient
         colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
-        locations={[0, Math.min(0.45, start), Math.min(0.85, start + 0.25)]}
+        locations={dark}
         style={StyleSheet.absoluteFill}
       />
       <Animated.View
@@ -69,9 +74,7 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
             {'\n'}
             <Text style={styles.accent}>{slide.headlineRed}</Text>
           </Words>
-          <Words style={[styles.description, { maxWidth: Math.min(width * 0.85, 480) }]}>
-            {slide.description}
-          </Words>
+          <Words style={[styles.description, { maxWidth: textWidth }]}>{slide.description}</Words>
         </ScrollView>
       </Animated.View>
     </View>
@@ -80,7 +83,7 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
 
 const styles = StyleSheet.create({
   slide: { overflow: 'hidden' },
-  picture: { position: 'absolute', width: '100%' },
+  picture: { position: 'absolute', right: 0 },
   place: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH },
   text: { gap: 10 },
   eyebrow: { color: Night.errorLight },

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
 import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
@@ -44,5 +43,3 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
     </>
   );
 }
-
-const _styles = StyleSheet.create({});

@@ -2,6 +2,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAppReturn } from '@/core/useAppReturn';
+import { loadPayoutStatus } from '@/data/payments/payoutAccount';
 import { openReturningPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { Button } from '@/ui/Button';
@@ -13,7 +14,7 @@ import { Words } from '@/ui/Words';
 import { BankDetails } from './BankDetails';
 import { DoneLine } from './DoneLine';
 import { SectionHeader } from './SectionHeader';
-import { loadPayoutStatus, startPayoutOnboarding } from './settingsApi';
+import { startPayoutOnboarding } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 

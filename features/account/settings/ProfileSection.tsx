@@ -4,10 +4,11 @@ import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { TextField } from '@/ui/TextField';
+import { letterOf } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
-import { SummaryLetter } from './SummaryLetter';
 import { saveAccount } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages } from './useAccountImages';
@@ -49,7 +50,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         kind="profile"
         images={images}
         disabled={!isLoaded}
-        fallback={<SummaryLetter firstName={form.firstName} email={email} size={22} />}
+        fallback={<InitialsMark initials={letterOf(form.firstName, email)} size={56} />}
       />
       <TextField
         label="FIRST NAME"

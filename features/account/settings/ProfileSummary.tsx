@@ -4,13 +4,13 @@ import { fullName } from '@/core/session/accountMapping';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
-import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { Pressable } from '@/ui/Pressable';
 import { Stars } from '@/ui/Stars';
 import { Words } from '@/ui/Words';
+import { letterOf } from './accountForm';
 import { loadPublicProfile } from './publicProfileApi';
-import { SummaryLetter } from './SummaryLetter';
 import type { AccountImage } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
 import { useSettingsRoles } from './useSettingsRoles';
@@ -41,10 +41,8 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
         >
           {photo.busy ? (
             <ActivityIndicator color={Colors.accent} />
-          ) : photo.uri ? (
-            <PresentedProfileImage uri={photo.uri} style={styles.photo} />
           ) : (
-            <SummaryLetter firstName={form.firstName} email={email} size={28} />
+            <InitialsMark initials={letterOf(form.firstName, email)} photo={photo.uri} size={72} />
           )}
         </Pressable>
         <View style={styles.texts}>

@@ -3,6 +3,7 @@ import { ukDate } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Stars } from '@/ui/Stars';
 import { Words } from '@/ui/Words';
 import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
@@ -12,18 +13,19 @@ import { settingsStyles } from './settingsStyles';
 /** "Ratings & reviews". */
 export function ReviewsSection({ userId }: { userId: string }) {
   // The category is mounted anew at each visit.
-  const { data, error, busy } = useLoad(() => loadOwnReviews(userId), { on: 'mount' });
+  const { data, error, busy, refresh } = useLoad(() => loadOwnReviews(userId), { on: 'mount' });
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="star-outline" label="RATINGS & REVIEWS" />
       <Words>See what others have written about you and the reviews you have given.</Words>
       {busy ? <ActivityIndicator color={Colors.accent} /> : null}
       {error && !busy ? (
-        <Words kind="fault" style={settingsStyles.warning}>
-          Reviews could not be loaded. Previously shown information may be out of date.
-        </Words>
+        <ErrorBanner
+          message="Reviews could not be loaded. Previously shown information may be out of date."
+          onRetry={refresh}
+        />
       ) : null}
-      {data ? (
+      {data?.rating ? (
         <View style={styles.rating}>
           <Stars filled={1} of={1} size={20} />
           <Words kind="figure">{data.rating.average.toFixed(1)}</Words>
@@ -58,7 +60,9 @@ function Reviews({ label, reviews, person }: ReviewsProps) {
             <Words kind="rowTitle" style={styles.who}>
               {review[person]?.displayName || 'Velostra user'}
             </Words>
-            <Words kind="rowTitle">{`${review.rating.toFixed(1)} / 5`}</Words>
+            {review.rating === null ? null : (
+              <Words kind="rowTitle">{`${review.rating.toFixed(1)} / 5`}</Words>
+            )}
           </View>
           {review.comment ? <Words>{review.comment}</Words> : null}
           {Number.isNaN(Date.parse(review.createdAt)) ? null : (

@@ -96,3 +96,7 @@ export function toDealerProfile(form: AccountForm, stored: DealerProfile | null 
     openingHours: Object.fromEntries(hours),
   };
 }
+
+/** Stands for a person without a photo. */
+export const letterOf = (firstName: string, email = ''): string =>
+  (firstName || email || '?').charAt(0).toUpperCase();

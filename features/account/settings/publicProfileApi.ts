@@ -1,4 +1,5 @@
-import { pathSegment } from '@/core/requests/apiClient';
+import { numberFrom } from '@/core/formats';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 export interface Rating {
@@ -19,7 +20,8 @@ interface Person {
 
 export interface ProfileReview {
   id: string;
-  rating: number;
+  /** Out of 5. */
+  rating: number | null;
   comment?: string | null;
   createdAt: string;
   reviewer?: Person | null;
@@ -28,12 +30,16 @@ export interface ProfileReview {
 
 const loadList = async (path: string): Promise<ProfileReview[]> => {
   const page = await send<{ data: ProfileReview[] }>('GET', `${path}?limit=20`);
-  if (!Array.isArray(page?.data)) throw new Error('The reply holds no list.');
-  return page.data;
+  if (!Array.isArray(page?.data)) throw new ApiError('INVALID_API_RESPONSE');
+  return page.data.map((review) => ({ ...review, rating: numberFrom(review.rating) }));
 };
 
-export const loadPublicProfile = (userId: string) =>
-  request<PublicProfileSummary>('GET', `/profiles/${pathSegment(userId)}`);
+export async function loadPublicProfile(userId: string): Promise<PublicProfileSummary> {
+  const profile = await request<PublicProfileSummary>('GET', `/profiles/${pathSegment(userId)}`);
+  const average = numberFrom(profile.rating?.average);
+  const count = numberFrom(profile.rating?.count) ?? 0;
+  return { ...profile, rating: average === null ? undefined : { average, count } };
+}
 
 /** A person's rating with the newest reviews about them and by them. */
 export async function loadOwnReviews(userId: string) {
@@ -42,6 +48,5 @@ export async function loadOwnReviews(userId: string) {
     loadList(`/profiles/${pathSegment(userId)}/reviews`),
     loadList('/profiles/me/reviews/given'),
   ]);
-  if (!rating) throw new Error('The profile holds no rating.');
   return { rating, received, given };
 }

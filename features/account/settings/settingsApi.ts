@@ -55,15 +55,6 @@ export const changePassword = (currentPassword: string, newPassword: string) =>
 
 export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
 
-/** The account at the payment provider to which payouts go. */
-export interface PayoutAccountStatus {
-  accountId?: string;
-  payoutsEnabled: boolean;
-  onboardingComplete: boolean;
-}
-
-export const loadPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');
-
 /** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
 export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {
   const urls = { returnUrl, refreshUrl: returnUrl };

@@ -1,3 +1,4 @@
+import { accountField } from '@/features/account/form/accountField';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
 
 type EmailFieldProps = Omit<TextFieldProps, 'label' | 'icon'> & { label?: string };
@@ -15,6 +16,7 @@ export function EmailField({ label = 'EMAIL', ...field }: EmailFieldProps) {
       spellCheck={false}
       autoComplete="username"
       textContentType="username"
+      style={accountField}
       {...field}
     />
   );

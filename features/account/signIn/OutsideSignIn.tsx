@@ -5,7 +5,8 @@ import { errorText } from '@/core/requests/errorText';
 import { supabase } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
 import { keepRedirect } from '@/core/session/redirectMemory';
-import { openReturningPage } from '@/platform/openAddress';
+import { handleSignInLink } from '@/core/session/signInLinks';
+import { openSignInPage } from '@/platform/openAddress';
 import { returnAddress } from '@/platform/returnAddress';
 import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
 import { Colors } from '@/ui/colors';
@@ -40,7 +41,8 @@ async function openProvider({ id, name }: Provider, returnPath: string, noPage?:
   if (error) throw error;
   if (!data.url) throw new Error(noPage || `Could not get ${name} sign-in URL.`);
   await keepRedirect();
-  await openReturningPage(data.url);
+  const link = await openSignInPage(data.url);
+  if (link) await handleSignInLink(link);
 }
 
 /** Signing in with an account that somebody has elsewhere. */

@@ -25,9 +25,11 @@ export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
     <BackBar>
       <View style={styles.texts}>
         <ListingText
-          kind="cardTitle"
+          kind="rowTitle"
           aria-level={1}
           numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.8}
           maxFontSizeMultiplier={1.4}
           selectable={false}
         >

@@ -1,16 +1,15 @@
 import { numberFrom } from '@/core/formats';
 import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { BID_CANCEL_MS } from '@/data/auctions/periods';
+import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
 import type { BidRow, HeldAuction } from './heldAuction';
 import type { Viewer } from './useViewer';
 
 const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 const URGENT_FROM = 5 * MINUTE;
 /** A bid this close to the end moves the end by as much. The server does so; the phone only tells. */
 const LATE_FROM = 3 * MINUTE;
-export const CANCEL_WINDOW = 24 * HOUR;
 
 /** Between the end of the clock and the server's word on the result, the result is awaited. */
 export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
@@ -76,7 +75,7 @@ export interface AuctionFacts {
 }
 
 const at = (time: string | null | undefined) => Date.parse(time ?? '');
-const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + CANCEL_WINDOW;
+const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + BID_CANCEL_MS;
 const amountOf = (value: unknown) => numberFrom(value) ?? 0;
 
 /** Every moment at which `readAuction` may come to another answer though nothing has happened. */
@@ -94,14 +93,6 @@ function phaseOf({ status, endTime }: Auction, now: number): AuctionPhase {
   if (status === 'SCHEDULED') return 'scheduled';
   if (status === 'ACTIVE') return at(endTime) <= now ? 'awaitingResult' : 'biddingOpen';
   return status === 'CANCELLED' ? 'cancelled' : 'ended';
-}
-
-/** Below the reserve the highest bid stands as an offer for three days, unless the vehicle is sold meanwhile. */
-function isProvisionalOfferOpen({ auction, bidRows }: HeldAuction, now: number): boolean {
-  const { status, type } = auction.listing ?? {};
-  const isUnsold = status === 'DRAFT' || (status === 'ACTIVE' && type === 'CLASSIFIED');
-  const isHighest = bidRows[0] !== undefined && bidRows[0].id === auction.provisionalOfferBidId;
-  return !auction.winnerId && isUnsold && isHighest && now < provisionalUntil(auction);
 }
 
 function requestOf(auction: Auction, now: number): BuyItNowRequest | null {
@@ -125,7 +116,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   const reserveMet = highestBid > 0 && reservePrice > 0 && highestBid >= reservePrice;
   const buyItNowPrice = numberFrom(auction.buyItNowPrice);
   const buyItNowRequest = isOpen ? requestOf(auction, now) : null;
-  const provisionalOfferOpen = phase === 'ended' && !reserveMet && isProvisionalOfferOpen(held, now);
+  const provisionalOfferOpen = provisionalPending(auction, highest, now);
 
   const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
   const canManageAuction = isSeller && (!viewer.isDealerRole || viewer.canManageInventory);

@@ -67,6 +67,7 @@ test.each([
   ['seller', { viewer: viewers.seller }],
   ['signIn', { viewer: { ...viewers.nobody, actingUserId: undefined } }],
   ['checkingAccess', { viewer: { ...viewers.agent, isAccessLoading: true } }],
+  ['uncheckedAccess', { viewer: { ...viewers.agent, isAccessUnchecked: true } }],
   ['viewOnly', { viewer: viewers.agent }],
   ['unverified', { viewer: { isVerified: false } }],
   ['bidding', {}],

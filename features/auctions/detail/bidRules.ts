@@ -11,6 +11,7 @@ export type ConsoleBox =
   | 'seller'
   | 'signIn'
   | 'checkingAccess'
+  | 'uncheckedAccess'
   | 'viewOnly'
   | 'unverified'
   | 'bidding'
@@ -22,6 +23,7 @@ export function consoleBox({ phase, isSeller, viewer }: AuctionFacts): ConsoleBo
   if (!viewer.actingUserId) return 'signIn';
   if (!viewer.isDealerRole) return 'dealersOnly';
   if (viewer.isAccessLoading) return 'checkingAccess';
+  if (viewer.isAccessUnchecked) return 'uncheckedAccess';
   if (!viewer.canBid) return 'viewOnly';
   return viewer.isVerified ? 'bidding' : 'unverified';
 }

@@ -10,6 +10,7 @@ export const minutes = (count: number) => new Date(noon + count * 60_000).toISOS
 const nobody: Viewer = {
   isDealerRole: false,
   isAccessLoading: false,
+  isAccessUnchecked: false,
   isDealershipOwner: false,
   isVerified: false,
   canBid: false,

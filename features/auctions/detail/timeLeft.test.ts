@@ -1,4 +1,5 @@
-import { formatBinWindowRemaining, formatCancelWindowRemaining } from './timeLeft';
+import { formatCancelWindowRemaining } from '@/data/auctions/periods';
+import { formatBinWindowRemaining } from './timeLeft';
 
 test.each([
   [0, '0m', 'Expired'],

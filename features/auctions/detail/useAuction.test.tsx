@@ -142,6 +142,29 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
   expect(new Set(ids(shown.live.bidRows)).size).toBe(auction.bids.length);
 });
 
+test('a dealer whose rights could not be checked may bid once they have been', async () => {
+  hurry();
+  market.faults.set({ failPaths: '/dealers/access' });
+  await open(dealer, liveAuction());
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, canBid: false }));
+  market.faults.set();
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, canBid: true }));
+});
+
+test('a question that has stood open for too long places no bid', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    await placing(auction)(rival, 4000);
+    await waitFor(() => expect(shown.live.highestBid).toBe(4000));
+    return true;
+  });
+  act(() => shown.bidding.setBidText('3900'));
+  await act(() => shown.bidding.submitBid());
+  expect(shown.bidding.bidError).toBe('Minimum next bid is £4,100.');
+  expect(auction.bids).toHaveLength(1);
+});
+
 test('a bid whose answer got lost counts as accepted when it stands', async () => {
   const auction = liveAuction();
   await openLive(dealer, auction);

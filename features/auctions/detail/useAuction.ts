@@ -70,6 +70,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     // What it tells changes what has been loaded.
     isWanted: isFocused && held !== undefined,
     onConnect: reload,
+    onLose: renew,
     onJoin: renew,
     onEvent: hear,
   });

@@ -10,6 +10,8 @@ interface AuctionLine {
   isWanted: boolean;
   /** The connection has been made. Nobody tells what happened before. */
   onConnect: () => void;
+  /** The connection has broken. */
+  onLose: () => void;
   /** From now on no event is missed. One may have slipped by since the connection was made. */
   onJoin: () => void;
   onEvent: (name: AuctionEventName, update: Update) => void;
@@ -32,6 +34,7 @@ export function useAuctionLine({ auctionId, isWanted, ...listener }: AuctionLine
   const [news, setNews] = useState<LineNews>({ connection: 'opening' });
   const channel = useRef<Socket>(undefined);
   const onConnect = useEffectEvent(listener.onConnect);
+  const onLose = useEffectEvent(listener.onLose);
   const onJoin = useEffectEvent(listener.onJoin);
   const onEvent = useEffectEvent(listener.onEvent);
 
@@ -57,7 +60,10 @@ export function useAuctionLine({ auctionId, isWanted, ...listener }: AuctionLine
         if (!isIn) onJoin();
         isIn = true;
       });
-      opened.on('disconnect', () => tell({ connection: 'lost' }));
+      opened.on('disconnect', () => {
+        tell({ connection: 'lost' });
+        onLose();
+      });
       opened.on('connect_error', () => tell({ connection: 'lost' }));
       for (const name of eventNames) opened.on(name, (event) => hear(name, event));
       opened.on('bid:new', (bid: AuctionSocketEvent['bid:new']) => {
@@ -69,6 +75,8 @@ export function useAuctionLine({ auctionId, isWanted, ...listener }: AuctionLine
       });
     });
     return () => {
+      // Who closes the line hasn't lost it.
+      channel.current?.off('disconnect');
       close();
       channel.current = undefined;
       tell({ connection: 'opening' });

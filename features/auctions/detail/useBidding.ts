@@ -8,7 +8,7 @@ import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment } from '@/core/useNow';
 import { placeBid } from '@/data/auctions/auctionsApi';
 import { choose } from '@/platform/choose';
-import { confirm } from '@/platform/dialog';
+import { alert, confirm } from '@/platform/dialog';
 import type { AuctionFacts } from './auctionRules';
 import { bidFault, verificationText } from './bidRules';
 import type { LiveAuction } from './useAuction';
@@ -51,6 +51,12 @@ export function useBidding({ viewer, bidRows, look, reload }: LiveAuction) {
     setAccepted({ amount, until: serverNow() + ACCEPTED_SHOWS_FOR });
   }
 
+  /** The question may have stood open while the price rose, or until the auction was over. */
+  function faultNow(amount: number) {
+    const facts = look();
+    return facts ? bidFault(String(amount), facts) : null;
+  }
+
   async function askToVerify() {
     const isGoing = await choose({
       title: 'Verification Required',
@@ -74,6 +80,10 @@ export function useBidding({ viewer, bidRows, look, reload }: LiveAuction) {
     // The question belongs to the action: a second press neither asks nor bids twice.
     await placing.run(async () => {
       if (!(await confirm(bidQuestion(facts, amount)))) return;
+      const overtaken = faultNow(amount);
+      // Whoever has won meanwhile is on another page.
+      if (overtaken && !navigation.isFocused()) return alert({ title: 'Bid not placed', message: overtaken });
+      if (overtaken) throw new Error(overtaken);
       await placeBid(facts.auction.listingId, amount).catch((error) =>
         stands(look(), amount) ? undefined : withoutAdvice(error),
       );

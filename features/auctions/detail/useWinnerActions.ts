@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAction } from '@/core/loading/useAction';
-import { createChatRoom } from '@/data/chat/chatApi';
 import { createInspectionFromAuction } from '@/data/services/servicesApi';
+import { openListingChat } from '@/navigation/openListingChat';
 import type { AuctionFacts } from './auctionRules';
 import { purchaseFlowParams } from './winnerRoutes';
 
@@ -32,11 +32,9 @@ export function useWinnerActions(look: () => AuctionFacts | undefined): WinnerAc
       chatting.run(async () => {
         const { listing, listingId } = look()?.auction ?? {};
         if (!listing?.sellerId || !listingId) return;
-        const room = await createChatRoom(listing.sellerId, listingId).catch(() => null);
-        // Whoever has left the page meanwhile is not called away from elsewhere.
-        if (!navigation.isFocused()) return;
-        if (room) navigation.navigate('ChatScreen', { threadId: room.id });
-        else navigation.navigate('Messages');
+        await openListingChat(listing.sellerId, listingId).catch(() => {
+          if (navigation.isFocused()) navigation.navigate('Messages');
+        });
       }),
     openingSellerChat: chatting.busy,
     arrangeInspection: () =>

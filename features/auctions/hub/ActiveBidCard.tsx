@@ -4,8 +4,8 @@ import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment, useNow } from '@/core/useNow';
 import { cancelBid } from '@/data/auctions/auctionsApi';
+import { formatCancelWindowRemaining } from '@/data/auctions/periods';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { formatCancelWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { alert, confirm } from '@/platform/dialog';
@@ -26,7 +26,8 @@ interface ActiveBidCardProps {
 /** How the dealership stands in one auction, and the ways on from there. */
 export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: ActiveBidCardProps) {
   const { listing, isLeading, nextMinimumBid, bidCount, cancelDeadline } = position;
-  const deadline = Date.parse(cancelDeadline);
+  // After the auction's end no bid can be taken back.
+  const deadline = Math.min(Date.parse(cancelDeadline), Date.parse(position.endTime));
   const isWindowOpen = useLastMoment([deadline]) < deadline;
   const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
   const cancelling = useAction({ title: 'Could not cancel bid', failure: 'Please try again.' });

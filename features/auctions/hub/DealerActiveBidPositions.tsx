@@ -36,6 +36,7 @@ export function DealerActiveBidPositions({
 
   return (
     <ListFrame
+      cards
       eyebrow="YOUR LIVE AUCTION BIDS, ONE POSITION PER VEHICLE"
       title="Bids & offers"
       load={load}

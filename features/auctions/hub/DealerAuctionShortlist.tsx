@@ -32,6 +32,7 @@ export function DealerAuctionShortlist() {
 
   return (
     <ListFrame
+      cards
       title="Shortlisted Auctions"
       subtitle="Save live vehicles and return to bid when you are ready."
       load={load}

@@ -2,13 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { Loaded } from '@/core/loading/useLoad';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
+import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { ListFrame } from '@/ui/ListFrame';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { auctionDate, auctionState, auctionTitle, needsNextStep, saleProgress } from './hubRules';
+import { auctionDate, needsNextStep, saleProgress } from './hubRules';
 import { LotRow } from './LotRow';
 
 /** What the dealership sells by auction. */
@@ -25,7 +26,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
   const renderAuction = (auction: Auction) => {
     const { listing } = auction;
     const title = auctionTitle(auction);
-    const state = auctionState(auction);
+    const state = auctionStatusLook(auction);
     const progress = saleProgress(auction);
     return (
       <LotRow
@@ -44,6 +45,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
 
   return (
     <ListFrame
+      cards
       title="My Auctions"
       load={load}
       items={auctions}

@@ -1,7 +1,8 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { auctionTitle } from '@/data/auctions/auctionTexts';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
 import { auctionAt, minutes, noon } from '@/features/auctions/detail/testAuction';
-import { auctionDate, auctionTitle, hubSection, needsNextStep, saleProgress } from './hubRules';
+import { auctionDate, hubSection, needsNextStep, saleProgress } from './hubRules';
 import { shortlistState, timeLeft, timeLine } from './shortlistRules';
 
 test.each([

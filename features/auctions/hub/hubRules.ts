@@ -1,8 +1,6 @@
 import { ukDay } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { vehicleName } from '@/data/listings/vehicleName';
 import type { TabRoutes } from '@/navigation/routeParams';
-import type { Tone } from '@/ui/Badge';
 
 export type DealerHubSection = NonNullable<NonNullable<TabRoutes['DealerBuyBid']>['initialSection']>;
 
@@ -20,15 +18,6 @@ export const hubTabs = (mayManage: boolean) => sections.filter(({ id }) => mayMa
 export const hubSection = (asked: string | undefined, mayManage: boolean): DealerHubSection =>
   hubTabs(mayManage).find(({ id }) => id === asked)?.id ?? 'live';
 
-const states: Record<string, { label: string; tone: Tone }> = {
-  ACTIVE: { label: 'Live', tone: 'good' },
-  SCHEDULED: { label: 'Scheduled', tone: 'planned' },
-  ENDED: { label: 'Ended', tone: 'over' },
-  CANCELLED: { label: 'Cancelled', tone: 'over' },
-};
-
-export const auctionState = ({ status }: Auction) => states[status] ?? { label: status, tone: 'over' };
-
 /** A sale that its seller may have to take further. */
 export const needsNextStep = (auction: Auction): boolean =>
   auction.status === 'ENDED' &&
@@ -42,9 +31,6 @@ export function saleProgress({ status, winnerId, sellerBonusReleased }: Auction)
   if (status !== 'ENDED' || !winnerId) return null;
   return sellerBonusReleased ? 'Handover complete' : 'Check next handover step';
 }
-
-export const auctionTitle = ({ listing }: Auction): string =>
-  listing?.title || vehicleName(listing) || 'Vehicle auction';
 
 export const auctionDate = ({ status, startTime, endTime }: Auction): string =>
   status === 'SCHEDULED'

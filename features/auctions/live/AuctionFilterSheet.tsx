@@ -5,6 +5,8 @@ import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
+import { FilterPart } from '@/ui/FilterPart';
+import { ManyFilter } from '@/ui/ManyFilter';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
 import {
@@ -13,7 +15,6 @@ import {
   countActiveAuctionFilters,
   INITIAL_AUCTION_FILTERS,
 } from './auctionFilters';
-import { FilterPart, ManyFilter } from './FilterPart';
 import { MoreAuctionFilters } from './MoreAuctionFilters';
 
 interface AuctionFilterSheetProps {

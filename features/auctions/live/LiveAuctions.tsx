@@ -98,7 +98,7 @@ export function LiveAuctions({
     ? [
         ...orElse(visibleLive(live, search), noLive),
         <View key="upcoming" style={styles.nextSection}>
-          <SectionHeading title="UPCOMING" />
+          <SectionHeading capitals title="UPCOMING" />
         </View>,
         ...orElse(visibleUpcoming(upcoming, search), noUpcoming),
         <MarketInsight key="insight" live={live} />,
@@ -107,6 +107,7 @@ export function LiveAuctions({
 
   return (
     <ListFrame
+      cards
       eyebrow={`${data ? `${live.length} ` : ''}LIVE NOW · UPCOMING`}
       title="Live Auctions"
       subtitle={subtitle}
@@ -129,6 +130,7 @@ export function LiveAuctions({
           {!isDealerRole || canManageInventory ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading
+              capitals
               title="LIVE NOW"
               note={live.length === 0 || error ? undefined : mayBid ? biddingNote : viewOnlyNote}
             />

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
+import { FilterPart } from '@/ui/FilterPart';
 import { FoldHeading } from '@/ui/FoldHeading';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
 import { type AuctionFilters, countMoreAuctionFilters } from './auctionFilters';
-import { FilterPart } from './FilterPart';
 
 interface MoreAuctionFiltersProps {
   filters: AuctionFilters;

@@ -1,3 +1,176 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useLoad } from '@/core/loading/useLoad';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { findPurchases } from '@/data/purchases/purchasesApi';
+import { AddListingButton } from '@/features/stock/offered/AddListingButton';
+import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Chips } from '@/ui/Chips';
+import { Colors } from '@/ui/colors';
+import type { EmptyStateProps } from '@/ui/EmptyState';
+import { Ionicons } from '@/ui/icons';
+import { AuctionCard } from './selling/AuctionCard';
+import { AuctionSheets } from './selling/AuctionSheets';
+import { openingWish } from './selling/openingWish';
+import { AUCTION_TABS, type AuctionTab, auctionsUnder } from './selling/sellingRules';
+import { useAuctionDesk } from './selling/useAuctionDesk';
+import { WonCard } from './selling/WonCard';
+import { useDealershipRights } from './useDealershipRights';
 
-export const SellerAuctionsScreen = () => <ComingScreen title="My auctions" />;
+/** What stands in place of a list without auctions. */
+function emptyTab(
+  tab: AuctionTab,
+  hasOthers: boolean,
+  maySeeWon: boolean,
+  showAll: () => void,
+): EmptyStateProps {
+  if (tab === 'WON') {
+    return maySeeWon
+      ? {
+          icon: 'trophy-outline',
+          title: 'No auctions won yet',
+          subtitle: 'Auctions you win as a bidder will appear here.',
+        }
+      : {
+          icon: 'lock-closed-outline',
+          title: 'Not included in your role',
+          subtitle: 'Your dealership role does not include its purchases. The owner can change that.',
+        };
+  }
+  if (hasOthers) {
+    return {
+      icon: 'hammer-outline',
+      title: `No ${tab.toLowerCase()} auctions`,
+      ctaLabel: 'Show all',
+      onCtaPress: showAll,
+    };
+  }
+  return {
+    icon: 'hammer-outline',
+    title: 'No auctions yet',
+    subtitle: 'Your live and scheduled auctions will appear here.',
+  };
+}
+
+/** Every auction that the person sells in, and those that they have won as a bidder. */
+export function SellerAuctionsScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<MainRoutes, 'SellerAuctions'>>();
+  const rights = useDealershipRights();
+  const maySeeWon = !rights.isDealer || rights.mayViewPurchases;
+  const own = useLoad(() => fetchAllMyAuctions('list'));
+  const won = useLoad(() => fetchAllMyAuctions('won'), { enabled: maySeeWon });
+  const sales = usePurchaseLookup(won.data, rights.mayViewPurchases);
+  const desk = useAuctionDesk(own, rights);
+  const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
+  useNotificationNews(() => {
+    void own.reload();
+    if (maySeeWon) void won.reload();
+  });
+
+  useEffect(() => {
+    if (params?.initialTab === 'WON') setTab('WON');
+  }, [params]);
+
+  const answered = useRef<typeof params>(undefined);
+  useEffect(() => {
+    if (rights.isChecking || !own.data || answered.current === params) return;
+    const wish = openingWish(params, own.data);
+    if (!wish) return;
+    answered.current = params;
+    if (!rights.mayManage && wish.kind !== 'results') return;
+    if (wish.kind === 'create') return desk.openCreateModal(wish.listingId);
+    if (wish.kind !== 'retail') return desk[wish.kind].open(wish.auction);
+    navigation.setParams({
+      alsoRetailListingId: undefined,
+      alsoRetailPrice: undefined,
+      alsoRetailTier: undefined,
+    });
+    setTab('ALL');
+    if (wish.auction) return desk.retail.open({ ...wish, auction: wish.auction });
+    void alert({
+      title: 'Auction unavailable',
+      message:
+        'This vehicle is no longer a running or scheduled Auction. Open My Auctions to check its status before adding Retail.',
+    });
+  }, [params, own.data, rights.isChecking]);
+
+  const isWon = tab === 'WON';
+  const all = own.data ?? [];
+  const load = isWon ? { ...won, loading: maySeeWon ? won.loading : rights.isChecking } : own;
+  const items = isWon ? (won.data ?? []) : auctionsUnder(all, tab);
+
+  return (
+    <>
+      <ListPage
+        cards
+        title="My Auctions"
+        load={load}
+        items={items}
+        keyOf={({ id }) => id}
+        renderRow={(auction) =>
+          isWon ? (
+            <WonCard auction={auction} saleId={sales.get(auction.listingId)} />
+          ) : (
+            <AuctionCard auction={auction} desk={desk} />
+          )
+        }
+        controls={rights.mayManage ? <AddListingButton /> : null}
+        header={
+          <>
+            <Chips
+              label="Auctions shown"
+              chips={AUCTION_TABS.map((id) => ({
+                id,
+                label: id,
+                count: (id === 'WON' ? won.data : auctionsUnder(all, id))?.length || undefined,
+              }))}
+              chosen={tab}
+              onChoose={setTab}
+            />
+            {isWon && rights.mayViewPurchases ? (
+              <Button
+                size="sm"
+                fullWidth
+                variant="outline"
+                label="My purchases"
+                onPress={() =>
+                  navigation.navigate('DealerPurchases', { stage: 'progress', channel: 'auction' })
+                }
+              />
+            ) : null}
+          </>
+        }
+        empty={emptyTab(tab, all.length > 0, maySeeWon, () => setTab('ALL'))}
+        footer={
+          !isWon && rights.mayManage && !own.loading && (items.length > 0 || own.error) ? (
+            <Button
+              fullWidth
+              variant="outline"
+              label="CREATE AUCTION"
+              icon={<Ionicons name="hammer-outline" size={18} color={Colors.textMuted} />}
+              iconPosition="left"
+              onPress={() => desk.openCreateModal()}
+            />
+          ) : null
+        }
+      />
+      <AuctionSheets desk={desk} />
+    </>
+  );
+}
+
+/** The recorded purchases by the listings that were bought. Without them, won auctions lead to their adverts. */
+function usePurchaseLookup(won: readonly Auction[] = [], mayView: boolean): Map<string, string> {
+  const ids = [...new Set(won.map(({ listingId }) => listingId))];
+  const { data = [] } = useLoad(() => findPurchases(ids), {
+    key: ids.join(),
+    enabled: mayView && ids.length > 0,
+  });
+  return new Map(data.map(({ listingId, id }) => [listingId, id]));
+}

@@ -46,13 +46,13 @@ function throwPiece(place: number, { width, height }: { width: number; height: n
   } as const;
 }
 
-/** Bursts once over the page. For who wants less movement, it lies still behind what there is to read. */
+/** Bursts once behind what there is to read. For who wants less movement, it lies still. */
 export function Confetti() {
   const page = useWindowDimensions();
   const [pieces] = useState(() => Array.from({ length: PIECES }, (_, place) => throwPiece(place, page)));
   const isStill = useReduceMotionPreference();
   return (
-    <View aria-hidden style={[styles.sky, isStill ? styles.behind : styles.above]}>
+    <View aria-hidden style={styles.sky}>
       {pieces.map(({ look, flight }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place.
         <Animated.View key={place} style={[styles.piece, look, isStill ? styles.pale : flight]} />
@@ -62,9 +62,7 @@ export function Confetti() {
 }
 
 const styles = StyleSheet.create({
-  sky: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
-  above: { zIndex: 1 },
-  behind: { zIndex: -1 },
+  sky: { ...StyleSheet.absoluteFill, zIndex: -1, overflow: 'hidden', pointerEvents: 'none' },
   piece: { position: 'absolute', top: -20, borderRadius: 2 },
   pale: { opacity: 0.35 },
 });

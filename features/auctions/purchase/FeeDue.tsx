@@ -30,13 +30,14 @@ const ROOM_FOR_TERMS = 600;
 
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
-  const { canPayBuyerFee, isAccessLoading } = useViewer();
+  const { canPayBuyerFee, isAccessLoading, isAccessUnchecked } = useViewer();
   const isOver = useLastMoment([Date.parse(deadline ?? '')]) > 0;
   const button = payButton({
-    isAccessLoading,
+    isAccessLoading: isAccessLoading || isAccessUnchecked,
     mayPay: canPayBuyerFee,
     isInTransit: payment.isInTransit,
-    isOver,
+    // Who has paid in time may ask about it later, too.
+    isOver: isOver && !payment.isBegun,
   });
   const hammerPrice = formatPounds(win.hammerPrice);
   const fee = formatPounds(BUYER_FEE);
@@ -46,7 +47,8 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   return (
     <>
       <PurchaseHeader title="AUCTION COMPLETE" />
-      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+      {/* Some browsers let a keyboard scroll only what it can stop at. */}
+      <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
         <View style={styles.win}>
           <RoundIcon icon="trophy" tone="waiting" />
           <Words kind="caption" style={styles.won}>

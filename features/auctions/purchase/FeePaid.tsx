@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
@@ -24,11 +25,7 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
   return (
     <>
       <PurchaseHeader isFinal eyebrow="PAYMENT COMPLETE" title="Buyer fee paid" />
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingBottom }]}
-      >
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <Card>
           <VehiclePhoto uri={win.image} />
           {/* The seller can be reached there from now on. */}
@@ -58,7 +55,7 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
           <Button fullWidth variant="outline" label="Request Sale Cancellation" onPress={onCancelSale} />
           <Button fullWidth label="BACK TO HOME" onPress={() => navigation.navigate('Tabs')} />
         </View>
-      </ScrollView>
+      </FormScrollView>
     </>
   );
 }

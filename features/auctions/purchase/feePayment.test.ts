@@ -1,5 +1,6 @@
 import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -54,21 +55,21 @@ const pay = (auction: Auction, isStillHere = true) =>
 
 test('a fee is paid once, however slow its confirmation is, and can be confirmed after its deadline', async () => {
   const auction = wonAuction();
-  market.faults.set({ confirmPaymentsAfterMs: 1500 });
+  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
 
   // Whatever the marketplace would sell, the app asks for nothing more.
   market.faults.set({ failPaths: 'POST /payments/intent' });
-  expect(await fees.isFeeInTransit(lotOf(auction))).toBe(true);
+  expect(await fees.feeProgress(lotOf(auction))).toBe('paid');
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
   market.faults.set({ failPaths: 'reconcile' });
   expect(await pay(auction)).toBe(words.unreachable);
 
   market.faults.set();
-  await new Promise((resolve) => setTimeout(resolve, 1700));
+  confirmPayment(paymentBySecret(market.world, mockSheet.mock.lastCall[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
-  expect(await fees.isFeeInTransit(lotOf(auction))).toBe(false);
+  expect(await fees.feeProgress(lotOf(auction))).toBeNull();
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
@@ -84,6 +85,24 @@ test('a payment whose news was lost is found before another one begins', async (
   market.faults.set({ failPaths: 'reconcile' });
   await expect(pay(auction)).rejects.toThrow();
   market.faults.set();
+  expect(await pay(auction)).toBe('paid');
+  expect(mockSheet).toHaveBeenCalledTimes(1);
+});
+
+test('while a payment whose news was lost is being confirmed, no other can be made', async () => {
+  const auction = wonAuction();
+  const payInSheet = mockSheet.getMockImplementation();
+  mockSheet.mockImplementationOnce(async (secret) => {
+    await payInSheet?.(secret);
+    throw new Error('The connection was lost.');
+  });
+  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  await pay(auction);
+  expect(await fees.feeProgress(lotOf(auction))).toBe('begun');
+  expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
+  expect(await fees.feeProgress(lotOf(auction))).toBe('paid');
+
+  confirmPayment(paymentBySecret(market.world, mockSheet.mock.lastCall?.[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
@@ -112,5 +131,5 @@ test('without a known auction, a payment isn’t waited for', async () => {
   market.faults.set({ confirmPaymentsAfterMs: 60_000 });
   const lot = { listingId, auctionId: '' };
   expect(await fees.payBuyerFee(lot, words, () => true)).toBe('paid');
-  expect(await fees.isFeeInTransit(lot)).toBe(true);
+  expect(await fees.feeProgress(lot)).toBe('paid');
 });

@@ -1,5 +1,7 @@
 import { ApiError } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
+import { serverNow } from '@/core/requests/serverClock';
+import { getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { rememberPayments } from '@/data/payments/begunPayments';
 import { prepareCardPayment } from '@/data/payments/cardPayment';
@@ -20,9 +22,14 @@ interface FeePayment {
 const feePayments = rememberPayments<FeePayment>('velostra.feePayments');
 const idOf = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
-/** Whether the fee has been taken, and the marketplace has yet to put it on record. */
-export const isFeeInTransit = async (lot: WonLot): Promise<boolean> =>
-  (await feePayments.read(idOf(lot)))?.isPaid ?? false;
+/**
+ * How far a payment of this fee has come on this device: "begun" where nobody knows whether the money was taken, "paid"
+ * where it was, and the marketplace has yet to put it on record.
+ */
+export async function feeProgress(lot: WonLot): Promise<'begun' | 'paid' | null> {
+  const payment = await feePayments.read(idOf(lot));
+  return payment && (payment.isPaid ? 'paid' : 'begun');
+}
 
 /** The fee is on record: nobody needs to know any more how it was paid. */
 export const forgetFeePayment = (lot: WonLot): Promise<void> => feePayments.keep(idOf(lot), null);
@@ -61,6 +68,13 @@ const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
     throw error;
   });
 
+/** Whether the marketplace has refused a payment for a fee that is neither paid nor too late. */
+async function isStillDue({ auctionId }: WonLot, error: unknown): Promise<boolean> {
+  if (!auctionId || !(error instanceof ApiError) || error.status !== 409) return false;
+  const { buyerFeePaid, buyerFeeDeadlineAt } = await getAuction(auctionId);
+  return !buyerFeePaid && Date.parse(buyerFeeDeadlineAt ?? '') > serverNow();
+}
+
 const pending = (reason: string): Notice => ({
   title: 'Payment submitted — confirmation pending',
   message: `${reason} Do not pay again. Use Confirm Payment Status to retry this same transaction.`,
@@ -85,12 +99,17 @@ export async function payBuyerFee(
   if (begun?.isPaid) return checkStatus(lot, begun.transactionId, words);
   if (begun && (await wasPaidUnnoticed(lot, begun.transactionId))) return 'paid';
 
-  const { transactionId, openSheet } = await prepareCardPayment({
-    listingId: lot.listingId,
-    amount: BUYER_FEE,
-    type: 'COMMISSION',
-    currency: 'gbp',
+  const fee = { listingId: lot.listingId, amount: BUYER_FEE, type: 'COMMISSION', currency: 'gbp' } as const;
+  const sheet = await prepareCardPayment(fee).catch(async (error) => {
+    if (begun && (await isStillDue(lot, error))) return null;
+    throw error;
   });
+  if (!sheet) {
+    // No second payment is taken while the first is on its way.
+    await feePayments.keep(idOf(lot), begun && { ...begun, isPaid: true });
+    return { title: 'Payment confirmation pending', message: words.stillPending };
+  }
+  const { transactionId, openSheet } = sheet;
   // Nobody is asked for money on a page that they have gone to meanwhile.
   if (!isStillHere()) return null;
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { alert } from '@/platform/dialog';
-import { isFeeInTransit, payBuyerFee, type StatusWords, type WonLot } from './feePayment';
+import { feeProgress, payBuyerFee, type StatusWords, type WonLot } from './feePayment';
 
 interface FeePaymentOptions extends StatusWords {
   noListing: string;
@@ -16,6 +16,8 @@ export interface FeePayment {
   isPaid: boolean;
   /** The card provider has taken the money. The fee is no longer paid, only asked about. */
   isInTransit: boolean;
+  /** A payment has been begun, and may have been taken. */
+  isBegun: boolean;
   busy: boolean;
   pay: () => void;
 }
@@ -23,12 +25,12 @@ export interface FeePayment {
 export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
   // Each time the page is shown, since the fee may have been paid on another one.
-  const transit = useLoad(() => isFeeInTransit(lot));
+  const progress = useLoad(() => feeProgress(lot));
   const [isPaid, setPaid] = useState(false);
   const paying = useAction({
     title: 'Payment error',
     after() {
-      void transit.reload();
+      void progress.reload();
       after?.();
     },
   });
@@ -42,5 +44,11 @@ export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePa
     });
   }
 
-  return { isPaid, isInTransit: transit.data ?? false, busy: paying.busy, pay };
+  return {
+    isPaid,
+    isInTransit: progress.data === 'paid',
+    isBegun: Boolean(progress.data),
+    busy: paying.busy,
+    pay,
+  };
 }

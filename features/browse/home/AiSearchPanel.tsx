@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import type { AiReply } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
+import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { ShowInPage } from '@/ui/aboveKeyboard';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -22,6 +24,15 @@ export function AiSearchPanel() {
   const [text, setText] = useState('');
   const field = useRef<TextInputInstance>(null);
   const { reply, error, busy, search, clear } = useAiSearch();
+  const answer = useRef<ViewInstance>(null);
+  const showInPage = useContext(ShowInPage);
+  const foot = useTabBarClearance();
+
+  // It stands below the panel, where the tab bar may hide it.
+  const showAnswer = useEffectEvent(() => showInPage(answer.current, foot));
+  useEffect(() => {
+    if (reply || error) showAnswer();
+  }, [reply, error]);
 
   function type(words: string) {
     setText(words);
@@ -63,25 +74,31 @@ export function AiSearchPanel() {
         />
         <LinkButton label="Prefer filters? Browse all cars" onPress={() => openSearch()} />
       </View>
-      {error ? <Words kind="fault">{error}</Words> : null}
+      {error ? (
+        <View ref={answer}>
+          <Words kind="fault">{error}</Words>
+        </View>
+      ) : null}
       {reply ? (
-        <Card padded aria-live="polite" style={styles.reply}>
-          <View style={styles.sender}>
-            <Ionicons name="sparkles" size={16} color={Colors.errorLight} />
-            <Words kind="caption" style={styles.name}>
-              QUILLO AI
-            </Words>
-          </View>
-          <Words>{reply.text}</Words>
-          {Object.keys(reply.filterCard?.params ?? {}).length > 0 ? (
-            <Button
-              fullWidth
-              label="VIEW MATCHING CARS"
-              icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
-              onPress={() => viewAiResults(reply)}
-            />
-          ) : null}
-        </Card>
+        <View ref={answer}>
+          <Card padded aria-live="polite" style={styles.reply}>
+            <View style={styles.sender}>
+              <Ionicons name="sparkles" size={16} color={Colors.errorLight} />
+              <Words kind="caption" style={styles.name}>
+                QUILLO AI
+              </Words>
+            </View>
+            <Words>{reply.text}</Words>
+            {Object.keys(reply.filterCard?.params ?? {}).length > 0 ? (
+              <Button
+                fullWidth
+                label="VIEW MATCHING CARS"
+                icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+                onPress={() => viewAiResults(reply)}
+              />
+            ) : null}
+          </Card>
+        </View>
       ) : null}
     </>
   );

@@ -12,9 +12,10 @@ const drawn = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[p
 const scene = (isMoving: boolean) => <HeroScene isWide={false} isMoving={isMoving} />;
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
-test('one vehicle passes after the other, and rests where nobody looks', () => {
+test('one vehicle passes after the other, and rests where nobody looks', async () => {
   render(scene(false));
   pass(60);
+  await act(async () => {});
   expect(drawn()).toEqual(['scene-mobile', 'hatchback']);
 
   screen.rerender(scene(true));

@@ -1,8 +1,11 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
-import { homeHeroImages } from '@/assets/images/homeHeroImages';
+import { firstHeroImages } from '@/assets/images/firstHeroImages';
+import type { homeHeroImages } from '@/assets/images/homeHeroImages';
+import { useLater } from '@/core/loading/useLater';
+import { afterStart } from '@/platform/afterStart';
+import { MovingView } from '@/platform/MovingView';
 import { homeColours } from './homeColours';
 
 const vehicles = [
@@ -21,13 +24,22 @@ const vehicles = [
 /** A vehicle takes so long to drive off, and as long to arrive. */
 const LEG = 2000;
 
+/** The first vehicle stands there meanwhile. */
+const readPictures = () =>
+  new Promise<void>((resolve) => void afterStart(resolve)).then(
+    () => import('@/assets/images/homeHeroImages'),
+  );
+
 interface HeroSceneProps {
   isWide: boolean;
   isMoving: boolean;
 }
 
 /** A street on which one vehicle after the other passes. */
-export function HeroScene({ isWide, isMoving }: HeroSceneProps) {
+export function HeroScene({ isWide, isMoving: mayMove }: HeroSceneProps) {
+  const all = useLater(readPictures)?.homeHeroImages;
+  const pictures: Partial<typeof homeHeroImages> = all ?? firstHeroImages;
+  const isMoving = mayMove && all !== undefined;
   // Even while a vehicle leaves, odd while the next one arrives.
   const [leg, setLeg] = useState(0);
   useEffect(() => {
@@ -47,14 +59,14 @@ export function HeroScene({ isWide, isMoving }: HeroSceneProps) {
   return (
     <>
       <Image
-        source={{ uri: homeHeroImages[isWide ? 'scene-desktop' : 'scene-mobile'] }}
+        source={{ uri: pictures[isWide ? 'scene-desktop' : 'scene-mobile'] }}
         tintColor={homeColours.street}
         contentFit="fill"
         style={StyleSheet.absoluteFill}
       />
       <View style={isWide ? styles.wideLane : styles.lane}>
         {drawn.map((place) => (
-          <Animated.View
+          <MovingView
             key={vehicleAt(place)}
             style={[
               StyleSheet.absoluteFill,
@@ -62,12 +74,12 @@ export function HeroScene({ isWide, isMoving }: HeroSceneProps) {
             ]}
           >
             <Image
-              source={{ uri: homeHeroImages[vehicleAt(place)] }}
+              source={{ uri: pictures[vehicleAt(place)] }}
               contentFit="contain"
               contentPosition="bottom"
               style={styles.vehicle}
             />
-          </Animated.View>
+          </MovingView>
         ))}
       </View>
     </>

@@ -15,7 +15,7 @@ interface HomeSectionsProps {
 /** The home page below its hero. */
 export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
   <>
-    <View style={styles.sections}>
+    <View style={[styles.sections, styles.first]}>
       <AiSearchPanel />
     </View>
     <ValuesBand />
@@ -28,4 +28,8 @@ export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
   </>
 );
 
-const styles = StyleSheet.create({ sections: { gap: 28, paddingHorizontal: 20, paddingVertical: 28 } });
+const styles = StyleSheet.create({
+  sections: { gap: 28, paddingHorizontal: 20, paddingVertical: 28 },
+  // The hero ends with some room of its own.
+  first: { paddingTop: 8 },
+});

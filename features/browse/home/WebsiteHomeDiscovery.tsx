@@ -45,7 +45,7 @@ export function WebsiteHomeDiscovery() {
         </View>
       </View>
       <View style={styles.part}>
-        <Words kind="section">Browse by category</Words>
+        <Words kind="sectionCapitals">Browse by category</Words>
         <ShortcutChips
           labels={categories.map(({ label }) => label)}
           onPress={(place) => openSearch(categories[place]?.search)}
@@ -53,7 +53,7 @@ export function WebsiteHomeDiscovery() {
       </View>
       <View style={styles.part}>
         <View>
-          <Words kind="section">Browse by body type</Words>
+          <Words kind="sectionCapitals">Browse by body type</Words>
           <LinkButton
             label="Read the body type buying guide"
             onPress={() => openWebsitePage('/used-car-types')}

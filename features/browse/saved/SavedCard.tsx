@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { formatCount, formatMileage } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
@@ -9,6 +9,7 @@ import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
+import { SavedPrice } from './SavedPrice';
 import { savedState, takesOffer } from './savedRules';
 
 export interface SavedCardProps {
@@ -20,7 +21,7 @@ export interface SavedCardProps {
 /** A saved vehicle in the grid. */
 export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
   const userId = useAuthStore(({ user }) => user?.id);
-  const { images, year, mileage, make, model, price, viewCount = 0 } = listing;
+  const { images, year, mileage, make, model, viewCount = 0 } = listing;
   const state = savedState(listing.status);
   const name = [make, model, year].filter(Boolean).join(' ');
   return (
@@ -33,7 +34,7 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
               <PhotoBadge {...state} />
             </View>
           ) : null}
-          <WishlistHeart listing={listing} style={styles.heart} />
+          <WishlistHeart listing={listing} />
         </Photo>
       )}
       foot={
@@ -66,7 +67,7 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
         <Words kind="note">{gearboxFact(listing.transmission)}</Words>
       </View>
       <View style={styles.figures}>
-        <Words kind="figure">{formatPrice(price)}</Words>
+        <SavedPrice listing={listing} />
         <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
       </View>
     </CardFrame>
@@ -76,7 +77,6 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
 const styles = StyleSheet.create({
   photo: { width: '100%', height: 176 },
   state: { position: 'absolute', left: 10, bottom: 10 },
-  heart: { borderRadius: 15 },
   texts: { gap: 4 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   buttons: { gap: 8 },

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatCount, formatMileage, formatPrice } from '@/core/formats';
+import { formatCount, formatMileage } from '@/core/formats';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
 import { lines } from '@/features/vehicle/offered/cards/lines';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
@@ -12,11 +12,12 @@ import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import type { SavedCardProps } from './SavedCard';
+import { SavedPrice } from './SavedPrice';
 import { savedState } from './savedRules';
 
 /** A saved vehicle in the list. */
 export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
-  const { images, make, model, year, mileage, fuelType, location, price, viewCount = 0 } = listing;
+  const { images, make, model, year, mileage, fuelType, location, viewCount = 0 } = listing;
   const state = savedState(listing.status);
   const isStacked = useLargeText();
   const facts = [
@@ -48,7 +49,7 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
             {facts.filter(Boolean).join(' · ')}
           </Words>
           <View style={styles.figures}>
-            <Words kind="figure">{formatPrice(price)}</Words>
+            <SavedPrice listing={listing} />
             <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
           </View>
         </View>

@@ -2,6 +2,8 @@ import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { inOrder, takesOffer } from './savedRules';
 
 const car = (id: string, price: number | null) => ({ id, price }) as SavedListing;
+const lot = (id: string, currentBid: number) =>
+  ({ ...car(id, 5000), listingType: 'AUCTION', auction: { hasBids: true, currentBid } }) as SavedListing;
 
 test('cars of one price keep their places, and those without a price come last', () => {
   const saved = [car('a', 900), car('b', null), car('c', 500), car('d', 900), car('e', null)];
@@ -10,6 +12,11 @@ test('cars of one price keep their places, and those without a price come last',
       .map(({ id }) => id)
       .join('');
   expect([ids('saved'), ids('price-low'), ids('price-high')]).toEqual(['abcde', 'cadbe', 'adcbe']);
+});
+
+test('a car at auction stands where its bid belongs, whatever its seller has hoped for', () => {
+  const saved = [car('a', 900), lot('b', 700), car('c', 500)];
+  expect(inOrder(saved, 'price-low').map(({ id }) => id)).toEqual(['c', 'b', 'a']);
 });
 
 test.each<[string, Partial<SavedListing>, boolean]>([

@@ -1,5 +1,6 @@
 import type { CarListing } from '@/data/listings/carListing';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
+import { shownPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
 
 /** The orders in which saved cars can stand. A press on the control leads from one to the next. */
 export const savedOrders = [
@@ -14,7 +15,10 @@ type SavedOrder = (typeof savedOrders)[number]['id'];
 export function inOrder(listings: readonly SavedListing[], order: SavedOrder): SavedListing[] {
   if (order === 'saved') return [...listings];
   const sign = order === 'price-low' ? 1 : -1;
-  const rank = ({ price }: SavedListing) => (price === null ? Number.POSITIVE_INFINITY : sign * price);
+  const rank = (listing: SavedListing) => {
+    const price = shownPrice(listing);
+    return price === null ? Number.POSITIVE_INFINITY : sign * price;
+  };
   return [...listings].sort((one, other) => {
     const [mine, theirs] = [rank(one), rank(other)];
     return mine === theirs ? 0 : mine - theirs;

@@ -36,7 +36,7 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
-        <Words kind="note" aria-live="polite" style={styles.line}>
+        <Words kind="fact" aria-live="polite" style={styles.line}>
           {line}
         </Words>
         <View style={styles.buttons}>
@@ -71,9 +71,9 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    columnGap: 16,
-    rowGap: 8,
+    gap: 8,
   },
-  line: { flexGrow: 1 },
+  // In two lines beside the buttons, or in one above them.
+  line: { flexGrow: 99, flexShrink: 1, flexBasis: 84 },
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

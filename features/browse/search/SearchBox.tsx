@@ -39,12 +39,14 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
         <SearchField
           label={PLACEHOLDER}
           placeholder={PLACEHOLDER}
+          // The marketplace takes no more.
+          maxLength={200}
           value={typed}
           onChangeText={setTyped}
           onSubmitEditing={search}
         />
       </View>
-      <Button size="sm" label="Search" onPress={search} style={styles.button} />
+      <Button size="sm" variant="outline" label="Search" onPress={search} />
     </View>
   );
 }
@@ -52,6 +54,5 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
 const styles = StyleSheet.create({
   // The button stands beside the field only where a window is wider than a phone.
   box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  field: { flexGrow: 8, flexBasis: 320, maxWidth: '100%' },
-  button: { flexGrow: 1, flexBasis: 100 },
+  field: { flexGrow: 1, flexBasis: 320, maxWidth: '100%' },
 });

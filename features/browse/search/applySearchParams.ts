@@ -1,4 +1,6 @@
+import { CAR_MAKES } from '@/data/listings/catalogue/carModels';
 import { canonicalMake } from '@/data/listings/catalogue/makeNames';
+import { optionKey } from '@/data/listings/catalogue/searchOptions';
 import { formatTransmission, toBackendBodyType } from '@/data/listings/vehicleCodes';
 import {
   DRIVE_TYPE_OPTIONS,
@@ -53,6 +55,17 @@ const fuelLabel = valueFrom(Object.entries(SEARCH_FUEL_CODES).map(([value, label
 const gearbox = (text: string) =>
   SEARCH_TRANSMISSION_OPTIONS.find(({ label }) => label === formatTransmission(text))?.value ?? text;
 
+const makeName = (text: string) => {
+  const make = canonicalMake(text);
+  return CAR_MAKES.find((known) => optionKey(known) === optionKey(make)) ?? make;
+};
+
+/** The marketplace knows caravans and campervans as cars with such a body. */
+const bodyOf = (vehicleType: string, bodyType: string) =>
+  vehicleType === 'LEISURE'
+    ? { vehicleType: 'CAR', bodyType: bodyType || 'CARAVAN' }
+    : { vehicleType, bodyType };
+
 /** The filters that a link, the assistant or another screen asks for, in place of any that were set. */
 export function applySearchParams(asked: Asked): SearchFilterState {
   const listOf = (several: string, one: string) =>
@@ -60,15 +73,17 @@ export function applySearchParams(asked: Asked): SearchFilterState {
   const oneOf = (options: readonly FilterOption[], name: string, none = '') =>
     valueFrom(options)(textIn(asked[name]) || none);
 
+  const vehicleType = oneOf(VEHICLE_TYPE_OPTIONS, 'vehicleType', NO_FILTERS.vehicleType);
+  const bodyType = valueFrom(SEARCH_BODY_TYPE_OPTIONS)(toBackendBodyType(textIn(asked.bodyType)) ?? '');
+
   return {
     ...NO_FILTERS,
     quickFilter: 'custom',
     searchText: textIn(asked.search),
-    makes: listOf('makes', 'make').map(canonicalMake),
+    makes: listOf('makes', 'make').map(makeName),
     model: textIn(asked.model),
     variant: textIn(asked.variant),
     fuelLabels: listOf('fuelTypes', 'fuelType').map(fuelLabel),
-    bodyType: valueFrom(SEARCH_BODY_TYPE_OPTIONS)(toBackendBodyType(textIn(asked.bodyType)) ?? ''),
     transmissions: listOf('transmissions', 'transmission').map(gearbox),
     maxPrice: readFigure(asked.maxPrice),
     minPrice: readFigure(asked.minPrice) ?? 0,
@@ -88,7 +103,7 @@ export function applySearchParams(asked: Asked): SearchFilterState {
     maxZeroTo60Mph: figureTextIn(asked.maxZeroTo60Mph),
     driveType: oneOf(DRIVE_TYPE_OPTIONS, 'driveType'),
     location: textIn(asked.location),
-    vehicleType: oneOf(VEHICLE_TYPE_OPTIONS, 'vehicleType', NO_FILTERS.vehicleType),
+    ...bodyOf(vehicleType, bodyType),
     sellerType: oneOf(SELLER_TYPE_OPTIONS, 'sellerType'),
     sortBy: oneOf(ListingSortOrder, 'sortBy', NO_FILTERS.sortBy),
     ulezCompliant: answerIn(asked.ulezCompliant),

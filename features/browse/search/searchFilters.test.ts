@@ -29,6 +29,10 @@ function sentFor(filters: SearchFilterState) {
   return decodeURIComponent(api.searchQuery(params).replaceAll('+', ' '));
 }
 
+/** The price that its card shows. */
+const priceOn = ({ listingType, price, auction }: CarListing) =>
+  Number(listingType === 'AUCTION' ? (auction?.currentBid ?? auction?.startingBid) : price);
+
 /** Each filter as a link asks for it, as the sheet sets it, as it is sent, and what it means for a vehicle. */
 const everyFilter: [
   link: string,
@@ -41,13 +45,8 @@ const everyFilter: [
   ['makes=BMW,Ford', { makes: ['BMW', 'Ford'] }, 'makes=BMW,Ford', ({ make }) => /BMW|Ford/.test(make)],
   ['model=Golf', { model: 'Golf' }, 'model=Golf', ({ model }) => model.includes('Golf')],
   ['variant=TDI', { variant: 'TDI' }, 'variant=TDI', ({ variant }) => variant.includes('TDI')],
-  ['minPrice=20000', { minPrice: 20_000 }, 'minPrice=20000', ({ price }) => Number(price) >= 20_000],
-  [
-    'maxPrice=9000',
-    { maxPrice: 9000 },
-    'maxPrice=9000',
-    ({ price }) => Number(price) > 0 && Number(price) <= 9000,
-  ],
+  ['minPrice=20000', { minPrice: 20_000 }, 'minPrice=20000', (car) => priceOn(car) >= 20_000],
+  ['maxPrice=9000', { maxPrice: 9000 }, 'maxPrice=9000', (car) => priceOn(car) > 0 && priceOn(car) <= 9000],
   ['bodyType=SUV', { bodyType: 'SUV' }, 'bodyType=SUV', ({ bodyTypeRaw }) => bodyTypeRaw === 'SUV'],
   [
     'fuelTypes=ELECTRIC,PLUGIN_HYBRID',
@@ -259,6 +258,9 @@ const spellings: [asked: object, set: Partial<SearchFilterState>][] = [
     { bodyType: 'SEDAN', driveType: '4WD', sortBy: 'price_asc' },
   ],
   [{ make: 'Ford', makes: ['mercedes', 'BMW'] }, { makes: ['Mercedes-Benz', 'BMW'] }],
+  [{ make: 'audi' }, { makes: ['Audi'] }],
+  [{ vehicleType: 'LEISURE' }, { bodyType: 'CARAVAN' }],
+  [{ vehicleType: 'Caravan / Campervan', bodyType: 'Campervan' }, { bodyType: 'CAMPERVAN' }],
   [
     { features: 'ABS, Alarm,', sellerType: 'Dealer', vehicleType: 'All' },
     { features: ['ABS', 'Alarm'], sellerType: 'DEALER', vehicleType: '' },

@@ -22,6 +22,7 @@ export function useSearchFilters() {
   const { params } = useRoute<RouteProp<TabRoutes, 'Search'>>();
   const [filters, setFilters] = useState(() => filtersFor(params));
   const [appliedAt, setAppliedAt] = useState(params?._t);
+  const [resets, setResets] = useState(0);
   if (params?._t && params._t !== appliedAt) {
     setAppliedAt(params._t);
     setFilters(filtersFor(params));
@@ -30,6 +31,11 @@ export function useSearchFilters() {
   return {
     filters,
     change: (changes: Partial<SearchFilterState>) => setFilters((before) => ({ ...before, ...changes })),
-    resetFilters: () => setFilters(NO_FILTERS),
+    resetFilters() {
+      setFilters(NO_FILTERS);
+      setResets(resets + 1);
+    },
+    /** Another one wherever the filters begin anew. */
+    searchNumber: `${appliedAt} ${resets}`,
   };
 }

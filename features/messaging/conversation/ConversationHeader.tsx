@@ -5,10 +5,10 @@ import type { ChatRoom } from '@/data/chat/chatApi';
 import { BackBar } from '@/navigation/frames/BackBar';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
-import { InitialsAvatar } from './InitialsAvatar';
-import { getDisplayName } from './roomRules';
+import { getAvatarBg, getDisplayName } from './roomRules';
 import type { useBlocking } from './useBlocking';
 import { useSupportAssistant } from './useSupportAssistant';
 
@@ -24,12 +24,13 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
   const { otherUser, blockedByMe } = room;
   const isOnline = useChat((chat) => !!otherUser && chat.onlineUserIds.has(otherUser.id));
   const name = getDisplayName(otherUser);
+  const initials = getInitials(name);
 
   const presence = isTyping ? 'typing…' : isOnline ? '● Online' : 'Conversation';
   const assistance = assistant.isPaused ? 'Quillo AI paused' : 'Quillo AI';
   return (
     <BackBar>
-      <InitialsAvatar initials={getInitials(name)} size={40} />
+      <InitialsMark initials={initials} color={getAvatarBg(initials)} />
       <View style={styles.texts}>
         <Words kind="cardTitle" aria-level={1} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {name}

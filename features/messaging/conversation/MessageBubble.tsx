@@ -1,14 +1,15 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { localTime } from '@/core/formats';
 import type { ChatMessage } from '@/data/chat/chatApi';
-import { timeOfDay } from '@/features/messaging/messageTexts';
 import { Colors, themeMode } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { type ChatAppearance, chatAppearance } from './chatRules';
-import { InitialsAvatar } from './InitialsAvatar';
 import { MessagePhoto } from './MessagePhoto';
+import { getAvatarBg } from './roomRules';
 import { SupportText } from './SupportText';
 
 export interface MessageBubbleProps {
@@ -19,6 +20,8 @@ export interface MessageBubbleProps {
   initials: string;
   /** For messages that don't say who their sender is. */
   fallbackRole?: string;
+  /** The other person's account is closed: another try would fail like the first. */
+  isForNobody: boolean;
   onRetry: (msg: ChatMessage) => void;
   onOpenLink: (url: string) => void;
   onPhotoExpired: (msg: ChatMessage) => void;
@@ -31,6 +34,7 @@ export function MessageBubble({
   isLastOwnMessage,
   initials,
   fallbackRole,
+  isForNobody,
   onRetry,
   onOpenLink,
   onPhotoExpired,
@@ -62,7 +66,7 @@ export function MessageBubble({
         )}
         <View style={styles.footer}>
           <Words kind="fact" style={{ color: look.secondary }}>
-            {timeOfDay(msg.createdAt)}
+            {localTime(msg.createdAt)}
           </Words>
           {isOwn && !msg.deliveryStatus ? (
             <Ionicons
@@ -79,7 +83,9 @@ export function MessageBubble({
           Sending…
         </Words>
       ) : null}
-      {isOwn && hasFailed ? (
+      {isOwn && hasFailed && isForNobody ? (
+        <Words kind="fact">Not sent · This person has left Velostra</Words>
+      ) : isOwn && hasFailed ? (
         <Pressable
           role="button"
           aria-label="Message not sent. Retry message"
@@ -93,8 +99,8 @@ export function MessageBubble({
       ) : null}
       {isLastOwnMessage && isOwn && !msg.deliveryStatus && msg.isRead ? (
         <View role="img" aria-label="Message seen" style={styles.seen}>
-          <InitialsAvatar initials={initials} letters={1} size={16} />
-          <Words kind="fact">Seen {timeOfDay(msg.updatedAt)}</Words>
+          <InitialsMark initials={initials.charAt(0)} color={getAvatarBg(initials)} size={16} />
+          <Words kind="fact">Seen {localTime(msg.updatedAt)}</Words>
         </View>
       ) : null}
     </View>

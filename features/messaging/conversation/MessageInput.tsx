@@ -9,9 +9,14 @@ import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
+import { FontSize } from '@/ui/tokens';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
+import { Words } from '@/ui/Words';
 import type { Conversation } from './conversation';
 import { useOwnTyping } from './useTyping';
+
+/** The marketplace takes no longer ones. */
+const LONGEST = 4000;
 
 interface MessageInputProps {
   roomId: string;
@@ -39,6 +44,9 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     // A second press may come before this one has been drawn.
     const text = conversation.getState().draft.trim();
     if (!text) return;
+    if (text.length > LONGEST) {
+      return showToast('This message is too long. Send it in parts of 4,000 characters at most.', 'error');
+    }
     conversation.setDraft('');
     typing.stop();
     void conversation.sendText(text);
@@ -68,12 +76,17 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
           label="Message"
           hasHiddenLabel
           accessibilityHint="Type a message to send in this conversation"
-          placeholder={placeholder}
           multiline
           value={draft}
           onChangeText={handleTextChange}
           style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
         />
+        {/* The field's own would take as many lines as it needs, and an empty field be that high. */}
+        {draft ? null : (
+          <Words aria-hidden numberOfLines={1} style={styles.placeholder}>
+            {placeholder}
+          </Words>
+        )}
       </View>
       <IconButton
         accessibilityLabel="Send message"
@@ -99,5 +112,14 @@ const styles = StyleSheet.create({
   },
   field: { flex: 1 },
   text: { minHeight: 44, paddingVertical: 10, borderRadius: 22 },
+  placeholder: {
+    position: 'absolute',
+    top: 11,
+    left: 15,
+    right: 15,
+    pointerEvents: 'none',
+    fontSize: FontSize.md,
+    color: Colors.inputPlaceholder,
+  },
   send: { borderRadius: 22, backgroundColor: Colors.accent },
 });

@@ -92,6 +92,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
               report={
                 canReport(item, room, userId) ? (reportedIds.includes(item.id) ? 'sent' : 'open') : undefined
               }
+              isForNobody={!room.otherUser}
               onRetry={conversation.retryMessage}
               onOpenLink={openLink}
               onPhotoExpired={conversation.renewPhoto}

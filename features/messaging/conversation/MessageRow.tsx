@@ -29,6 +29,6 @@ export const MessageRow = memo(function MessageRow({ day, report, onReport, ...b
 });
 
 const styles = StyleSheet.create({
-  row: { gap: 4, paddingVertical: 4 },
-  day: { alignSelf: 'center', marginTop: 12, marginBottom: 4 },
+  row: { gap: 2, paddingVertical: 4 },
+  day: { alignSelf: 'center', marginTop: 12, marginBottom: 6 },
 });

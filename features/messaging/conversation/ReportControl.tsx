@@ -25,4 +25,7 @@ export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
     </Pressable>
   );
 
-const styles = StyleSheet.create({ control: { alignSelf: 'flex-start', paddingHorizontal: 4 } });
+const styles = StyleSheet.create({
+  // Under the bubble's own text.
+  control: { alignSelf: 'flex-start', marginLeft: 12 },
+});

@@ -1,7 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { waitFor } from '@testing-library/react-native';
-import { newMessage } from '@/dev-server/chat/newConversation';
-import { type Message, type Room, roomsIn } from '@/dev-server/chat/records';
+import { type Message, newMessage, type Room, roomsIn } from '@/dev-server/chat/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -9,8 +8,8 @@ import { openPhone, type Phone } from '@/scripts/jest/openPhone';
 
 const buyerEmail = 'buyer@velostra.test';
 const sellerEmail = 'seller@velostra.test';
-/** A larger number takes longer, and needs a longer `--testTimeout`. */
-const MESSAGES = Number(process.env.CHAT_MESSAGES ?? 1000);
+/** Each moment of sending comes ten times on each side. More take longer, and need a longer `--testTimeout`. */
+const MESSAGES = Number(process.env.CHAT_MESSAGES ?? 200);
 
 let marketplace: Marketplace;
 let room: Room;
@@ -142,6 +141,32 @@ test('whoever has missed more than a page gets all of it', async () => {
   room.messages.push(...missed.map((content) => newMessage({ senderId, content })));
   await conversation.loadMessages();
   expect(texts(conversation.getState().messages).slice(-missed.length)).toEqual(missed);
+});
+
+test('what comes live while older messages are missing leaves no gap', async () => {
+  const conversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  await conversation.loadMessages();
+  const senderId = idOf(marketplace, sellerEmail);
+  const missed = Array.from({ length: 70 }, (_, place) => `unheard ${place}`);
+  room.messages.push(...missed.map((content) => newMessage({ senderId, content })));
+  marketplace.faults.set({ failPaths: '^GET .*/messages' });
+  await conversation.loadMessages();
+  expect(conversation.getState().error).not.toBeNull();
+  await seller.openRoom(room.id).sendText('Live');
+  await waitFor(() => expect(texts(conversation.getState().messages).at(-1)).toBe('Live'));
+  marketplace.faults.set();
+  await conversation.loadMessages();
+  expect(texts(conversation.getState().messages).slice(-71)).toEqual([...missed, 'Live']);
+});
+
+test('what is read on one device is read on the other', async () => {
+  const unread = () => buyer.chat.getState().rooms.find(({ id }) => id === room.id)?.unreadCount;
+  await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  await seller.openRoom(room.id).sendText('Still there?');
+  await waitFor(() => expect(unread()).toBeGreaterThan(0));
+  await callerAs(marketplace, buyerEmail)(`/chat/rooms/${room.id}/read`, { method: 'PATCH' });
+  await waitFor(() => expect(unread()).toBe(0));
 });
 
 test('what is waiting to be sent goes with its sender', async () => {

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { type ChatCursor, markMessagesAsRead } from '@/data/chat/chatApi';
 import type { Chat } from '@/data/chat/chatStore';
 import { createHistory, type History } from './history';
-import { type MessageList, markSeen, merge } from './messageList';
+import { type MessageList, markSeen } from './messageList';
 import { createOutbox, type Outbox } from './outbox';
 
 /** What a conversation needs of the live line. */
@@ -59,7 +59,7 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
     follow() {
       const stops = [
         line.onNewMessage((message) => {
-          if (message.chatRoomId === roomId) change((messages) => merge(messages, [message]));
+          if (message.chatRoomId === roomId) history.receive(message);
         }),
         line.onMessagesRead((receipt) => {
           if (receipt.roomId !== roomId || receipt.readBy === userId) return;

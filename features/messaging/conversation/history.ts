@@ -8,6 +8,8 @@ import { type MessageList, merge } from './messageList';
 const PAGE = 50;
 
 export interface History {
+  /** Takes in what the live line has brought. */
+  receive: (message: ChatMessage) => void;
   /** Loads what has come since the last time, however much it is. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
@@ -25,18 +27,27 @@ async function readPage(roomId: string, limit: number, before?: ChatCursor) {
 /** What the server holds of a conversation. Replies may come in any order: each adds what it brings. */
 export function createHistory(roomId: string, { getState, setState }: StoreApi<ConversationState>): History {
   let lastLoad = 0;
+  /** The newest message up to which none is missing. What comes live goes on from it, unless a load has yet to end. */
+  let wholeTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
+  let isWhole = false;
 
-  /** Whether there may be messages between those that are known and these. */
-  function isApart(run: MessageList): boolean {
-    const { messages, earlier } = getState();
-    const known = new Set(messages.map(({ id }) => id));
-    return earlier !== undefined && !run.some(({ id }) => known.has(id));
+  /** Whether there may be messages between those that are whole and these. */
+  function isApart([first, ...others]: MessageList): boolean {
+    if (!wholeTo || !first) return false;
+    const { id: last, createdAt } = wholeTo;
+    return first.createdAt >= createdAt && ![first, ...others].some(({ id }) => id === last);
   }
 
   return {
+    receive(message) {
+      setState(({ messages }) => ({ messages: merge(messages, [message]) }));
+      if (isWhole) wholeTo = message;
+    },
+
     async loadMessages() {
       lastLoad += 1;
       const mine = lastLoad;
+      isWhole = false;
       setState({ error: null });
       try {
         let { run, earlier } = await readPage(roomId, PAGE);
@@ -45,6 +56,9 @@ export function createHistory(roomId: string, { getState, setState }: StoreApi<C
           run = [...page.run, ...run];
           earlier = page.earlier;
         }
+        const last = run.at(-1) ?? { id: '', createdAt: '' };
+        if (last.createdAt >= (wholeTo?.createdAt ?? '')) wholeTo = last;
+        if (mine === lastLoad) isWhole = true;
         setState((now) => ({
           messages: merge(now.messages, run),
           earlier: now.earlier === undefined ? earlier : now.earlier,

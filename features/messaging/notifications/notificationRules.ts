@@ -1,3 +1,4 @@
+import { localDay } from '@/core/formats';
 import type { Notification } from '@/data/notifications/notificationsApi';
 
 export type NotificationFilter = 'all' | 'unread';
@@ -14,7 +15,7 @@ export function dayLabel(createdAt: string, now: number): string {
   const day = dayOf(Date.parse(createdAt));
   if (day === dayOf(now)) return 'Today';
   if (day === dayOf(yesterday.getTime())) return 'Yesterday';
-  return new Date(createdAt).toLocaleDateString('en-GB', { day: 'numeric', month: 'long' });
+  return localDay(createdAt, 'long');
 }
 
 export const markRead =

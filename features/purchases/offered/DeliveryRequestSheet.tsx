@@ -17,11 +17,19 @@ interface DeliveryRequestSheetProps {
   visible: boolean;
   onClose: () => void;
   listingId: string;
+  /** How far the seller delivers, where the page doesn't say so. */
+  maxMiles?: number | null;
   onSent: (request: DeliveryRequest) => void;
 }
 
 /** Asks the seller to bring the vehicle. What was typed stays while the page is open. */
-export function DeliveryRequestSheet({ visible, onClose, listingId, onSent }: DeliveryRequestSheetProps) {
+export function DeliveryRequestSheet({
+  visible,
+  onClose,
+  listingId,
+  maxMiles,
+  onSent,
+}: DeliveryRequestSheetProps) {
   const isFocused = useIsFocused();
   const sending = useAction({ failure: 'Could not request delivery. Please try again.' });
   const form = useForm({
@@ -82,6 +90,11 @@ export function DeliveryRequestSheet({ visible, onClose, listingId, onSent }: De
       }
     >
       <Words>Enter your delivery address. The seller will confirm and arrange logistics.</Words>
+      {maxMiles ? (
+        <Words kind="note">
+          {`Seller delivers up to ${maxMiles} miles — exact cost is confirmed once requested.`}
+        </Words>
+      ) : null}
       <TextField
         label="STREET ADDRESS"
         placeholder="12 Orchard Lane"

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Words } from '@/ui/Words';
 import { loadListingForEdit } from './editing/loadListingForEdit';
@@ -26,6 +27,20 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
     on: 'mount',
     failure: 'Failed to load this listing for editing. Please try again.',
   });
+  if (data?.obstacle) {
+    return (
+      <View style={styles.page}>
+        <WizardHeader title="Edit listing" onBack={() => navigation.goBack()} />
+        <EmptyState
+          icon="lock-closed-outline"
+          title="This listing can’t be edited"
+          subtitle={data.obstacle}
+          ctaLabel="Go back"
+          onCtaPress={() => navigation.goBack()}
+        />
+      </View>
+    );
+  }
   if (data && isForRetail && data.form.listingType === 'AUCTION') {
     return <NewListing userId={userId} form={settle({ ...data.form, listingType: 'CLASSIFIED' })} />;
   }

@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 import { useSellWizardStore } from '@/data/sellDraftStore';
@@ -13,16 +13,27 @@ import { openDraft } from './draft/openDraft';
 import type { SellForm } from './form/sellForm';
 import { WizardScreen } from './frame/WizardScreen';
 import { createSellWizard, type SellWizard } from './sellWizard';
+import { useWizardState } from './useSellWizard';
 import { isReportingDamage } from './wizardMoves';
 
+interface DraftOptions {
+  userId: string;
+  isReopened: boolean;
+  onReopen: () => void;
+}
+
 /** Keeps what stands in the form as the seller's draft, from the first answer to the way out. */
-function useDraft(wizard: SellWizard, userId: string) {
+function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOptions) {
   const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const [isTaken, setIsTaken] = useState(false);
   const leave = useEffectEvent(() => navigation.goBack());
+  const reopen = useEffectEvent(onReopen);
   useEffect(() => {
     let isOpen = true;
     let save: (() => void) | null = null;
-    openDraft(wizard, { userId, isOpen: () => isOpen }).then(
+    const onTaken = () => isOpen && setIsTaken(true);
+    openDraft(wizard, { userId, isOpen: () => isOpen, onTaken, isResumed: isReopened }).then(
       (opened) => {
         save = opened;
         if (!save && isOpen) leave();
@@ -36,7 +47,12 @@ function useDraft(wizard: SellWizard, userId: string) {
       subscription.remove();
       save?.();
     };
-  }, [wizard, userId]);
+  }, [wizard, userId, isReopened]);
+
+  // A form further up has gone on with the draft, and the seller has come back to this one.
+  useEffect(() => {
+    if (isTaken && isFocused) reopen();
+  }, [isTaken, isFocused]);
 }
 
 interface NewListingProps {
@@ -47,13 +63,19 @@ interface NewListingProps {
   valuation?: VehicleValuation;
 }
 
-export function NewListing({ userId, form, valuation }: NewListingProps) {
+/** There may be several on top of each other. The one that is in front has the seller's draft. */
+export function NewListing(props: NewListingProps) {
+  const [number, setNumber] = useState(0);
+  return <OpenForm key={number} {...props} isReopened={number > 0} onReopen={() => setNumber(number + 1)} />;
+}
+
+function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
   const navigation = useNavigation();
   const [wizard] = useState(() => createSellWizard(form, { valuation }));
-  useDraft(wizard, userId);
+  useDraft(wizard, draft);
 
   async function handleStartFresh() {
-    if (wizard.getState().publishing || isReportingDamage(wizard)) return;
+    if (isReportingDamage(wizard)) return;
     const isSure = await confirm({
       title: 'Start a fresh listing?',
       message:
@@ -76,21 +98,28 @@ export function NewListing({ userId, form, valuation }: NewListingProps) {
     <WizardScreen
       wizard={wizard}
       onSaveAndExit={handleSaveDraftExit}
-      action={
-        <Pressable
-          role="button"
-          aria-label="Start a fresh vehicle listing"
-          onPress={handleStartFresh}
-          style={styles.fresh}
-        >
-          <Ionicons name="refresh-outline" size={14} color={Colors.textMuted} />
-          <Words kind="fact">START FRESH</Words>
-        </Pressable>
-      }
+      action={<FreshStart onPress={handleStartFresh} />}
     />
   );
 }
 
+function FreshStart({ onPress }: { onPress: () => void }) {
+  const publishing = useWizardState((state) => state.publishing);
+  return (
+    <Pressable
+      role="button"
+      aria-label="Start a fresh vehicle listing"
+      disabled={publishing}
+      onPress={onPress}
+      style={[styles.fresh, publishing && styles.disabled]}
+    >
+      <Ionicons name="refresh-outline" size={14} color={Colors.textMuted} />
+      <Words kind="fact">START FRESH</Words>
+    </Pressable>
+  );
+}
+
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.4 },
   fresh: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -1,4 +1,6 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily } from '@/ui/tokens';
@@ -8,18 +10,20 @@ import { COMPARE_SECTIONS, getBestIndex, type Slot } from './compareRules';
 interface CompareTableProps {
   slots: readonly Slot[];
   columnWidth: number;
+  /** Keeps the titles in view while the columns move. */
+  titleStyle: ComponentProps<typeof Animated.View>['style'];
 }
 
 /** The facts of the vehicles, line by line, with the best of each line marked. */
-export const CompareTable = ({ slots, columnWidth }: CompareTableProps) =>
+export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTableProps) =>
   COMPARE_SECTIONS.map(({ title, icon, rows }) => (
     <View key={title}>
-      <View style={styles.section}>
+      <Animated.View style={[styles.section, titleStyle]}>
         <Ionicons name={icon} size={16} color={Colors.accent} />
         <Words kind="caption" role="heading" aria-level={3} style={styles.title}>
           {title}
         </Words>
-      </View>
+      </Animated.View>
       {rows.map(({ label, shows, best }, line) => {
         const bestPlace = best ? getBestIndex(slots, best.of, best.wins) : null;
         return (

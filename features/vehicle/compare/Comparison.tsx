@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
@@ -22,8 +23,14 @@ export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
   // A phone shows two vehicles whole, and so much of the third that people find it.
   const width = useLargeText() ? WIDEST : Math.min(WIDEST, (window - MARGIN) * 0.46);
   const isEmpty = !slots.some(Boolean);
+  const scroller = useAnimatedRef<Animated.ScrollView>();
+  const moved = useScrollOffset(scroller);
+  const stays = useAnimatedStyle(() => ({
+    transform: [{ translateX: Math.max(0, moved.get() - MARGIN) }],
+  }));
   return (
-    <ScrollView
+    <Animated.ScrollView
+      ref={scroller}
       horizontal
       aria-label="Vehicle comparison: scroll horizontally to view all three slots"
       style={styles.scroller}
@@ -42,9 +49,9 @@ export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
             </View>
           ))}
         </View>
-        {isEmpty ? null : <CompareTable slots={slots} columnWidth={width} />}
+        {isEmpty ? null : <CompareTable slots={slots} columnWidth={width} titleStyle={stays} />}
       </View>
-    </ScrollView>
+    </Animated.ScrollView>
   );
 }
 

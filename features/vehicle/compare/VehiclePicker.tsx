@@ -146,7 +146,8 @@ function Result({ vehicle, isTaken, onPress }: ResultProps) {
         photo={photo(vehicle)}
         title={name}
         figure={amount}
-        facts={[year ? `${year}` : null, mileage !== null && formatMileage(mileage), bid]}
+        figureLabel={bid}
+        facts={[year ? `${year}` : null, mileage !== null && formatMileage(mileage)]}
         badge={isTaken ? { label: 'Selected', tone: 'over' } : undefined}
       />
     </Pressable>

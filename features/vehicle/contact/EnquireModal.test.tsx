@@ -39,7 +39,10 @@ const buyersRoom = ({ id }: Listing): Room | undefined =>
 /** An enquiry about one of the seller's vehicles of which the buyer hasn't asked yet. */
 function enquire() {
   const car = [...listingsIn(market.world).values()].find(
-    (listing) => listing.sellerId === idOf(market, 'seller@velostra.test') && !buyersRoom(listing),
+    (listing) =>
+      listing.sellerId === idOf(market, 'seller@velostra.test') &&
+      listing.type === 'CLASSIFIED' &&
+      !buyersRoom(listing),
   ) as Listing;
   const onSent = jest.fn();
   const sheet = (visible: boolean) => (

@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { getInitials } from '@/core/session/accountMapping';
 import type { CarListing } from '@/data/listings/carListing';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { InitialsBadge } from '@/features/vehicle/page/InitialsBadge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import {
   type Availability,
@@ -60,7 +61,7 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
   return (
     <BottomSheet visible={visible} onClose={onClose} maxHeightPercent={80}>
       <View style={styles.header}>
-        <InitialsBadge name={vehicle.dealer} />
+        <InitialsMark square initials={getInitials(vehicle.dealer)} size={44} />
         <View style={styles.names}>
           <ListingText kind="rowTitle" maxFontSizeMultiplier={1.4}>
             {vehicle.dealer}

@@ -10,7 +10,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { useLocation } from '@/data/location/LocationProvider';
 import { PostcodeEntry } from '@/data/location/PostcodeEntry';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import type { OfferStatus } from '@/data/offers/offerApi';
+import type { OfferStatus } from '@/data/offers/offer';
 import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -18,6 +18,7 @@ import { Colors } from '@/ui/colors';
 import { useControlArea } from '@/ui/controlAreas';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 interface DeliverySectionProps {
@@ -53,7 +54,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
     <Card padded style={styles.card}>
       <View style={styles.header}>
         <Ionicons name="car-outline" size={22} color={Colors.success} />
-        <View style={styles.titles}>
+        <View style={[styles.titles, useLargeText() && styles.alone]}>
           <Words kind="cardTitle">Delivery available</Words>
           {deliveryMaxMiles ? (
             <Words kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</Words>
@@ -143,6 +144,7 @@ const styles = StyleSheet.create({
   card: { gap: 12 },
   header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   titles: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 4 },
+  alone: { flexBasis: '80%' },
   fee: { marginLeft: 'auto', alignItems: 'flex-end', gap: 4 },
   way: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   text: { flex: 1 },

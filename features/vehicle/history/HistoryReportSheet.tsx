@@ -115,7 +115,7 @@ const Check = ({ result: { label, passed, detail }, isFirst }: { result: CheckRe
     accessible
     role="img"
     aria-label={[`${passed ? 'Passed' : 'Failed'}: ${label}`, detail].filter(Boolean).join('. ')}
-    style={[styles.check, !isFirst && styles.next]}
+    style={[styles.check, !isFirst && styles.next, !passed && styles.failed]}
   >
     <Ionicons
       name={passed ? 'checkmark-circle' : 'close-circle'}
@@ -123,7 +123,9 @@ const Check = ({ result: { label, passed, detail }, isFirst }: { result: CheckRe
       color={passed ? Colors.success : Colors.error}
     />
     <View style={styles.text}>
-      <ListingText kind="rowTitle">{label}</ListingText>
+      <ListingText kind="rowTitle" style={!passed && styles.failedWords}>
+        {label}
+      </ListingText>
       {detail ? <ListingText kind="note">{detail}</ListingText> : null}
     </View>
   </View>
@@ -137,5 +139,13 @@ const styles = StyleSheet.create({
   adverse: { backgroundColor: cardTint(Colors.errorAlpha14, Colors.bgSecondary) },
   text: { flex: 1, gap: 4 },
   check: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
+  // From edge to edge of the sheet, so that the one bad finding isn't read as another good one.
+  failed: {
+    marginHorizontal: -12,
+    paddingHorizontal: 12,
+    borderRadius: Radius.chip,
+    backgroundColor: cardTint(Colors.errorAlpha14, Colors.bgSecondary),
+  },
+  failedWords: { color: Colors.errorLight },
   next: { borderTopWidth: 1, borderTopColor: Colors.border },
 });

@@ -3,7 +3,7 @@ import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { press } from '@/dev-server/testCaller';
-import { openPdf } from '@/platform/openDocument';
+import { openDocument } from '@/platform/openDocument';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { HistoryCheck } from './useHistoryCheck';
 
@@ -81,8 +81,8 @@ test('a check is bought, prepared and read', async () => {
   await waitFor(() => expect(page.current.message).toBe('Could not download the report PDF.'));
   market.faults.set();
   act(() => page.current.handleOpenHpiPdf());
-  await waitFor(() => expect(openPdf).toHaveBeenCalled());
-  const [name, content] = jest.mocked(openPdf).mock.lastCall ?? [];
+  await waitFor(() => expect(openDocument).toHaveBeenCalled());
+  const [name, content] = jest.mocked(openDocument).mock.lastCall ?? [];
   expect(name).toBe(`Velostra_Vehicle_History_Report_${car.vrm.replace(' ', '')}.pdf`);
   expect(Buffer.from(content as ArrayBuffer).toString()).toMatch(/^%PDF/);
 });

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import type { RouteTarget } from '@/core/navigationRef';
+import { ApiError } from '@/core/requests/apiClient';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -16,15 +17,31 @@ interface LinkLandingProps {
   find: () => Promise<RouteTarget>;
   opening: string;
   title: string;
+  /** Said when the marketplace knows of nothing by that name. */
+  missing: string;
   /** Said of a failure that brings no words of its own. */
   failure: string;
   back: string;
 }
 
+/** Only the marketplace can say that there is no such thing. */
+function unlessMissing(error: unknown): null {
+  if (error instanceof ApiError && error.status === 404) return null;
+  throw error;
+}
+
 /** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */
-export function LinkLanding({ id, find, opening, title, failure, back }: LinkLandingProps) {
+export function LinkLanding({ id, find, opening, title, missing, failure, back }: LinkLandingProps) {
   const navigation = useNavigation();
-  const { data: target, error, refresh, busy } = useLoad(find, { key: id, failure });
+  const {
+    data: target,
+    error,
+    refresh,
+    busy,
+  } = useLoad(() => find().catch(unlessMissing), {
+    key: id,
+    failure,
+  });
 
   useEffect(() => {
     if (target) navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }));
@@ -32,7 +49,7 @@ export function LinkLanding({ id, find, opening, title, failure, back }: LinkLan
 
   return (
     <View style={styles.page}>
-      {error === null ? (
+      {error === null && target !== null ? (
         <View role="status" aria-live="polite" style={styles.opening}>
           <ActivityIndicator size="large" color={Colors.accent} />
           <Words>{opening}</Words>
@@ -43,13 +60,15 @@ export function LinkLanding({ id, find, opening, title, failure, back }: LinkLan
           <Words kind="section" style={styles.words}>
             {title}
           </Words>
-          <Words style={styles.words}>{error}</Words>
+          <Words style={styles.words}>{error ?? missing}</Words>
+          {error === null ? null : (
+            <Button fullWidth variant="outline" label="Try again" loading={busy} onPress={refresh} />
+          )}
           <Button
             fullWidth
             label={back}
             onPress={() => navigation.dispatch(CommonActions.reset({ routes: [{ name: 'Tabs' }] }))}
           />
-          <Button fullWidth variant="ghost" label="Try again" loading={busy} onPress={refresh} />
         </Card>
       )}
     </View>

@@ -1,12 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
+import type { CarListing } from '@/data/listings/carListing';
 import { offerNotice } from '@/data/offers/offerRules';
 import { StateNote } from '@/ui/StateNote';
 import type { OwnOffer } from './useOwnOffer';
 
+interface OfferNoteProps {
+  vehicle: CarListing;
+  offer: OwnOffer;
+}
+
 /** How the person's own offer stands. */
-export function OfferNote({ offer: { myOffer, isSeller } }: { offer: OwnOffer }) {
+export function OfferNote({ vehicle, offer: { myOffer, isSeller } }: OfferNoteProps) {
   const navigation = useNavigation();
-  const notice = myOffer && !isSeller ? offerNotice(myOffer) : null;
+  const notice =
+    myOffer && !isSeller ? offerNotice(myOffer, (vehicle.status ?? 'ACTIVE') === 'ACTIVE') : null;
   if (!notice) return null;
   const isTheirTurn = myOffer?.status === 'COUNTERED';
   return (

@@ -1,14 +1,15 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import type { CarListing } from '@/data/listings/carListing';
-import { isAllowed, offerRange } from '@/data/offers/offerRules';
+import { isAllowed, offerNotice, offerRange } from '@/data/offers/offerRules';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { DonePanel } from '@/ui/DonePanel';
+import { StateNote } from '@/ui/StateNote';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { OfferAmountField } from './OfferAmountField';
@@ -24,8 +25,13 @@ interface OfferSheetProps {
 /** Makes or changes the person's offer. Each opening has a sheet of its own. */
 export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { dealer, price } = vehicle;
-  const { start, status, sheet } = offer;
+  const { status, sheet } = offer;
+  const navigation = useNavigation();
   const isFocused = useIsFocused();
+  // What becomes of the offer meanwhile, or of the price, changes no figure in the open form.
+  const [opened, setOpened] = useState(offer.isKnown ? offer : null);
+  if (!opened && offer.isKnown) setOpened(offer);
+  const { start } = opened ?? offer;
   const range = offerRange(price ?? 0);
   const form = useForm({
     start: { amount: String(start.amount), message: start.message },
@@ -41,13 +47,22 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** Left while it was sending, the sheet comes back with all that was written. */
   const [hasFailed, setHasFailed] = useState(false);
-  const isChange = sent?.isChange ?? status === 'PENDING';
+  /** The seller has answered while the form was open. */
+  const news =
+    !sent && offer.myOffer && opened && status !== opened.status ? offerNotice(offer.myOffer) : null;
+  const isSettled = news !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
+  const isChange = sent?.isChange ?? (isSettled ? opened?.status : status) === 'PENDING';
   const { message } = form.values;
   const forwarded = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
 
   function closeOfferFlow() {
     setHasFailed(false);
-    offer.leave(Number(form.values.amount));
+    offer.leave(Number(form.values.amount) || null);
+  }
+
+  function seeOffers() {
+    closeOfferFlow();
+    navigation.navigate('BuyerOffers');
   }
 
   async function handleSubmitOffer() {
@@ -69,11 +84,13 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
       footer={
         sent ? (
           <Button fullWidth label="Close" onPress={closeOfferFlow} />
+        ) : isSettled ? (
+          <Button fullWidth label="See My Offers" onPress={seeOffers} />
         ) : (
           <Button
             fullWidth
             label={isChange ? 'Update Offer' : 'Submit Private Offer'}
-            loading={sending.busy}
+            loading={sending.busy || !opened}
             onPress={handleSubmitOffer}
           />
         )
@@ -83,6 +100,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
         <DonePanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{forwarded}</DonePanel>
       ) : (
         <>
+          {news ? <StateNote {...news} /> : null}
           <Words>{`Submit a custom purchase offer to ${dealer}.`}</Words>
           <View style={styles.asking}>
             <Words kind="caption">ASKING PRICE</Words>

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { announceNews } from '@/data/notifications/notificationNews';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
@@ -64,11 +65,13 @@ function loseAnswer(method: string, answer?: Response) {
   };
 }
 
+let isKnown = false;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const offer = useOwnOffer({ vehicle, isCurrent: true, makeOffer });
+  ({ isKnown } = offer);
   return (
     <>
-      <OfferNote offer={offer} />
+      <OfferNote vehicle={vehicle} offer={offer} />
       <OfferAction vehicle={vehicle} offer={offer} />
     </>
   );
@@ -78,7 +81,7 @@ async function open({ makeOffer = false, isOwn = false } = {}) {
   const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
   if (isOwn) data.seller.id = idOf(market, buyer);
   render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
-  await act(async () => {});
+  await waitFor(() => expect(isKnown).toBe(true));
 }
 
 const sent = (status: string) => screen.findByText(status);
@@ -154,6 +157,41 @@ test('a refused change isn’t called sent, though the offer stands as it was', 
     }),
   );
   expect(screen.queryByText('Offer Updated!')).toBeNull();
+});
+
+test.each([
+  ['declines', 'REJECTED'],
+  ['accepts', 'ACCEPTED'],
+] as const)('while the form is open, the seller %s: no figure in it changes', async (_, status) => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
+  await open();
+  press('EDIT MY OFFER');
+  type('Optional message to seller', 'Cash on Saturday');
+  Object.assign(ownOffers()[0] ?? {}, { status });
+  act(announceNews);
+  await screen.findAllByText(/^(🎉 )?Your offer of £7,300 was/);
+  expect(field('Your offer amount').props.value).toBe('7300');
+  expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
+
+  if (status === 'ACCEPTED') {
+    expect(screen.queryByText(/Submit Private Offer|Update Offer/)).toBeNull();
+    press('See My Offers');
+    expect(mockNavigation.navigate).toHaveBeenCalledWith('BuyerOffers');
+    expect(ownOffers()).toHaveLength(1);
+  } else {
+    press('Submit Private Offer');
+    await sent('Offer Sent!');
+    expect(ownOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
+  }
+});
+
+test('an emptied amount isn’t taken for the lowest one', async () => {
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  type('Your offer amount', '');
+  press('Close');
+  press('MAKE A PRIVATE OFFER');
+  expect(field('Your offer amount').props.value).toBe('9000');
 });
 
 test('who sells the vehicle hears at once that no offer can come from them', async () => {

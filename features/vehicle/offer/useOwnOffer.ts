@@ -5,13 +5,8 @@ import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import {
-  getOwnOffer,
-  type Offer,
-  type OfferDraft,
-  type OfferStatus,
-  sendOffer,
-} from '@/data/offers/offerApi';
+import type { Offer, OfferStatus } from '@/data/offers/offer';
+import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
 import { clampOffer, firstOffer, offerRange, whyNoOffer } from '@/data/offers/offerRules';
 import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
@@ -23,14 +18,16 @@ export interface OwnOffer {
   /** Null while there is none, and for guests. */
   myOffer: Offer | null;
   status: OfferStatus | null;
+  /** It's known whether there is an offer, or can't be told. */
+  isKnown: boolean;
   isSeller: boolean;
   /** What the main button does. */
   begin: () => void;
   sheet: { number: number; visible: boolean };
   /** What the form starts with. */
   start: OfferDraft;
-  /** Leaves the sheet. A new offer is begun again with this amount. */
-  leave: (amount: number) => void;
+  /** Leaves the sheet. A new offer is begun again with this amount, if there is one. */
+  leave: (amount: number | null) => void;
   /** Gives the offer as the server holds it, and rejects unless it has arrived. */
   send: (draft: OfferDraft) => Promise<Offer>;
 }
@@ -54,16 +51,16 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   const price = vehicle.price ?? 0;
   const myOffer = own.data ?? null;
   const isSeller = useIsSeller(vehicle);
-  const isKnown = own.data !== undefined;
+  const isLoaded = own.data !== undefined;
 
   // Opened from elsewhere to make an offer: acts once it's known how things stand.
   useEffect(() => {
-    if (!makeOffer || !isKnown || !isCurrent) return;
+    if (!makeOffer || !isLoaded || !isCurrent) return;
     navigation.setParams({ makeOffer: false } as object);
     if (whyNoOffer(vehicle) || isSeller) return;
     if (myOffer?.status === 'COUNTERED' || myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers');
     else sheet.open();
-  }, [makeOffer, isKnown, isCurrent]);
+  }, [makeOffer, isLoaded, isCurrent]);
 
   const hasFailed = makeOffer && own.error !== null;
   useEffect(() => {
@@ -74,6 +71,7 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   return {
     myOffer,
     status: myOffer?.status ?? null,
+    isKnown: isLoaded || own.error !== null,
     isSeller,
     begin() {
       if (isSeller) void tellSeller();
@@ -86,7 +84,7 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
         ? { amount: Math.round(myOffer.amount), message: myOffer.message ?? '' }
         : { amount: clampOffer(lastAmount ?? firstOffer(price), offerRange(price)), message: '' },
     leave(amount) {
-      setLastAmount(amount);
+      if (amount) setLastAmount(amount);
       sheet.close();
     },
     async send(draft) {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { FontFamily, Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
 interface PageSectionProps {
@@ -23,9 +22,7 @@ export function PageSection({ title, note, aside, folds = false, children }: Pag
   const [isOpen, setIsOpen] = useState(!folds);
   const heading = (
     <View style={styles.texts}>
-      <Words role="heading" aria-level={2} maxFontSizeMultiplier={1.6} style={styles.title}>
-        {title}
-      </Words>
+      <Words kind="sectionCapitals">{title}</Words>
       {note ? <Words kind="note">{note}</Words> : null}
     </View>
   );
@@ -60,11 +57,4 @@ const styles = StyleSheet.create({
   // A title alone is made higher for the finger, and would stand apart from its neighbours.
   low: { marginVertical: -10 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
-  title: {
-    fontFamily: FontFamily.extraBold,
-    fontSize: Type.body,
-    lineHeight: 20,
-    letterSpacing: 0.8,
-    color: Colors.textPrimary,
-  },
 });

@@ -9,7 +9,7 @@ import { Skeleton } from '@/ui/Skeleton';
 interface AboutVehicleProps {
   description: string | undefined;
   /** The full record. Lists may leave the description out: without it, nobody knows that there is none. */
-  record: Loaded<ApiListing>;
+  record: Loaded<ApiListing | null>;
 }
 
 export function AboutVehicle({ description, record }: AboutVehicleProps) {

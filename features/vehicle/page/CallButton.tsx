@@ -4,11 +4,12 @@ import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import type { ListingSeller } from '@/data/listings/carListing';
+import { getSellerPhone } from '@/data/sellers/sellerPhone';
 import { openAddress } from '@/platform/openAddress';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { getSellerPhone, reportCall } from './vehicleApi';
+import { reportCall } from './vehicleApi';
 
 interface CallButtonProps {
   listingId: string;

@@ -76,7 +76,7 @@ const Dots = ({ count, shown }: { count: number; shown: number }) => (
 );
 
 const styles = StyleSheet.create({
-  foot: { position: 'absolute', bottom: 12, alignSelf: 'center', gap: 10, pointerEvents: 'box-none' },
+  foot: { position: 'absolute', bottom: 0, alignSelf: 'center', gap: 10, pointerEvents: 'box-none' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 5, pointerEvents: 'none' },
   dot: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: 'rgba(255, 255, 255, 0.35)' },
   shownDot: { width: 18, backgroundColor: Colors.onAccent },
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.blackAlpha50,
     borderRadius: Radius.chip,
   },
-  shownTile: { borderColor: Colors.onAccent },
+  shownTile: { borderColor: Colors.accent },
   more: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { getInitials } from '@/core/session/accountMapping';
 import type { CarListing } from '@/data/listings/carListing';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
@@ -7,11 +8,11 @@ import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServ
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { CallButton } from './CallButton';
-import { InitialsBadge } from './InitialsBadge';
 import { SellerDetails } from './SellerDetails';
 import { SellerReviews } from './SellerReviews';
 import { sellerFacts } from './vehicleRules';
@@ -41,7 +42,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
               }
               style={styles.profile}
             >
-              <InitialsBadge name={dealer} />
+              <InitialsMark square initials={getInitials(dealer)} size={44} />
               <View style={styles.texts}>
                 <View style={styles.name}>
                   <ListingText kind="rowTitle" selectable={false} style={styles.dealer}>

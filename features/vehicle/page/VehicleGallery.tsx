@@ -3,6 +3,8 @@ import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { GalleryMarks } from './GalleryMarks';
 
 const HEIGHT = 320;
+/** The small photos lie half on the large one, whose wheels they would cover. */
+const FOOT = 24;
 
 /** The photos at the top of the page. */
 export function VehicleGallery({ images }: { images: readonly string[] }) {
@@ -13,11 +15,11 @@ export function VehicleGallery({ images }: { images: readonly string[] }) {
   );
   return (
     <View style={styles.hero}>
-      <VehiclePhotos isMain images={photos} width={width} height={HEIGHT} overlay={marks}>
+      <VehiclePhotos isMain images={photos} width={width} height={HEIGHT} foot={FOOT} overlay={marks}>
         {photos.length > 1 ? undefined : marks}
       </VehiclePhotos>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ hero: { height: HEIGHT, overflow: 'hidden' } });
+const styles = StyleSheet.create({ hero: { height: HEIGHT + FOOT, overflow: 'hidden' } });

@@ -1,7 +1,8 @@
 import { useDeferredValue, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { findRawListing } from '@/data/listings/listingsApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { SellerContactSheets } from '@/features/vehicle/contact/SellerContactSheets';
 import { useSellerContact } from '@/features/vehicle/contact/useSellerContact';
@@ -11,6 +12,7 @@ import { useOwnOffer } from '@/features/vehicle/offer/useOwnOffer';
 import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
 import { Colors } from '@/ui/colors';
 import { FootBar } from '@/ui/FootBar';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
@@ -23,7 +25,6 @@ import { VehicleGallery } from './VehicleGallery';
 import { VehicleOrigin } from './VehicleOrigin';
 import { VehicleSections } from './VehicleSections';
 import { VehicleSummary } from './VehicleSummary';
-import { getVehicle } from './vehicleApi';
 
 interface VehiclePageProps {
   /** What the list knew of the vehicle: enough for a first look. */
@@ -33,11 +34,12 @@ interface VehiclePageProps {
 }
 
 export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
-  const record = useLoad(() => getVehicle(listing.id));
+  const record = useLoad(() => findRawListing(listing.id));
   // An accepted offer, of whomever, ends the sale.
   useNotificationNews(record.reload);
   // What only the list knew stays.
-  const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : listing;
+  const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : { ...listing };
+  if (record.data === null) vehicle.status = 'WITHDRAWN';
   const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';
   const offer = useOwnOffer({ vehicle, isCurrent: !record.loading, makeOffer });
   const contact = useSellerContact(vehicle, record.data !== undefined);
@@ -49,12 +51,11 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
 
   return (
     <View style={styles.page}>
-      <ScrollView
+      <FormScrollView
         scrollEnabled={!isLocked}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }) => setIsReading(isReading || nativeEvent.contentOffset.y > 200)}
-        keyboardShouldPersistTaps="handled"
         style={styles.scroller}
       >
         <View>
@@ -63,7 +64,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
         </View>
         <View style={styles.sections}>
           <VehicleSummary vehicle={vehicle} terms={terms} />
-          <OfferNote offer={offer} />
+          <OfferNote vehicle={vehicle} offer={offer} />
           <VehicleOrigin vehicle={vehicle} />
           <KeyFigures vehicle={vehicle} isCaravan={isCaravan} />
           <BuyingNotes vehicle={vehicle} />
@@ -81,7 +82,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
             />
           ) : null}
         </View>
-      </ScrollView>
+      </FormScrollView>
       <FootBar>
         <View style={styles.actions}>
           <IconButton

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
-import type { OfferStatus } from '@/data/offers/offerApi';
+import type { OfferStatus } from '@/data/offers/offer';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { DeliverySection } from '@/features/vehicle/delivery/DeliverySection';
 import { HistoryStatusLine } from '@/features/vehicle/history/HistoryStatusLine';
@@ -23,7 +23,7 @@ import { getFinanceEnabled } from './vehicleApi';
 
 interface VehicleSectionsProps {
   vehicle: CarListing;
-  record: Loaded<ApiListing>;
+  record: Loaded<ApiListing | null>;
   isCaravan: boolean;
   /** The person has begun to scroll. */
   isReading: boolean;

@@ -1,3 +1,4 @@
+import { textFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
@@ -14,13 +15,12 @@ interface SpecSection {
 const LETTERS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
 
 /** A server's code as words: "FULL_MAIN_DEALER" is "Full main dealer". */
-export const prettyEnum = (code: string | null | undefined): string | null =>
-  code
-    ? (code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ')).replace(
-        LETTERS,
-        (word) => word.toUpperCase(),
-      )
-    : null;
+export function prettyEnum(sent: unknown): string | null {
+  const code = textFrom(sent);
+  if (!code) return null;
+  const words = code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
+  return words.replace(LETTERS, (word) => word.toUpperCase());
+}
 
 /** The mapper's word for a colour or a name that nobody has told. */
 export const unlessUnknown = (word: string): string | null => (word && word !== 'Unknown' ? word : null);

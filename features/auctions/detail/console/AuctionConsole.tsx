@@ -87,7 +87,8 @@ function Standpoint({ live }: { live: LiveAuction }) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexGrow: 0, flexShrink: 1 },
+  // With large text and an error it would leave nothing of the page.
+  frame: { flexGrow: 0, flexShrink: 1, maxHeight: '66%' },
   console: { gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

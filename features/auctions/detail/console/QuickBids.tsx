@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { QuickBid } from '@/features/auctions/detail/bidRules';
 import { Colors } from '@/ui/colors';
@@ -14,37 +14,48 @@ interface QuickBidsProps {
   onChoose: (amount: number) => void;
 }
 
+/** A small phone has little room left for the vehicle. */
+const LOW_WINDOW = 640;
+
 /** Amounts that fill the field with one press. None of them bids by itself. */
-export const QuickBids = ({ bids, chosen, disabled, onChoose }: QuickBidsProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    keyboardShouldPersistTaps="always"
-    style={styles.scroller}
-    contentContainerStyle={styles.bids}
-  >
-    {bids.map(({ amount, step, isTooLow }) => {
-      const price = formatPounds(amount, 'asGiven');
-      const isChosen = amount === chosen;
-      return (
-        <Pressable
-          key={step}
-          role="button"
-          aria-label={`Select bid amount ${price}`}
-          aria-selected={isChosen}
-          disabled={disabled || isTooLow}
-          onPress={() => onChoose(amount)}
-          style={[styles.bid, isChosen && styles.chosen, (disabled || isTooLow) && styles.disabled]}
-        >
-          <Words kind="fact">{step}</Words>
-          <Words kind="tableFigure" style={styles.amount}>
-            {price}
-          </Words>
-        </Pressable>
-      );
-    })}
-  </ScrollView>
-);
+export function QuickBids({ bids, chosen, disabled, onChoose }: QuickBidsProps) {
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="always"
+      style={styles.scroller}
+      contentContainerStyle={styles.bids}
+    >
+      {bids.map(({ amount, step, isTooLow }) => {
+        const price = formatPounds(amount, 'asGiven');
+        const isChosen = amount === chosen;
+        return (
+          <Pressable
+            key={step}
+            role="button"
+            aria-label={`Select bid amount ${price}`}
+            aria-selected={isChosen}
+            disabled={disabled || isTooLow}
+            onPress={() => onChoose(amount)}
+            style={[
+              styles.bid,
+              isLow && styles.low,
+              isChosen && styles.chosen,
+              (disabled || isTooLow) && styles.disabled,
+            ]}
+          >
+            <Words kind="fact">{step}</Words>
+            <Words kind="tableFigure" style={styles.amount}>
+              {price}
+            </Words>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
 
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -20 },
@@ -61,6 +72,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgCard,
   },
+  low: { minHeight: 40, paddingVertical: 2 },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
   disabled: { opacity: 0.45 },
   amount: { fontSize: 12 },

@@ -6,10 +6,11 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { ConsoleNote } from './ConsoleNote';
+import { UNCHECKED_ACCESS } from './consoleRules';
 
 /** What the winner does next: pay the fee, then talk to the seller and have the vehicle inspected. */
 export function WinnerSteps({ live }: { live: LiveAuction }) {
-  const { auction, may, winning } = live;
+  const { auction, may, viewer, winning } = live;
   return (
     <>
       {auction.buyerFeePaid ? (
@@ -36,7 +37,11 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
         <StateNote
           tone="waiting"
           icon="lock-closed-outline"
-          text="The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager."
+          text={
+            viewer.isAccessUnchecked
+              ? UNCHECKED_ACCESS
+              : 'The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager.'
+          }
         />
       )}
       {may.messageSeller ? (

@@ -30,6 +30,8 @@ export function standingOf(facts: AuctionFacts): Standing {
   };
 }
 
+export const UNCHECKED_ACCESS = 'Your permissions could not be checked. Trying again…';
+
 /** What the console says where there is nothing to do. */
 export const consoleTexts: Partial<Record<ConsoleBox, { icon: IconName; title: string; text?: string }>> = {
   cancelled: { icon: 'ban', title: 'Auction Cancelled' },
@@ -40,6 +42,7 @@ export const consoleTexts: Partial<Record<ConsoleBox, { icon: IconName; title: s
     title: 'Auction time ended',
     text: 'Bidding is closed while Velostra finalises the auction result.',
   },
+  uncheckedAccess: { icon: 'cloud-offline-outline', title: UNCHECKED_ACCESS },
   viewOnly: {
     icon: 'eye-outline',
     title: 'View-only auction access',

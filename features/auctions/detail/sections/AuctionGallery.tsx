@@ -1,10 +1,11 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 

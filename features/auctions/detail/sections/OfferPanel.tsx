@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { OtherWays } from '@/features/auctions/own/selling/OtherWays';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -9,6 +10,7 @@ import { Words } from '@/ui/Words';
 
 /** The highest bid below the reserve, which the seller may take while the auction runs and for three days after it. */
 export function OfferPanel({ live }: { live: LiveAuction }) {
+  const navigation = useNavigation();
   const { auction, bidRows, provisionalOfferOpen: isProvisional, may, selling } = live;
   const [offer] = bidRows;
   if (!may.acceptBid || !offer) return null;
@@ -41,44 +43,21 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
           ? 'Accepting declares a winner; the £125 buyer fee remains required before handover.'
           : 'If you wait, verified dealers can continue increasing the bid normally.'}
       </Words>
-      {isProvisional ? <OtherWays live={live} /> : null}
+      {isProvisional ? (
+        <>
+          <OtherWays
+            auction={auction}
+            onRelist={() => navigation.navigate('SellerAuctions', { preselectListingId: auction.listingId })}
+          />
+          <Button
+            variant="ghost"
+            label="Decline provisional offer"
+            loading={selling.decliningProvisional}
+            onPress={() => void selling.declineProvisional()}
+          />
+        </>
+      ) : null}
     </Card>
-  );
-}
-
-/** What the seller of an ended auction can do instead of accepting. */
-function OtherWays({ live: { auction, selling } }: { live: LiveAuction }) {
-  const navigation = useNavigation();
-  const { listing, listingId } = auction;
-  const isOnRetail = listing?.status === 'ACTIVE' && listing.type === 'CLASSIFIED';
-  const openListings = () => navigation.navigate('SellerListings');
-  return (
-    <>
-      {isOnRetail ? (
-        <Button variant="outline" label="Manage Retail / Put to Auction" onPress={openListings} />
-      ) : (
-        <Button
-          variant="outline"
-          label="Re-list in Auction"
-          onPress={() => navigation.navigate('SellerAuctions', { preselectListingId: listingId })}
-        />
-      )}
-      {isOnRetail || listing?.linkedListingId ? (
-        <Button variant="outline" label="Manage Existing Retail" onPress={openListings} />
-      ) : (
-        <Button
-          variant="outline"
-          label="List on Retail (£1)"
-          onPress={() => navigation.navigate('SellCarFlow', { listingId, listingType: 'CLASSIFIED' })}
-        />
-      )}
-      <Button
-        variant="ghost"
-        label="Decline provisional offer"
-        loading={selling.decliningProvisional}
-        onPress={() => void selling.declineProvisional()}
-      />
-    </>
   );
 }
 

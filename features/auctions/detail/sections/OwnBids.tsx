@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import { useNow } from '@/core/useNow';
-import { CANCEL_WINDOW } from '@/features/auctions/detail/auctionRules';
-import type { BidRow } from '@/features/auctions/detail/heldAuction';
-import { formatCancelWindowRemaining } from '@/features/auctions/detail/timeLeft';
+import { bidCancelableUntil } from '@/data/auctions/periods';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { TimeToCancel } from '@/features/auctions/own/bids/TimeToCancel';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { Button } from '@/ui/Button';
 import { RowsCard } from '@/ui/RowsCard';
@@ -23,7 +21,7 @@ export function OwnBids({ live }: { live: LiveAuction }) {
           <View key={bid.id} style={styles.bid}>
             <View style={styles.texts}>
               <Words kind="rowTitle">{`Bid of ${formatPounds(bid.amount, 'asGiven')}`}</Words>
-              <TimeToCancel bid={bid} />
+              <TimeToCancel until={bidCancelableUntil(bid.createdAt, live.auction.endTime)} />
             </View>
             <Button
               size="sm"
@@ -38,12 +36,6 @@ export function OwnBids({ live }: { live: LiveAuction }) {
       </RowsCard>
     </PageSection>
   );
-}
-
-function TimeToCancel({ bid }: { bid: BidRow }) {
-  // The clock goes in steps, and may stand before the bid.
-  const age = Math.max(0, useNow(30_000) - Date.parse(bid.createdAt));
-  return <Words kind="fact">{`${formatCancelWindowRemaining(CANCEL_WINDOW - age)} left to cancel`}</Words>;
 }
 
 const styles = StyleSheet.create({

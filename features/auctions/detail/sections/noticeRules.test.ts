@@ -56,7 +56,7 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
   [
     'a sale that fell through',
     { auction: ended, bids: [['rival', 2500]] },
-    ['Auction ended — the buyer didn’t complete the purchase. No sale completed.'],
+    ['Auction ended — the sale was not completed.'],
   ],
   ['no bids', { auction: ended }, ['Auction ended with no bids placed.']],
   [

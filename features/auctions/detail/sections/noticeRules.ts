@@ -30,7 +30,7 @@ const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
   unsold: () => ({
     tone: 'over',
     icon: 'alert-circle-outline',
-    text: 'Auction ended — the buyer didn’t complete the purchase. No sale completed.',
+    text: 'Auction ended — the sale was not completed.',
   }),
   sold: (amount) => ({ tone: 'over', icon: 'hammer-outline', text: `Auction ended. Winning bid: ${amount}` }),
   noBids: () => ({ tone: 'over', icon: 'hammer-outline', text: 'Auction ended with no bids placed.' }),
@@ -58,11 +58,11 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (phase === 'scheduled' && !isSeller) {
-    const start = ukDateTime(auction.startTime);
+    const start = ukDateTime(auction.startTime, '');
     notices.push({
       tone: 'planned',
       icon: 'calendar-outline',
-      text: `This auction hasn't started yet — opens automatically at ${start}.`,
+      text: `This auction hasn't started yet${start && ` — opens automatically at ${start}`}.`,
     });
   }
   if (isSeller && phase !== 'cancelled') {

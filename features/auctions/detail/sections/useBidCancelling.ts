@@ -1,8 +1,7 @@
 import { useAction } from '@/core/loading/useAction';
-import { cancelBid } from '@/data/auctions/auctionsApi';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { alert, confirm } from '@/platform/dialog';
-import { haptics } from '@/platform/haptics';
+import { cancelIfMeant } from '@/features/auctions/own/bids/cancelIfMeant';
+import { alert } from '@/platform/dialog';
 
 /** Takes back a dealer's own bid. */
 export function useBidCancelling({ look, reload }: LiveAuction) {
@@ -26,18 +25,7 @@ export function useBidCancelling({ look, reload }: LiveAuction) {
         message: 'Bids can no longer be cancelled while the result is being finalised.',
       });
     }
-    await cancelling.run(async () => {
-      const isMeant = await confirm({
-        title: 'Cancel your bid?',
-        message: 'Your bid will be removed. The auction continues with the previous highest bid.',
-        cancel: 'Keep Bid',
-        action: 'Cancel Bid',
-        destructive: true,
-      });
-      if (!isMeant) return;
-      await cancelBid(bidId);
-      haptics.light();
-    }, bidId);
+    await cancelling.run(() => cancelIfMeant(bidId), bidId);
   }
 
   return { cancelOwnBid, isCancelling: cancelling.isBusy };

@@ -5,11 +5,12 @@ import type { BidRow } from '@/features/auctions/detail/heldAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { LightUp } from '@/ui/LightUp';
 import { RowsCard } from '@/ui/RowsCard';
 import { Words } from '@/ui/Words';
-import { InitialsMark } from './InitialsMark';
 
 /** Every bid that stands, the highest first. */
 export function BidsTab({ live }: { live: LiveAuction }) {
@@ -50,14 +51,14 @@ export function BidsTab({ live }: { live: LiveAuction }) {
 
 const Bid = ({ bid, isHighest }: { bid: BidRow; isHighest: boolean }) => (
   <View style={styles.bid}>
-    <InitialsMark initials={bid.initials} isLeader={isHighest} />
+    <InitialsMark initials={bid.initials} color={isHighest ? Colors.accent : undefined} />
     <View style={styles.bidder}>
       <Words kind="rowTitle">{bid.initials}</Words>
       {isHighest ? <Badge tone="good">LEADER</Badge> : null}
     </View>
     <View style={styles.amount}>
       <Words kind="figure">{formatPounds(bid.amount, 'asGiven')}</Words>
-      <Words kind="fact">{ukTime(bid.createdAt)}</Words>
+      <Words kind="fact">{ukTime(bid.createdAt, '')}</Words>
     </View>
   </View>
 );

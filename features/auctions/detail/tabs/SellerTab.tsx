@@ -6,10 +6,10 @@ import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServ
 import { openAddress } from '@/platform/openAddress';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { RowsCard } from '@/ui/RowsCard';
 import { Words } from '@/ui/Words';
-import { InitialsMark } from './InitialsMark';
 import { type ContactWay, contactWays, isContactOpen, sellerInitials } from './sellerRules';
 
 /** Who sells the vehicle. The ways to reach them open to the winner. */
@@ -21,7 +21,7 @@ export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAu
     <>
       <RowsCard>
         <View style={styles.seller}>
-          <InitialsMark initials={sellerInitials(seller)} />
+          <InitialsMark initials={sellerInitials(seller)} size={52} />
           <View style={styles.texts}>
             <ListingText kind="cardTitle">{sellerName(seller)}</ListingText>
             {seller?.dealerProfile?.isVerified ? (

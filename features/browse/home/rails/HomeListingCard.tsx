@@ -29,7 +29,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
               <PhotoBadge look="yellow" label="FEATURED" />
             </View>
           ) : null}
-          <WishlistHeart listing={listing} style={styles.heart} />
+          <WishlistHeart listing={listing} />
         </View>
       )}
     >
@@ -48,7 +48,6 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', top: 10, left: 10, pointerEvents: 'none' },
-  heart: { borderRadius: 15 },
   price: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -18,9 +18,7 @@ export const Section = ({ title, badge, onSeeAll, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.header}>
       <View style={styles.heading}>
-        <Words kind="caption" role="heading" aria-level={2} maxFontSizeMultiplier={1.6} style={styles.title}>
-          {title}
-        </Words>
+        <Words kind="sectionCapitals">{title}</Words>
         {badge ? (
           <Words kind="caption" style={styles.badge}>
             {badge}
@@ -67,7 +65,8 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
       keyExtractor={keyExtractor}
-      initialNumToRender={3}
+      // As many as a phone shows. The others follow at once.
+      initialNumToRender={2}
       maxToRenderPerBatch={3}
       windowSize={5}
       style={styles.rail}
@@ -96,7 +95,6 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   heading: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  title: { fontSize: 13, lineHeight: 18, color: Colors.textPrimary },
   badge: {
     paddingHorizontal: 8,
     paddingVertical: 2,

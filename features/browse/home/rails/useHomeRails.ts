@@ -1,7 +1,25 @@
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
+import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
+import { parseVehicleImagePresentation } from '@/ui/vehicleImagePresentation';
+
+/** As many cards as a phone has room for. */
+const SEEN_FIRST = 2;
+
+/** Photos are on their way while their cards are still being drawn. */
+async function fetchPhotos(listings: readonly CarListing[]) {
+  const { Image } = await import('expo-image');
+  const photos = listings.map(({ images }) => parseVehicleImagePresentation(images[0]).src);
+  await Image.prefetch(photos.filter(Boolean));
+}
+
+async function getFeatured() {
+  const listings = await getFeaturedListings();
+  fetchPhotos(listings.slice(0, SEEN_FIRST)).catch(() => {});
+  return listings;
+}
 
 const getNewest = async () =>
   (
@@ -20,7 +38,7 @@ const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 export function useHomeRails() {
   // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
   const forMembers = { on: 'mount', key: `${useAuthStore((state) => state.isAuthenticated)}` } as const;
-  const featured = useLoad(getFeaturedListings, { on: 'mount' });
+  const featured = useLoad(getFeatured, { on: 'mount' });
   const newest = useLoad(getNewest, { on: 'mount' });
   const live = useLoad(getActiveAuctions, forMembers);
   const upcoming = useLoad(getUpcoming, forMembers);

@@ -121,6 +121,7 @@ function Picker({
           // So that a letter far down can be jumped to.
           getItemLayout={(_, index) => places[index] ?? { length: 0, offset: 0, index }}
           initialNumToRender={20}
+          windowSize={5}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"

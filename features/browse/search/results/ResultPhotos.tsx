@@ -62,7 +62,7 @@ export function ResultPhotos({ listing, width }: ResultPhotosProps) {
 
 const styles = StyleSheet.create({
   left: { position: 'absolute', top: 12, left: 12, alignItems: 'flex-start', gap: 6, pointerEvents: 'none' },
-  heart: { minWidth: 44, minHeight: 44, borderRadius: 22 },
+  heart: { minWidth: 44, minHeight: 44 },
   // Below the heart.
   right: { position: 'absolute', top: 62, right: 12, alignItems: 'flex-end', gap: 6, pointerEvents: 'none' },
   ribbon: {

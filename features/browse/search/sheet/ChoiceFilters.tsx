@@ -1,42 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { type ChoiceChip, ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { type ChoiceChip, ChoiceChips, labelsOf } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
+import { FilterFold } from '@/ui/FilterFold';
 import { SideBySide } from '@/ui/SideBySide';
 import { Switch } from '@/ui/Switch';
 import { Words } from '@/ui/Words';
-import { FilterFold } from './FilterFold';
 import { NumberField } from './NumberField';
-import { labelsOf, rangeText } from './sheetRules';
+import { rangeText } from './sheetRules';
 
 interface Asked {
   title: string;
   note?: string;
 }
-
-interface ManyProps<Value extends string | number> extends Asked {
-  options: readonly ChoiceChip<Value>[];
-  chosen: readonly Value[];
-  onChange: (chosen: Value[]) => void;
-}
-
-/** A filter that takes any of several answers. */
-export const ManyFilter = <Value extends string | number>({
-  title,
-  note,
-  options,
-  chosen,
-  onChange,
-}: ManyProps<Value>) => (
-  <FilterFold title={title} value={labelsOf(options, chosen)}>
-    {note ? <Words kind="note">{note}</Words> : null}
-    <ChoiceChips
-      label={title}
-      options={options}
-      chosen={chosen}
-      onPress={(value) => onChange(toggled(chosen, value))}
-    />
-  </FilterFold>
-);
 
 interface OneProps<Value extends string> extends Asked {
   options: readonly ChoiceChip<Value>[];

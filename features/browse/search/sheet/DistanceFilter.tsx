@@ -5,12 +5,12 @@ import { PostcodeEntry } from '@/data/location/PostcodeEntry';
 import { SEARCH_DISTANCE_CHOICES } from '@/features/browse/search/filterOptions';
 import { ChoiceSheet } from '@/ui/ChoiceSheet';
 import { Colors } from '@/ui/colors';
+import { FilterFold } from '@/ui/FilterFold';
+import { FilterRow } from '@/ui/FilterRow';
 import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
-import { FilterFold } from './FilterFold';
-import { FilterRow } from './FilterRow';
 
 interface DistanceFilterProps {
   maxDistanceMi: number | null;

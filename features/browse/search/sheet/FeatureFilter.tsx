@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { findFeatures } from '@/data/listings/catalogue/equipment';
 import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { FilterFold } from '@/ui/FilterFold';
 import { SearchField } from '@/ui/SearchField';
 import { Words } from '@/ui/Words';
-import { FilterFold } from './FilterFold';
 
 interface FeatureFilterProps {
   chosen: readonly string[];

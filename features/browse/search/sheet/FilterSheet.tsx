@@ -20,8 +20,15 @@ interface FilterSheetProps extends FiltersProps {
   visible: boolean;
   onClose: () => void;
   resetFilters: () => void;
-  /** How many vehicles fit; null while nobody knows. */
-  total: number | null;
+  /** How many vehicles fit; null while that is asked, and missing where it can't be known. */
+  total: number | null | undefined;
+}
+
+function inWords(total: number | null | undefined): string {
+  if (total === undefined) return '';
+  return total === null
+    ? 'Loading vehicles…'
+    : `${formatCount(total)} ${total === 1 ? 'vehicle' : 'vehicles'}`;
 }
 
 /** All filters. Each takes effect at once, behind the sheet. */
@@ -44,9 +51,7 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
       footer={
         <View style={styles.footer}>
           <Words kind="rowTitle" aria-live="polite" style={styles.total}>
-            {total === null
-              ? 'Loading vehicles…'
-              : `${formatCount(total)} ${total === 1 ? 'vehicle' : 'vehicles'}`}
+            {inWords(total)}
           </Words>
           <PrimaryCTA hasChamfer label="VIEW RESULTS" onPress={viewResults} style={styles.action} />
         </View>
@@ -129,5 +134,5 @@ const styles = StyleSheet.create({
   more: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.border },
   footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   total: { flexGrow: 1 },
-  action: { flexGrow: 2, flexBasis: 190, width: 'auto', paddingVertical: 16 },
+  action: { flexGrow: 2, flexBasis: 170, width: 'auto', paddingHorizontal: 12, paddingVertical: 16 },
 });

@@ -15,11 +15,12 @@ import {
   VEHICLE_TYPE_OPTIONS,
 } from '@/features/browse/search/filterOptions';
 import { ChoiceChips } from '@/ui/ChoiceChips';
+import { FilterFold } from '@/ui/FilterFold';
+import { ManyFilter } from '@/ui/ManyFilter';
 import { TextField } from '@/ui/TextField';
-import { ManyFilter, OneFilter, RangeFilter, SwitchFilter } from './ChoiceFilters';
+import { OneFilter, RangeFilter, SwitchFilter } from './ChoiceFilters';
 import { DistanceFilter } from './DistanceFilter';
 import { FeatureFilter } from './FeatureFilter';
-import { FilterFold } from './FilterFold';
 import type { FiltersProps } from './MainFilters';
 import { NumberField } from './NumberField';
 import { choosingVehicleType, orNone, rangeText, vehicleTypeOf } from './sheetRules';
@@ -46,6 +47,7 @@ const papers = [
 export const MoreFilters = ({ filters, change }: FiltersProps) => (
   <>
     <ManyFilter
+      folds
       title="EXTERIOR GRADE (1–5)"
       note="Calculated from reported defects. Grade 1 is best."
       options={grades}
@@ -53,12 +55,14 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       onChange={(exteriorGrades) => change({ exteriorGrades })}
     />
     <ManyFilter
+      folds
       title="SELLER-REPORTED CONDITION"
       options={SEARCH_CONDITION_OPTIONS}
       chosen={filters.conditions}
       onChange={(conditions) => change({ conditions })}
     />
     <ManyFilter
+      folds
       title="INSURANCE WRITE-OFF STATUS"
       note="Declared history may not be independently verified by a vehicle history report."
       options={SEARCH_WRITE_OFF_OPTIONS}
@@ -138,6 +142,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       onChange={(minSeats) => change({ minSeats })}
     />
     <ManyFilter
+      folds
       title="MOT & TAX"
       options={papers}
       chosen={papers.map(({ value }) => value).filter((value) => filters[value])}
@@ -146,6 +151,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       }
     />
     <ManyFilter
+      folds
       title="SERVICE HISTORY"
       options={SEARCH_SERVICE_HISTORY_OPTIONS}
       chosen={filters.serviceHistories}

@@ -1,4 +1,4 @@
-import { type FilterOption, isLeisure } from '@/features/browse/search/filterOptions';
+import { isLeisure } from '@/features/browse/search/filterOptions';
 import type { SearchFilterState } from '@/features/browse/search/searchFilters';
 
 export const readDigits = (text: string) => text.replace(/\D/g, '');
@@ -10,12 +10,6 @@ export function rangeText(least: string, most: string): string {
   if (least) return `From ${least}`;
   return most && `Up to ${most}`;
 }
-
-/** What people read for the chosen values. Those from a link may have no label. */
-export const labelsOf = <Value extends string | number>(
-  options: readonly FilterOption<Value>[],
-  chosen: readonly Value[],
-) => chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
 
 /** The chosen value, or none when it was chosen already. */
 export const orNone = (chosen: string, value: string) => (chosen === value ? '' : value);

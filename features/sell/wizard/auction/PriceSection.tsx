@@ -8,7 +8,7 @@ import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { auctionValue, reserveRisk } from './auctionTerms';
+import { auctionValue, riskOfReserve } from './auctionTerms';
 
 export function PriceSection() {
   const value = useSellForm(auctionValue);
@@ -52,7 +52,7 @@ export function PriceSection() {
 }
 
 function ReserveNote() {
-  const risk = useSellForm(reserveRisk);
+  const risk = useSellForm(riskOfReserve);
   if (!risk) return null;
   return risk === 'high' ? (
     <StateNote

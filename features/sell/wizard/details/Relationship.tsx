@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { PillRow } from '@/features/sell/wizard/fields/PillRow';
+import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import { OTHER, type SellOption } from '@/features/sell/wizard/form/sellOptions';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 
@@ -38,6 +39,7 @@ export function Relationship({ select, other, label, placeholder, options }: Rel
                   {...field}
                   label={placeholder.toUpperCase()}
                   placeholder={placeholder}
+                  maxLength={SELL_FIELDS[other].maxLength}
                   onBlur={onBlur}
                   error={error}
                 />

@@ -6,6 +6,7 @@ import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
 import { PickerField } from '@/features/sell/wizard/fields/PickerField';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
+import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import {
   SELL_CAR_BODY_OPTIONS,
@@ -38,6 +39,7 @@ export function IdentitySection() {
             label="MAKE"
             placeholder="e.g. BMW"
             options={CAR_MAKES}
+            maxLength={SELL_FIELDS.make.maxLength}
             {...field}
             onChange={(chosen) => wizard.change({ make: chosen, model: '' })}
           />
@@ -51,6 +53,7 @@ export function IdentitySection() {
             placeholder="e.g. M4"
             hint={make ? undefined : 'Pick a Make first for a model list'}
             options={getModelsForMake(make)}
+            maxLength={SELL_FIELDS.model.maxLength}
             {...field}
           />
         )}

@@ -65,7 +65,7 @@ test.each<[string, KnownVehicle, Partial<SellForm>, Partial<SellForm>]>([
 });
 
 test('only the lookup of the plate in the form fills it in', async () => {
-  const { wizard, lookup } = open({ mileage: '45000', transmission: 'MANUAL' });
+  const { wizard, lookup } = open({ location: 'Leeds' });
   lookup.handlePlateChange('ab12 cd');
   expect(lookUpVehicle).not.toHaveBeenCalled();
   lookup.handlePlateChange('ab12 cde');
@@ -75,8 +75,25 @@ test('only the lookup of the plate in the form fills it in', async () => {
   expect(lookup.getState().busy).toBe(true);
   await reply('AB12CDEF', golf);
   expect(lookup.getState()).toMatchObject({ busy: false, failure: null });
-  // What the seller had typed before anything was looked up is still there.
-  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', mileage: '45000', transmission: 'MANUAL' });
+  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', location: 'Leeds' });
+});
+
+test('what was typed of a vehicle that no register knows doesn’t become another one’s', async () => {
+  const { wizard, lookup } = open({ mileage: '45000' });
+  lookup.handlePlateChange('AB12CD');
+  expect(wizard.getForm().mileage).toBe('45000');
+  lookup.handlePlateChange('AB12CDE');
+  await reply('AB12CDE', new Error('No vehicle has this registration.'));
+  const typed = { make: 'Kia', transmission: 'MANUAL', mileage: '99000', vin: 'WVWZZZ1KZAW000001' };
+  wizard.change(typed);
+
+  lookup.handlePlateChange('KY19ZR');
+  expect(wizard.getForm()).toMatchObject({ make: 'Kia', transmission: '', mileage: '', vin: '' });
+  lookup.handlePlateChange('AB12CDE');
+  expect(wizard.getForm()).toMatchObject(typed);
+  lookup.handlePlateChange('KY19ZRD');
+  await reply('KY19ZRD', golf);
+  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', transmission: 'AUTOMATIC', mileage: '' });
 });
 
 test('another plate takes back what the former has brought, and the former plate brings it again', async () => {

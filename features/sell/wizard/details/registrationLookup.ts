@@ -38,6 +38,9 @@ export function answersFrom(found: KnownVehicle, form: SellForm): Partial<SellFo
   return answers;
 }
 
+/** Shorter ones may have more to come. */
+const isWhole = (vrm: string) => vrm.length === 7 || vrm.length === 8;
+
 /** The registration, what is known by it, and the kind of vehicle. */
 export function createLookup(wizard: SellWizard) {
   const store = createStore<LookupState>(() => ({ busy: false, found: null, failure: null }));
@@ -46,15 +49,19 @@ export function createLookup(wizard: SellWizard) {
   /** The vehicle that was in the form before the plate was changed. It comes back with its plate. */
   let former: { answers: Partial<SellForm>; found: KnownVehicle | null } | null = null;
 
-  /** Empties what the registration in the form has brought. */
+  /**
+   * Empties what the registration in the form has brought. Where nothing is known by it, what the seller has typed
+   * stays, but for what the next record would leave as it is, or doesn't say.
+   */
   function leaveVehicle(answers: Partial<SellForm>) {
     const form = wizard.getForm();
     const { found } = store.getState();
     const hasRecord = found || form.officialVehicleData || form.monthOfFirstRegistration;
+    const wasWhole = isWhole(form.vrm);
     const emptied: Partial<SellForm> = hasRecord
       ? { ...withoutRegistration(), ...(form.title === autoTitle(form) && { title: '' }) }
-      : {};
-    if (hasRecord) {
+      : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '' }) };
+    if (hasRecord || wasWhole) {
       const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
       former = { found, answers: Object.fromEntries(names.map((name) => [name, form[name]])) };
     }
@@ -96,6 +103,7 @@ export function createLookup(wizard: SellWizard) {
       const { answers, found } = former;
       leaveVehicle(answers);
       store.setState({ found });
+      if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;
     }
     // A campervan stays one where the seller has said so, and not the registers.
@@ -103,7 +111,7 @@ export function createLookup(wizard: SellWizard) {
       form.bodyType === 'CAMPERVAN' &&
       normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';
     leaveVehicle({ vrm, ...(isChosen && { bodyType: 'CAMPERVAN' }) });
-    if (vrm.length === 7 || vrm.length === 8) void lookUp();
+    if (isWhole(vrm)) void lookUp();
   }
 
   function chooseVehicleType(vehicleType: VehicleType) {

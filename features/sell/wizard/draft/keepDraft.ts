@@ -8,10 +8,10 @@ const PAUSE_MS = 500;
 
 /**
  * Makes the person's draft this form's own, and keeps the form in it from now on, whichever way the seller leaves. What
- * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft.
- * Gives what writes it at once.
+ * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft:
+ * then it runs `onTaken`. Gives what writes the draft at once.
  */
-export function keepDraft(wizard: SellWizard): () => void {
+export function keepDraft(wizard: SellWizard, onTaken?: () => void): () => void {
   const owner = createUuid();
   const store = useSellWizardStore;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -25,6 +25,11 @@ export function keepDraft(wizard: SellWizard): () => void {
   }
 
   store.setState({ draft: { ...draftOf(wizard.getState()), owner } });
+  const stopWatching = store.subscribe(({ draft }) => {
+    if (!draft.owner || draft.owner === owner) return;
+    stopWatching();
+    onTaken?.();
+  });
   wizard.subscribe((now, before) => {
     clearTimeout(timer);
     const isProgress =

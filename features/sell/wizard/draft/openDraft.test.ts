@@ -49,6 +49,24 @@ test('an unfinished listing goes on, and the form it came from writes no more', 
   expect(draft().make).toBe('BMW');
 });
 
+test('a form whose draft another has taken hears of it, and goes on with that draft unasked', async () => {
+  const onTaken = jest.fn();
+  const first = createSellWizard(startForm());
+  await openDraft(first, { userId: 'anna', isOpen: () => true, onTaken });
+  first.change({ make: 'BMW' });
+  jest.runAllTimers();
+  answer.mockResolvedValueOnce('resume');
+  const second = createSellWizard(startForm());
+  const save = await open(second);
+  second.change({ model: 'M4' });
+  save?.();
+  expect(onTaken).toHaveBeenCalledTimes(1);
+  const reopened = createSellWizard(startForm());
+  await openDraft(reopened, { userId: 'anna', isOpen: () => true, isResumed: true });
+  expect(reopened.getForm()).toMatchObject({ make: 'BMW', model: 'M4' });
+  expect(answer).toHaveBeenCalledTimes(1);
+});
+
 test('only "Start fresh" gives an unfinished listing up', async () => {
   await leaveBmw();
   const ford = startForm({ prefill: { make: 'Ford', model: 'Focus' } });

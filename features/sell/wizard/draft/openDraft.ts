@@ -8,27 +8,33 @@ interface Opening {
   userId: string;
   /** Whether the seller still has the wizard open. */
   isOpen: () => boolean;
+  /** Another form goes on with the draft. */
+  onTaken?: () => void;
+  /** The seller has been asked already, and goes on. */
+  isResumed?: boolean;
 }
 
 /**
  * Opens the seller's draft for a new listing. One that is unfinished is only written over once they have said so. Gives
  * what writes the draft at once, or null when the seller has left instead of answering.
  */
-export async function openDraft(wizard: SellWizard, { userId, isOpen }: Opening) {
+export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, isResumed }: Opening) {
   if (!(await loadSellWizardDraftForUser(userId))) throw new Error('This account can keep no draft.');
   if (!isOpen()) return null;
   const unfinished = resumedFrom(useSellWizardStore.getState().draft);
   if (unfinished) {
-    const answer = await choose({
-      title: 'Resume draft?',
-      message: 'You have an unsaved listing. Continue where you left off?',
-      options: [
-        { label: 'Start fresh', value: 'fresh' },
-        { label: 'Resume', value: 'resume' },
-      ],
-    });
+    const answer = isResumed
+      ? 'resume'
+      : await choose({
+          title: 'Resume draft?',
+          message: 'You have an unsaved listing. Continue where you left off?',
+          options: [
+            { label: 'Start fresh', value: 'fresh' },
+            { label: 'Resume', value: 'resume' },
+          ],
+        });
     if (!answer || !isOpen()) return null;
     if (answer === 'resume') wizard.setState(unfinished);
   }
-  return keepDraft(wizard);
+  return keepDraft(wizard, onTaken);
 }

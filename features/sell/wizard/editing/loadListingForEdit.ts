@@ -1,17 +1,38 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request } from '@/core/requests/request';
+import { useAuthStore } from '@/core/session/authStore';
+import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { DamageRecord } from '@/data/listings/damageApi';
 import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
 import { formFromListing } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 
-export async function loadListingForEdit(listingId: string): Promise<EditedListing> {
+/** Staff sell on their owner's account. */
+async function actingSellerId(): Promise<string | undefined> {
+  const { user } = useAuthStore.getState();
+  return user?.isDealerStaff ? (await getDealerAccess()).ownerUserId : user?.id;
+}
+
+/** Why nothing of the listing can be changed, if so. */
+function obstacleTo({ status, seller }: ApiListing, sellerId: string | undefined): string | null {
+  if (seller?.id !== sellerId) return 'This listing belongs to somebody else, so only they can change it.';
+  return status === 'SOLD' ? 'This vehicle is sold, so its listing can no longer be changed.' : null;
+}
+
+export async function loadListingForEdit(
+  listingId: string,
+): Promise<EditedListing & { obstacle: string | null }> {
   const id = pathSegment(listingId);
-  const [listing, damage] = await Promise.all([
+  const [listing, damage, sellerId] = await Promise.all([
     request<ApiListing>('GET', `/listings/${id}`),
     request<DamageRecord[]>('GET', `/damage/${id}`),
+    actingSellerId(),
   ]);
   const damageRecords = damage.map((record) => damageRecordToEntry(record, listing.bodyType));
-  return { listing, form: { ...formFromListing(listing), damageRecords } };
+  return {
+    listing,
+    form: { ...formFromListing(listing), damageRecords },
+    obstacle: obstacleTo(listing, sellerId),
+  };
 }

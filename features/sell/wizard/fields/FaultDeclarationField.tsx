@@ -37,6 +37,7 @@ export function FaultDeclarationField({
   onChange,
   onBlur,
   error,
+  isRight,
 }: FaultDeclarationFieldProps) {
   const [wantsDescription, setWantsDescription] = useState(false);
   const isUndeclared = isUndeclaredFaults(value);
@@ -84,6 +85,7 @@ export function FaultDeclarationField({
           }}
           onBlur={leave}
           error={error}
+          isRight={isRight}
         />
       ) : null}
     </View>

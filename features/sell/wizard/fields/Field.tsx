@@ -11,6 +11,8 @@ export interface FieldControls<Value> {
   /** The seller has left the field: from now on its error shows. */
   onBlur: () => void;
   error: string | null;
+  /** The seller has left it, and nothing is wrong with it. */
+  isRight: boolean;
 }
 
 interface FieldProps<Name extends SellFieldName> {
@@ -28,6 +30,7 @@ export function Field<Name extends SellFieldName>({ name, style, children }: Fie
   const wizard = useSellWizard();
   const value = useSellForm((form) => form[name]);
   const error = useWizardState(() => shownFaultOf(wizard, name));
+  const isTouched = useWizardState(({ touchedFields }) => touchedFields.has(name));
 
   function place(view: ViewInstance | null) {
     if (!view) return;
@@ -42,6 +45,7 @@ export function Field<Name extends SellFieldName>({ name, style, children }: Fie
       {children({
         value,
         error,
+        isRight: isTouched && !error && value !== '',
         onChange: (answer) => wizard.change({ [name]: answer } as Partial<SellForm>),
         onBlur: () => wizard.touch(name),
       })}

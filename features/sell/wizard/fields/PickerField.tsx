@@ -16,13 +16,28 @@ interface PickerFieldProps {
   placeholder?: string;
   required?: boolean;
   hint?: string;
+  /** Of a text of the seller's own. */
+  maxLength?: number;
   error?: string | null;
+  isRight?: boolean;
   disabled?: boolean;
 }
 
 /** A text from a long list, or one of the seller's own. */
 export function PickerField(props: PickerFieldProps) {
-  const { label, value, onChange, options, placeholder, required, hint, error, disabled } = props;
+  const {
+    label,
+    value,
+    onChange,
+    options,
+    placeholder,
+    required,
+    hint,
+    maxLength,
+    error,
+    isRight,
+    disabled,
+  } = props;
   const sheet = useSheet();
   return (
     <View style={styles.field}>
@@ -34,7 +49,7 @@ export function PickerField(props: PickerFieldProps) {
         aria-haspopup="dialog"
         disabled={disabled}
         onPress={sheet.open}
-        style={[styles.box, error ? styles.wrong : null, disabled && styles.disabled]}
+        style={[styles.box, error ? styles.wrong : isRight && styles.right, disabled && styles.disabled]}
       >
         <Words numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
@@ -48,6 +63,7 @@ export function PickerField(props: PickerFieldProps) {
         title={label}
         options={options}
         value={value}
+        maxLength={maxLength}
         onChoose={onChange}
         onClose={sheet.close}
       />
@@ -65,11 +81,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 12,
     borderWidth: 1,
-    borderColor: Colors.borderSubtle,
+    borderColor: Colors.borderHi,
     borderRadius: Radius.inline,
-    backgroundColor: Colors.inputBg,
+    backgroundColor: Colors.bgElevated,
   },
   wrong: { borderColor: Colors.error },
+  right: { borderColor: Colors.success },
   disabled: { opacity: 0.5 },
   value: { flex: 1, fontSize: 16, color: Colors.textPrimary },
   placeholder: { color: Colors.inputPlaceholder },

@@ -14,6 +14,7 @@ interface PickerSheetProps {
   title: string;
   options: readonly string[];
   value: string;
+  maxLength?: number;
   onChoose: (text: string) => void;
   onClose: () => void;
 }
@@ -28,7 +29,15 @@ export function findOptions(options: readonly string[], search: string) {
   };
 }
 
-export function PickerSheet({ visible, title, options, value, onChoose, onClose }: PickerSheetProps) {
+export function PickerSheet({
+  visible,
+  title,
+  options,
+  value,
+  maxLength,
+  onChoose,
+  onClose,
+}: PickerSheetProps) {
   const [search, setSearch] = useState('');
   const { found, own } = findOptions(options, search);
 
@@ -45,6 +54,7 @@ export function PickerSheet({ visible, title, options, value, onChoose, onClose 
         autoCorrect={false}
         label={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
         placeholder={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
+        maxLength={maxLength}
         value={search}
         onChangeText={setSearch}
       />

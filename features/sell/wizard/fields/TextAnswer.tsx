@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
 import { Field } from './Field';
 import { FieldInput } from './FieldInput';
@@ -14,5 +15,7 @@ interface TextAnswerProps extends Omit<ComponentProps<typeof FieldInput>, 'value
 
 /** A text input that needs nothing but its field. */
 export const TextAnswer = ({ name, ...input }: TextAnswerProps) => (
-  <Field name={name}>{(field) => <FieldInput {...input} {...field} />}</Field>
+  <Field name={name}>
+    {(field) => <FieldInput maxLength={SELL_FIELDS[name].maxLength} {...input} {...field} />}
+  </Field>
 );

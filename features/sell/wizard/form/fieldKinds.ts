@@ -30,6 +30,8 @@ export interface SellField<Value> {
   asked?: (form: SellForm) => boolean;
   /** What is wrong with it. */
   rule?: (value: Value, form: SellForm) => string | null;
+  /** The longest text that the marketplace takes. */
+  maxLength?: number;
   /** How the notice about a missing answer calls it. */
   name?: string;
   /** Why the answer matters; stands in that notice. */

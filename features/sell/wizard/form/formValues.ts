@@ -2,9 +2,9 @@ import { readAmount } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import type { KnownVehicle } from '@/data/listings/vehicleLookup';
 import { vehicleName } from '@/data/listings/vehicleName';
+import { packageFor } from '@/features/sell/offered/listingPackages';
 import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
-import { packageFor } from './listingPackages';
 import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 
 /** The table for whoever goes through it field by field, where a value's type matters no more. */

@@ -31,6 +31,7 @@ function relationship({ as, options, inWords, missing, asked, ...notice }: Relat
     }),
     other: text({
       step: 'DETAILS',
+      maxLength: 200,
       asked,
       as: null,
       fromListing: ({ [as]: words }) => (isListed(words) ? '' : words),

@@ -34,8 +34,8 @@ export function StepGuide({ step: { name, what, why } }: { step: SellStep }) {
 
 const styles = StyleSheet.create({
   box: {
-    gap: 6,
-    padding: 14,
+    gap: 4,
+    padding: 12,
     borderRadius: Radius.inline,
     backgroundColor: cardTint(Colors.infoBlueAlpha10, Colors.bgPrimary),
   },

@@ -19,7 +19,7 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
   const listingType = useSellForm((form) => form.listingType);
   const { before, next } = placeOfStep(listingType, currentStep);
   return (
-    <FootBar>
+    <FootBar margin={16}>
       <View style={styles.buttons}>
         {before ? (
           <Button

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
@@ -13,6 +13,7 @@ import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wiza
 import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import { MissingFieldBanner } from './MissingFieldBanner';
 import { StepGuide } from './StepGuide';
@@ -45,6 +46,7 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
   const wizard = useSellWizard();
   const currentStep = useWizardState((state) => state.currentStep);
   const notice = useWizardState((state) => state.missingFieldNotice);
+  const publishing = useWizardState((state) => state.publishing);
   const listingType = useSellForm((form) => form.listingType);
   const isLocked = useScrollLocked();
   const isTyping = useKeyboardHeight() > 0;
@@ -81,16 +83,15 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
       />
       <WizardHeader
         title={step.title}
+        disabled={publishing}
         onBack={onBack}
         onSaveAndExit={index > 0 ? onSaveAndExit : undefined}
       />
-      <ScrollView
+      <FormScrollView
         // Each step begins at its top.
         key={step.name}
         ref={scroller}
         scrollEnabled={!isLocked}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}
       >
         <View ref={content} style={styles.content}>
@@ -100,7 +101,7 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
             <Step />
           </ScrollToField>
         </View>
-      </ScrollView>
+      </FormScrollView>
       <MissingFieldBanner onPress={goToField} />
       {isTyping ? null : <WizardFoot onBack={onBack} onPublish={onPublish} />}
     </View>
@@ -111,5 +112,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   glow: StyleSheet.absoluteFill,
   // The last fields can be scrolled clear of what floats above the foot.
-  content: { gap: 16, padding: 16, paddingBottom: 120 },
+  content: { gap: 16, padding: 16, paddingTop: 0, paddingBottom: 120 },
 });

@@ -12,16 +12,20 @@ interface WizardHeaderProps {
   onBack: () => void;
   /** Missing where there is nothing to save yet, or no draft to save it in. */
   onSaveAndExit?: () => void;
+  /** The listing is being sent: nobody leaves before that has ended. */
+  disabled?: boolean;
 }
 
-export function WizardHeader({ title, onBack, onSaveAndExit }: WizardHeaderProps) {
+export function WizardHeader({ title, onBack, onSaveAndExit, disabled }: WizardHeaderProps) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.header, { paddingTop: top + 14 }]}>
       <IconButton
         accessibilityLabel="Go back"
+        disabled={disabled}
         onPress={onBack}
         icon={<Ionicons name="chevron-back" size={22} color={Colors.textPrimary} />}
+        style={styles.back}
       />
       <View aria-live="polite" style={styles.titles}>
         <Words kind="caption" maxFontSizeMultiplier={1.4}>
@@ -32,7 +36,13 @@ export function WizardHeader({ title, onBack, onSaveAndExit }: WizardHeaderProps
         </Words>
       </View>
       {onSaveAndExit ? (
-        <Pressable role="button" aria-label="Save and exit" onPress={onSaveAndExit} style={styles.side}>
+        <Pressable
+          role="button"
+          aria-label="Save and exit"
+          disabled={disabled}
+          onPress={onSaveAndExit}
+          style={[styles.side, disabled && styles.disabled]}
+        >
           <Words kind="fact" maxFontSizeMultiplier={1.4} style={styles.save}>
             {'SAVE\n& EXIT'}
           </Words>
@@ -45,9 +55,12 @@ export function WizardHeader({ title, onBack, onSaveAndExit }: WizardHeaderProps
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingBottom: 10 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 10 },
+  // The arrow itself stands on the page's edge.
+  back: { marginLeft: -8, alignItems: 'flex-start' },
   titles: { flex: 1, alignItems: 'center', gap: 2 },
   title: { textAlign: 'center' },
-  side: { minWidth: 56, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  save: { textAlign: 'center', fontFamily: FontFamily.semiBold, color: Colors.errorLight },
+  side: { minWidth: 56, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+  save: { textAlign: 'right', fontFamily: FontFamily.semiBold, color: Colors.errorLight },
 });

@@ -37,7 +37,7 @@ export function WizardStepper({ steps, index, action }: WizardStepperProps) {
           return (
             <View key={name} style={styles.step}>
               <View style={[styles.circle, isReached && styles.reached]}>
-                <Ionicons name={icon} size={18} color={isReached ? Colors.onAccent : Colors.textMuted} />
+                <Ionicons name={icon} size={15} color={isReached ? Colors.onAccent : Colors.textMuted} />
               </View>
               <Words
                 kind="caption"
@@ -56,17 +56,17 @@ export function WizardStepper({ steps, index, action }: WizardStepperProps) {
 }
 
 const styles = StyleSheet.create({
-  stepper: { gap: 8 },
+  stepper: { gap: 2 },
   summary: { minHeight: 44, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   text: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
   steps: { flexDirection: 'row' },
-  step: { flex: 1, alignItems: 'center', gap: 6 },
+  step: { flex: 1, alignItems: 'center', gap: 4 },
   circle: {
-    width: 36,
-    height: 36,
+    width: 28,
+    height: 28,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 18,
+    borderRadius: 14,
     borderWidth: 1,
     borderColor: Colors.borderHi,
     backgroundColor: Colors.bgCard,

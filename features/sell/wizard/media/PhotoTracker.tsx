@@ -1,17 +1,24 @@
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { MAX_PHOTOS, photoMinimum } from '@/features/sell/wizard/form/photos';
-import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
+import { createListingPhotos } from './listingPhotos';
 
 /** How many photos there are, and how many it takes. */
 export function PhotoTracker({ count }: { count: number }) {
   const minimum = useSellForm(photoMinimum);
+  const uploading = useStore(useSellWizard().part(createListingPhotos), ({ uploads }) =>
+    uploads.reduce((sum, { hasFailed }) => sum + (hasFailed ? 0 : 1), 0),
+  );
   const missing = minimum - count;
-  const warn = missing > 0 ? styles.warning : null;
+  // Those that are on their way are as good as there.
+  const lacking = missing - uploading;
+  const warn = lacking > 0 ? styles.warning : null;
   return (
     <Card padded style={styles.card}>
       <View style={styles.header}>
@@ -19,6 +26,7 @@ export function PhotoTracker({ count }: { count: number }) {
         <Words kind="cardTitle" aria-level={2} style={styles.title}>
           Photo Tracker
         </Words>
+        {uploading > 0 ? <Words kind="fact">{`${uploading} uploading…`}</Words> : null}
         <Words kind="tableFigure" style={warn}>
           {missing > 0 ? `${count} / ${minimum} MINIMUM` : `${count} / ${MAX_PHOTOS}`}
         </Words>
@@ -27,8 +35,8 @@ export function PhotoTracker({ count }: { count: number }) {
         <View style={[styles.filled, { width: `${Math.min((count / MAX_PHOTOS) * 100, 100)}%` }]} />
       </View>
       <Words kind="note" style={warn}>
-        {missing > 0
-          ? `Add ${missing} more photo${missing === 1 ? '' : 's'} to continue — listings need ${minimum} to publish.`
+        {lacking > 0
+          ? `Add ${lacking} more photo${lacking === 1 ? '' : 's'} to continue — listings need ${minimum} to publish.`
           : 'Aim for at least 20 photos. Cars with 20+ photos sell on average 40% faster.'}
       </Words>
     </Card>

@@ -79,7 +79,8 @@ test('a photo that hangs or fails holds up nothing but publishing, and can be tr
   jest.mocked(uploadToStorage).mockResolvedValueOnce(address('again'));
   if (failed) photos.retryUpload(failed);
   await waitFor(0);
-  expect(sources()).toEqual(['1', '2', 'again']);
+  // It stands where it was picked, behind the cover.
+  expect(sources()).toEqual(['1', 'again', '2']);
   expect(photos.getState().uploads).toHaveLength(1);
 });
 
@@ -117,6 +118,21 @@ test('the seller’s own choice of a cover counts more than a late recommendatio
   await waitFor(5000);
   expect(sources()).toEqual(['b', 'a', '1']);
   expect(photos.getState().photoNotice).toBe('Cover photo selected.');
+});
+
+test('the cover that was found stays first, whatever was picked before it and arrives later', async () => {
+  const { photos, add, sources } = open();
+  photos.setState({ photoTab: 'Interior' });
+  void add('9');
+  photos.setState({ photoTab: 'Exterior' });
+  jest.mocked(selectAutomaticVehicleCover).mockImplementation(async (images) => ({
+    images: [...images].reverse(),
+    message: 'Front photo selected',
+  }));
+  void add('1', '2');
+  await waitFor(9000);
+  expect(sources()).toEqual(['2', '9', '1']);
+  expect(photos.getState().photoNotice).toBe('Front photo selected');
 });
 
 test.each([

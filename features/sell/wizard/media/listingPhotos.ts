@@ -13,8 +13,9 @@ import { uploadImage } from './uploadImage';
 
 /** A picked photo that isn't in the listing yet. */
 export interface Upload {
-  /** Grows from photo to photo, in the order in which they were picked. */
   id: number;
+  /** Grows from photo to photo, in the order in which they were picked. Another attempt keeps it. */
+  place: number;
   uri: string;
   tab: PhotoTab;
   /** In percent. The first half makes the file lighter. */
@@ -74,9 +75,15 @@ export function createListingPhotos(wizard: SellWizard) {
     if (error !== undefined) return note(upload, { hasFailed: true });
     const photo = encodeVehicleImageCategory(address, categoryOf(upload.tab));
     uploadedThisVisit.add(address);
-    picked.set(photo, upload.id);
+    picked.set(photo, upload.place);
     wizard.change({ images: withArrived(wizard.getForm().images, photo, picked) });
     dropUpload(upload);
+  }
+
+  /** It stays first, whatever was picked before it and has yet to arrive. */
+  function putFirst(photo: string) {
+    picked.delete(photo);
+    wizard.change({ images: withCover(wizard.getForm().images, photo) });
   }
 
   async function chooseCover() {
@@ -88,20 +95,18 @@ export function createListingPhotos(wizard: SellWizard) {
     // Meanwhile the seller may have chosen a cover, or removed the one that was found.
     if (now[0] !== images[0]) return;
     const [cover] = best;
-    if (cover && now.includes(cover)) wizard.change({ images: withCover(now, cover) });
+    if (cover && now.includes(cover)) putFirst(cover);
     notify(message);
   }
 
-  async function upload(tab: PhotoTab, uris: string[]) {
-    const batch = uris.map((uri): Upload => {
-      lastId += 1;
-      return { id: lastId, uri, tab, progress: 0, hasFailed: false };
-    });
-    store.setState(({ uploads }) => ({ uploads: [...uploads, ...batch], photoNotice: '' }));
-    const sent = await sendPhotos(uris, {
-      store: (file, place) => storeFile(batch[place] as Upload, file),
-      onSent: (photo, place) => settle(batch[place] as Upload, photo),
-    });
+  async function upload(batch: Upload[]) {
+    const sent = await sendPhotos(
+      batch.map(({ uri }) => uri),
+      {
+        store: (file, place) => storeFile(batch[place] as Upload, file),
+        onSent: (photo, place) => settle(batch[place] as Upload, photo),
+      },
+    );
 
     const arrived = sent.filter(({ address }) => address && uploadedThisVisit.has(address)).length;
     const failed = store.getState().uploads.filter(({ id }) => batch.some((one) => one.id === id)).length;
@@ -111,15 +116,15 @@ export function createListingPhotos(wizard: SellWizard) {
         message: `${arrived} uploaded, ${failed} failed. Please try the failed photos again.`,
       });
     }
-    if (arrived > 0 && tab === 'Exterior') await chooseCover();
+    if (arrived > 0 && batch[0]?.tab === 'Exterior') await chooseCover();
   }
 
   /** Publishing waits meanwhile, and nothing else does. */
-  async function sendBatch(tab: PhotoTab, uris: string[]) {
+  async function sendBatch(batch: Upload[]) {
     batches += 1;
     wizard.setState({ mediaBusy: true });
     try {
-      await upload(tab, uris);
+      await upload(batch);
     } finally {
       batches -= 1;
       wizard.setState({ mediaBusy: batches > 0 });
@@ -142,7 +147,13 @@ export function createListingPhotos(wizard: SellWizard) {
         message: `You can add ${remaining} more ${photos(remaining)}. Only the first ${remaining} selected will be uploaded.`,
       });
     }
-    if (uris.length > 0) await sendBatch(photoTab, uris.slice(0, remaining));
+    const batch = uris.slice(0, remaining).map((uri): Upload => {
+      lastId += 1;
+      return { id: lastId, place: lastId, uri, tab: photoTab, progress: 0, hasFailed: false };
+    });
+    if (batch.length === 0) return;
+    store.setState((now) => ({ uploads: [...now.uploads, ...batch], photoNotice: '' }));
+    await sendBatch(batch);
   }
 
   return {
@@ -155,8 +166,13 @@ export function createListingPhotos(wizard: SellWizard) {
       ),
 
     retryUpload(failed: Upload) {
-      dropUpload(failed);
-      void sendBatch(failed.tab, [failed.uri]);
+      lastId += 1;
+      const again = { ...failed, id: lastId, progress: 0, hasFailed: false };
+      store.setState(({ uploads }) => ({
+        uploads: uploads.map((upload) => (upload.id === failed.id ? again : upload)),
+        photoNotice: '',
+      }));
+      void sendBatch([again]);
     },
 
     removePhoto(photo: string) {
@@ -174,8 +190,7 @@ export function createListingPhotos(wizard: SellWizard) {
     },
 
     makeCoverPhoto(photo: string) {
-      picked.delete(photo);
-      wizard.change({ images: withCover(wizard.getForm().images, photo) });
+      putFirst(photo);
       notify('Cover photo selected.');
     },
   };

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
+import { packageOf } from '@/features/sell/offered/listingPackages';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { packageOf } from '@/features/sell/wizard/form/listingPackages';
 import { isSettled } from '@/features/sell/wizard/form/settled';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { ChoiceRow } from '@/ui/ChoiceRow';

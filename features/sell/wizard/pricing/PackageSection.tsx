@@ -1,10 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { packagesFor } from '@/features/sell/offered/listingPackages';
+import { PackagePicker } from '@/features/sell/offered/PackagePicker';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { packagesFor } from '@/features/sell/wizard/form/listingPackages';
 import { isSettled } from '@/features/sell/wizard/form/settled';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Words } from '@/ui/Words';
-import { PackageCard } from './PackageCard';
 
 /** What the listing comes with, and what it costs. */
 export function PackageSection() {
@@ -19,18 +18,12 @@ export function PackageSection() {
         Boost buyer confidence with trust badges on your listing. Badges increase buyer engagement and sell
         rates.
       </Words>
-      <View role="radiogroup" aria-label="Seller Badges" style={styles.packages}>
-        {packagesFor({ listingType, bodyType }).map((offer) => (
-          <PackageCard
-            key={offer.id}
-            offer={offer}
-            isChosen={offer.id === badgeTier}
-            onPress={() => wizard.change({ badgeTier: offer.id })}
-          />
-        ))}
-      </View>
+      <PackagePicker
+        label="Seller Badges"
+        packages={packagesFor({ listingType, bodyType })}
+        chosen={badgeTier}
+        onChoose={(tier) => wizard.change({ badgeTier: tier })}
+      />
     </SectionBox>
   );
 }
-
-const styles = StyleSheet.create({ packages: { gap: 12 } });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { formatPounds, readAmount } from '@/core/formats';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import { packageOf } from '@/features/sell/offered/listingPackages';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -67,11 +67,11 @@ function Options({ candidate, answer }: OptionsProps) {
       <View style={[styles.option, styles.replace]}>
         <Words kind="caption">OPTION 2 · REPLACE THE AUCTION</Words>
         <Words kind="rowTitle">Switch to Retail only</Words>
+        {canConvert ? null : <Words kind="fault">{blockedReason}</Words>}
         <Words kind="note">
           This will cancel the Auction and stop bidding. Select this only if you no longer want the vehicle in
           Auction. Existing winners or met reserves may block cancellation.
         </Words>
-        {canConvert ? null : <Words kind="fault">{blockedReason}</Words>}
         {isConfirming ? (
           <View style={styles.confirmation}>
             <Words kind="rowTitle">Confirm: cancel this Auction?</Words>

@@ -2,7 +2,7 @@ import { auctionOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs } from '@/dev-server/testCaller';
+import { callerAs, idOf } from '@/dev-server/testCaller';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -102,6 +102,16 @@ test('a listing is what was typed, and an edit of the price changes only the pri
   editor.change({ price: '11,900' });
   await publish(editor);
   expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
+});
+
+test('a listing that is sold, or somebody else’s, isn’t opened for changes', async () => {
+  const me = idOf(market, seller);
+  const obstacleTo = async (isIt: (listing: Listing) => boolean) =>
+    (await loadListingForEdit([...listingsIn(market.world).values()].find(isIt)?.id ?? '')).obstacle;
+  const isOwn = ({ sellerId }: Listing) => sellerId === me;
+  expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'ACTIVE')).toBeNull();
+  expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'SOLD')).toMatch(/is sold/);
+  expect(await obstacleTo((listing) => !isOwn(listing) && listing.status === 'ACTIVE')).toMatch(/else/);
 });
 
 test('what an edit empties or switches off is empty afterwards', async () => {

@@ -1,11 +1,16 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { request, send } from '@/core/requests/request';
+import { insist, isRefusal } from '@/core/requests/insist';
+import { send } from '@/core/requests/request';
 import { convertAuctionToRetail, getRetailConversionCandidate } from '@/data/listings/listingsApi';
-import { payByCard } from '@/data/payments/cardPayment';
+import {
+  handInListing,
+  type ListingPublishResult,
+  type Submission,
+  submitListing,
+} from '@/data/listings/submitListing';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
 import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
 import { auctionTerms, changesBody, newListingBody } from '@/features/sell/wizard/form/listingBody';
-import { packageOf } from '@/features/sell/wizard/form/listingPackages';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import {
@@ -19,31 +24,9 @@ import {
   paymentFailed,
 } from './publishOutcomes';
 import { createRetailQuestion } from './retailQuestion';
-import {
-  createListing,
-  isRefusal,
-  makeListing,
-  noteSaved,
-  termsKey,
-  updateSavedListing,
-} from './saveListing';
-
-interface ListingPublishResult {
-  activated?: boolean;
-  pendingReview?: boolean;
-  requiresPayment?: boolean;
-  paymentConfirmationPending?: boolean;
-}
+import { createListing, makeListing, noteSaved, termsKey, updateSavedListing } from './saveListing';
 
 const isIn = ({ activated, pendingReview }: ListingPublishResult) => activated || pendingReview;
-
-/** For what may be done twice: where the answer is lost, it's asked for again. */
-const insist = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  ask().catch((error) => (isRefusal(error) ? Promise.reject(error) : ask()));
-
-/** Hands the listing in. */
-const submit = (listingId: string) =>
-  insist(() => request<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`));
 
 const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<boolean> =>
   insist(() =>
@@ -75,53 +58,41 @@ async function submitAuction(wizard: SellWizard, listingId: string): Promise<Pub
   } catch (error) {
     return auctionNotPlanned(error);
   }
-  return submit(listingId).then(
+  return handInListing(listingId).then(
     (answer) => (isIn(answer) ? outcomes.auctionSubmitted : outcomes.auctionUnconfirmed),
     auctionNotSubmitted,
   );
 }
 
-const payFee = (listingId: string, { badgeTier }: SellForm) => {
-  if (badgeTier === 'FREE') throw new Error('This listing has no package that can be paid.');
-  return payByCard({
-    listingId,
-    amount: packageOf(badgeTier).fee,
-    type: 'LISTING_FEE',
-    currency: 'gbp',
-    badgeTier,
-  });
-};
-
-async function payAndSubmit(wizard: SellWizard, listingId: string): Promise<PublishOutcome> {
-  try {
-    if (!(await payFee(listingId, wizard.getForm()))) return outcomes.paymentCancelled;
-  } catch (fault) {
-    // The card may have been charged all the same. The marketplace knows.
-    const answer = await submit(listingId).catch(() => ({}) as ListingPublishResult);
-    if (isIn(answer)) return outcomes.submitted;
-    return answer.paymentConfirmationPending ? outcomes.earlierPaymentPending : paymentFailed(fault);
+/** What the wizard says of it. */
+function outcomeOf({ state, error }: Submission): PublishOutcome {
+  switch (state) {
+    case 'live':
+    case 'inReview':
+      return outcomes.submitted;
+    case 'failed':
+      return notSubmitted(error);
+    case 'paymentFailed':
+      return paymentFailed(error);
+    case 'paymentPending':
+      return outcomes.earlierPaymentPending;
+    case 'paidNotIn':
+      return isRefusal(error) ? paidNotSubmitted(error) : outcomes.paymentPending;
+    default:
+      return outcomes[state];
   }
-  noteSaved(wizard, { isFeePaid: true });
-  return submit(listingId).then(
-    (answer) => (isIn(answer) ? outcomes.submitted : outcomes.paymentPending),
-    (error) => (isRefusal(error) ? paidNotSubmitted(error) : outcomes.paymentPending),
+}
+
+const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutcome> =>
+  outcomeOf(
+    await submitListing(
+      { id, badgeTier: wizard.getForm().badgeTier },
+      {
+        isFeePaid: wizard.getState().saved?.isFeePaid,
+        onPaid: () => noteSaved(wizard, { isFeePaid: true }),
+      },
+    ),
   );
-}
-
-async function submitRetail(wizard: SellWizard, listingId: string): Promise<PublishOutcome> {
-  let answer: ListingPublishResult;
-  try {
-    answer = await submit(listingId);
-  } catch (error) {
-    return notSubmitted(error);
-  }
-  if (isIn(answer)) return outcomes.submitted;
-  if (answer.paymentConfirmationPending) return outcomes.earlierPaymentPending;
-  if (!answer.requiresPayment) return outcomes.unconfirmed;
-  // The marketplace has yet to hear of what the card provider has taken.
-  if (wizard.getState().saved?.isFeePaid) return outcomes.earlierPaymentPending;
-  return payAndSubmit(wizard, listingId);
-}
 
 /** Makes the listing, unless the vehicle is up for auction already: then the seller says what becomes of that. */
 async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {

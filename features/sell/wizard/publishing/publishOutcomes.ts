@@ -1,6 +1,6 @@
 import type { RouteTarget } from '@/core/navigationRef';
 import { errorText } from '@/core/requests/errorText';
-import { isRefusal } from './saveListing';
+import { isRefusal } from '@/core/requests/insist';
 
 /** How a publish has ended: what the seller is told, and where the button leads. */
 export interface PublishOutcome {

@@ -1,22 +1,17 @@
-import { ApiError, isSessionOver, pathSegment } from '@/core/requests/apiClient';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { isRefusal } from '@/core/requests/insist';
 import { request, requestPage, send } from '@/core/requests/request';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { CREATION_MS } from '@/data/listings/listingsApi';
 import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
 
-/** A listing has many photos to be looked at. */
-const CREATION_MS = 30_000;
 /** The marketplace's clock is known to the second. */
 const SLACK_MS = 5000;
-
-/** Whether nothing has been done. Any other failure leaves open what became of the request. */
-export const isRefusal = (error: unknown): boolean =>
-  isSessionOver(error) ||
-  (error instanceof ApiError && error.status !== undefined && error.status >= 400 && error.status < 500);
 
 /** Sends the listing, unless it is being sent already: a second press changes nothing. */
 export async function sendAlone<T>(wizard: SellWizard, work: () => Promise<T>): Promise<T | undefined> {

@@ -1,9 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useEvery } from '@/core/useEvery';
 import type { HistoryStage } from '@/data/historyChecks/historyRules';
-import { packageOf } from '@/features/sell/wizard/form/listingPackages';
+import { PRICING } from '@/data/pricing';
+import { packageOf } from '@/features/sell/offered/listingPackages';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { useAccountNotice } from '@/features/sell/wizard/useAccountNotice';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
@@ -99,7 +101,7 @@ const offer = {
   ink: Colors.infoBlue,
   title: 'Add Optional Vehicle History Check',
   text: 'Add a vehicle-history report if you want one; it is not required to publish.',
-  tag: '£9.99',
+  tag: formatPounds(PRICING.hpiReport.price, 'asGiven'),
   tone: 'planned',
 } as const;
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
+import { packageOf } from '@/features/sell/offered/listingPackages';
 import { DVLAField } from '@/features/sell/wizard/fields/DVLAField';
-import { packageOf } from '@/features/sell/wizard/form/listingPackages';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { Words } from '@/ui/Words';
 import { ReviewSection } from './ReviewSection';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import type { SellStepName } from '@/features/sell/wizard/form/sellSteps';
-import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { goToStep } from '@/features/sell/wizard/wizardMoves';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -18,6 +18,7 @@ interface ReviewSectionProps {
 
 export function ReviewSection({ title, step, children }: ReviewSectionProps) {
   const wizard = useSellWizard();
+  const publishing = useWizardState((state) => state.publishing);
   return (
     <SectionBox
       title={title}
@@ -25,8 +26,9 @@ export function ReviewSection({ title, step, children }: ReviewSectionProps) {
         <Pressable
           role="button"
           aria-label={`Edit ${title}`}
+          disabled={publishing}
           onPress={() => goToStep(wizard, step)}
-          style={styles.edit}
+          style={[styles.edit, publishing && styles.disabled]}
         >
           <Ionicons name="create-outline" size={16} color={Colors.errorLight} />
           <Words kind="link">Edit</Words>
@@ -39,5 +41,6 @@ export function ReviewSection({ title, step, children }: ReviewSectionProps) {
 }
 
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.4 },
   edit: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: -10 },
 });

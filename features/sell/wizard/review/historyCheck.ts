@@ -3,12 +3,11 @@ import { historyPayments } from '@/data/historyChecks/historyPayments';
 import { type HistoryStage, historyStage } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
+import { PRICING } from '@/data/pricing';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { createListing, sendAlone, updateSavedListing } from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
-
-const PRICE = 9.99;
 
 /** What the seller is told. */
 interface Notice {
@@ -55,7 +54,13 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
 /** Takes the price of the check, unless there is one or its payment is on the way. */
 async function payOnce(listingId: string, vrm: string): Promise<void> {
   if ((await readHistoryStage(listingId, vrm)) !== 'none') return;
-  const payment = await payByCard({ listingId, amount: PRICE, type: 'HPI_REPORT', currency: 'gbp', vrm });
+  const payment = await payByCard({
+    listingId,
+    amount: PRICING.hpiReport.price,
+    type: 'HPI_REPORT',
+    currency: 'gbp',
+    vrm,
+  });
   if (payment) {
     await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true });
   }

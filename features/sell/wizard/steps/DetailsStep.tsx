@@ -18,16 +18,18 @@ import {
   TechnicalSection,
 } from '@/features/sell/wizard/details/VehicleSections';
 import { VehicleTypeSection } from '@/features/sell/wizard/details/VehicleTypeSection';
+import { isSettled } from '@/features/sell/wizard/form/settled';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
-import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
 /** How the vehicle is sold, what it is, and whose it is. */
 export function DetailsStep() {
-  const isNew = useSellWizard().edited === null;
+  const wizard = useSellWizard();
+  const hasMethod = useWizardState(() => isSettled(wizard, 'listingType'));
   const isTowed = useSellForm(isCaravan);
   return (
     <>
-      {isNew ? <SellingMethodSection /> : null}
+      {hasMethod ? null : <SellingMethodSection />}
       <VehicleTypeSection />
       {isTowed ? <CaravanSection /> : <RegistrationSection />}
       {isTowed ? null : <RegisterSection />}

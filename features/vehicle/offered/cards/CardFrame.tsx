@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Dimensions, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { MovingView } from '@/platform/MovingView';
 import { Colors } from '@/ui/colors';
 import { useControlArea } from '@/ui/controlAreas';
 import { Radius } from '@/ui/tokens';
@@ -21,41 +21,48 @@ interface CardFrameProps {
 /** The card of a vehicle: it fades in, and gives way a little under the finger. */
 export function CardFrame({ width, photos, children, onPress, foot, outline }: CardFrameProps) {
   const [room, setRoom] = useState(() => Math.max(200, Dimensions.get('window').width - 40));
-  const scale = useSharedValue(1);
-  const pressed = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const [isPressed, setPressed] = useState(false);
   // In a browser a card has no width while another screen covers it.
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.width || room);
   return (
-    <Animated.View
+    <MovingView
       ref={useControlArea()}
       onLayout={width ? undefined : measure}
-      style={[styles.card, { width }, appearing, pressed]}
+      style={[styles.card, { width }, appearing, isPressed ? pressed : released]}
     >
       {photos(width ?? room)}
       <Pressable
         // For screen readers and keyboards the button below is enough.
         role={foot ? undefined : 'button'}
         focusable={!foot}
+        // In a browser only this keeps it from being a stop.
+        tabIndex={foot ? -1 : 0}
         onPress={onPress}
-        onPressIn={() => scale.set(withSpring(0.97, spring))}
-        onPressOut={() => scale.set(withSpring(1, spring))}
+        onPressIn={() => setPressed(true)}
+        onPressOut={() => setPressed(false)}
         style={styles.body}
       >
         {children}
       </Pressable>
       {foot ? <View style={styles.foot}>{foot}</View> : null}
       <View style={[styles.outline, outline ? { borderColor: outline } : null]} />
-    </Animated.View>
+    </MovingView>
   );
 }
-
-const spring = { damping: 15, stiffness: 400 };
 
 // By rule instead of by a shared value: it costs a long list nothing.
 const appearing = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 220,
 } as const;
+
+const giving = {
+  transitionProperty: 'transform',
+  transitionDuration: 150,
+  transitionTimingFunction: 'ease-out',
+} as const;
+const pressed = { ...giving, transform: [{ scale: 0.97 }] };
+const released = { ...giving, transform: [{ scale: 1 }] };
 
 const styles = StyleSheet.create({
   // As high as its neighbours.

@@ -3,6 +3,7 @@ import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlist
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
 
 interface WishlistHeartProps {
   listing: SavedListing;
@@ -19,7 +20,14 @@ export function WishlistHeart({ listing, icon = 'heart', size = 16, style }: Wis
     <IconButton
       accessibilityLabel={isSaved ? 'Remove from watchlist' : 'Save to watchlist'}
       onPress={() => void useWatchlistStore.getState().toggle(listing)}
-      icon={<Ionicons name={icon} size={size} color={isSaved ? Colors.accent : Colors.onAccent} />}
+      icon={
+        <Ionicons
+          name={icon}
+          isFilled={isSaved}
+          size={size}
+          color={isSaved ? Colors.accent : Colors.onAccent}
+        />
+      }
       style={[styles.heart, isSaved && styles.saved, style]}
     />
   );
@@ -34,7 +42,7 @@ const styles = StyleSheet.create({
     minHeight: 30,
     borderWidth: 1,
     borderColor: Colors.onAccentHighlight,
-    borderRadius: 9,
+    borderRadius: Radius.pill,
     backgroundColor: Colors.blackAlpha50,
   },
   // The red alone would hardly show on a dark photo.

@@ -11,26 +11,31 @@ export interface NativeListingPrice {
 
 const isPositive = (amount: number | null): amount is number => amount !== null && amount > 0;
 
-export function getNativeListingPrice({
-  listingType,
-  price,
-  auction,
-}: Pick<CarListing, 'listingType' | 'price' | 'auction'>): NativeListingPrice {
+type Priced = Pick<CarListing, 'listingType' | 'price' | 'auction'>;
+
+/** The figure that a card shows: at auction, what is bid, or where the bidding begins. */
+export function shownPrice({ listingType, price, auction }: Priced): number | null {
+  if (listingType !== 'AUCTION') return price;
+  const bid = numberFrom(auction?.hasBids === true ? auction.currentBid : auction?.startingBid);
+  return isPositive(bid) ? bid : null;
+}
+
+export function getNativeListingPrice(listing: Priced): NativeListingPrice {
+  const { listingType, auction } = listing;
+  const amount = shownPrice(listing);
   if (listingType !== 'AUCTION') {
     return {
-      amount: formatPrice(price),
+      amount: formatPrice(amount),
       label: 'Retail asking price',
       reserveLabel: null,
       buyItNowLabel: null,
     };
   }
-  const hasBids = auction?.hasBids === true;
-  const bid = numberFrom(hasBids ? auction.currentBid : auction?.startingBid);
-  const isReserveKnown = isPositive(bid) && auction?.reserveMet != null;
+  const isReserveKnown = amount !== null && auction?.reserveMet != null;
   const buyItNow = auction?.status === 'ACTIVE' ? numberFrom(auction.buyItNowPrice) : null;
   return {
-    amount: isPositive(bid) ? formatPrice(bid) : 'View auction',
-    label: hasBids ? 'Current bid' : 'Starting bid',
+    amount: amount === null ? 'View auction' : formatPrice(amount),
+    label: auction?.hasBids === true ? 'Current bid' : 'Starting bid',
     reserveLabel: isReserveKnown ? `Reserve ${auction.reserveMet ? '' : 'not '}met` : null,
     buyItNowLabel: isPositive(buyItNow) ? `Buy It Now ${formatPrice(buyItNow)}` : null,
   };

@@ -39,7 +39,7 @@ const show = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = {}) =>
 const marks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
 const row = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
 
-test('a mark and its row are chosen together, and a row opens its photo', () => {
+test('a mark and its row are chosen together, and a row opens its photo', async () => {
   show();
   screen.getByText(/^3 damage reports from seller — tap/);
   screen.getAllByText('DENT - Small — MINOR');
@@ -52,10 +52,10 @@ test('a mark and its row are chosen together, and a row opens its photo', () => 
   expect(marks()).toEqual(['Mark 2', 'Mark 3*']);
   fireEvent.press(row('Door NSF (Front NS)'));
   expect(marks()).toEqual(['Mark 2*', 'Mark 3']);
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
   fireEvent.press(row('Door NSF (Front NS)'));
   expect(marks()).toEqual(['Mark 2', 'Mark 3']);
-  screen.getByRole('button', { name: 'Close' });
+  await screen.findByRole('button', { name: 'Close' });
 });
 
 test.each([

@@ -112,6 +112,35 @@ test('an owner that keeps its photo gets it back after each swipe', () => {
   }
 });
 
+test('a photo that was asked for comes, though a busy device stops on the way to it', () => {
+  const carousel = (activeIndex: number) => (
+    <ImageCarousel
+      isMain
+      images={photos(6)}
+      width={300}
+      height={200}
+      activeIndex={activeIndex}
+      onIndexChange={onIndexChange}
+    />
+  );
+  render(carousel(0));
+  screen.rerender(carousel(2));
+  moveTo(100);
+  screen.getByText('1/6');
+  rest();
+  screen.getByText('3/6');
+  // A report from the way comes late.
+  moveTo(200);
+  rest();
+  screen.getByText('3/6');
+  expect(onIndexChange).not.toHaveBeenCalled();
+
+  rest();
+  moveTo(900);
+  rest();
+  expect(onIndexChange.mock.calls).toEqual([[3]]);
+});
+
 test('the photo stays when the window is turned', () => {
   render(<Owner activeIndex={2} />);
   screen.rerender(<Owner width={700} />);

@@ -20,6 +20,8 @@ interface ImageCarouselProps {
   showIndicator?: boolean;
   /** Stands over several photos in place of the indicator, and is told which is in the middle, also while they move. */
   overlay?: (middle: number) => ReactNode;
+  /** The height beneath the photos that belongs to what stands over them, so that it can be pressed there, too. */
+  foot?: number;
   /** The photo to show. Its owner must follow `onIndexChange`. */
   activeIndex?: number;
   onIndexChange?: (index: number) => void;
@@ -45,6 +47,7 @@ export function ImageCarousel({
   maxImages = 100,
   showIndicator = true,
   overlay,
+  foot = 0,
   activeIndex,
   onIndexChange,
   isMain = false,
@@ -85,7 +88,7 @@ export function ImageCarousel({
   };
 
   return (
-    <View ref={area} style={[size, styles.box]}>
+    <View ref={area} style={[{ width, height: height + foot }, styles.box]}>
       {count === 1 ? (
         renderPhoto(photos[0] as string, 0)
       ) : (
@@ -112,6 +115,6 @@ export function ImageCarousel({
 }
 
 const styles = StyleSheet.create({
-  box: { overflow: 'hidden', backgroundColor: Colors.bgSecondary },
+  box: { overflow: 'hidden' },
   empty: { alignItems: 'center', justifyContent: 'center', gap: 8, backgroundColor: Colors.bgElevated },
 });

@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import { useLater } from '@/core/loading/useLater';
 import { Modal } from '@/ui/Modal';
 
 interface ImageLightboxProps {
   visible: boolean;
   /** The addresses as they are stored; empty ones are left out. */
-  images: readonly string[];
+  images: string[];
   /** The photo to begin with. */
   initialIndex?: number;
   /** Asks the owner to set `visible` to false. */
@@ -14,13 +15,19 @@ interface ImageLightboxProps {
 }
 
 /** Photos over the whole screen, each shown whole, to look at closely. */
-export function ImageLightbox({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
+export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
-  const photos = images.filter(Boolean);
+  const photos = lightbox.images.filter(Boolean);
   // Most cards in a list are never opened.
-  if (!hasOpened || photos.length === 0) return null;
-  const { PhotoViewer } = require('./PhotoViewer') as typeof import('./PhotoViewer');
+  return hasOpened && photos.length > 0 ? <Opened {...lightbox} visible={visible} images={photos} /> : null;
+}
+
+const readViewer = () => import('./PhotoViewer');
+
+/** The first screen's photos needn't wait for the code that moves and enlarges them. */
+function Opened({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
+  const PhotoViewer = useLater(readViewer)?.PhotoViewer;
   return (
     <Modal
       visible={visible}
@@ -29,7 +36,7 @@ export function ImageLightbox({ visible, images, onClose, ...viewer }: ImageLigh
       onRequestClose={onClose}
       aria-label="Vehicle photos"
     >
-      <PhotoViewer {...viewer} isOpen={visible} photos={photos} onClose={onClose} />
+      {PhotoViewer ? <PhotoViewer {...viewer} isOpen={visible} photos={images} onClose={onClose} /> : null}
     </Modal>
   );
 }

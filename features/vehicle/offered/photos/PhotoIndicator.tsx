@@ -49,8 +49,8 @@ export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
 const styles = StyleSheet.create({
   place: { position: 'absolute', bottom: 8, alignSelf: 'center', pointerEvents: 'none' },
   dots: { flexDirection: 'row', gap: 4 },
-  dot: { width: 5, height: 5, borderRadius: Radius.pill, backgroundColor: Colors.whiteAlpha50 },
-  shown: { width: 12, backgroundColor: Colors.onAccent },
+  dot: { width: 5, height: 5, borderRadius: Radius.pill, opacity: 0.5, backgroundColor: Colors.onAccent },
+  shown: { width: 12, opacity: 1 },
   badge: {
     paddingHorizontal: 8,
     paddingVertical: 2,

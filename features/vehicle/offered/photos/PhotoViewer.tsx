@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -30,6 +31,7 @@ interface PhotoViewerProps {
 
 export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndexChange }: PhotoViewerProps) {
   const window = useWindowDimensions();
+  const isFocused = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
   const count = photos.length;
   const height = Math.max(1, window.height - top - bottom - HEADER - FOOTER);
@@ -46,6 +48,12 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
   useEffect(() => {
     void Image.prefetch([after, before].filter(Boolean));
   }, [after, before]);
+
+  // What opens over the page, such as a won auction, must not lie beneath its photos.
+  const onLeave = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!isFocused) onLeave();
+  }, [isFocused]);
 
   function show(wanted: number) {
     const next = clampPhotoIndex(wanted, count);

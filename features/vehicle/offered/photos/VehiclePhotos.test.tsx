@@ -4,6 +4,12 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { VehiclePhotos } from './VehiclePhotos';
 
+const mockPage = { isFocused: true };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockPage.isFocused,
+}));
+
 const images = ['a', 'b', 'c'].map((name) => `https://files.example/${name}.jpg#vl-photo=cover,10,10,2.00`);
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
@@ -65,6 +71,14 @@ test('the viewer closes onto the photo seen last', async () => {
   screen.getByRole('img', { name: 'Photo 2 of 3', selected: true });
   await press('Vehicle photo 2 of 3');
   screen.getByText('2 / 3');
+});
+
+test('the viewer makes way for what opens over the page', async () => {
+  await open();
+  mockPage.isFocused = false;
+  screen.rerender(<VehiclePhotos images={images} width={300} height={200} />);
+  expect(screen.queryByText('Close')).toBeNull();
+  mockPage.isFocused = true;
 });
 
 // The photo's area is 750 by 1218 points.

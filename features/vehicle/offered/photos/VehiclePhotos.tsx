@@ -11,6 +11,7 @@ interface VehiclePhotosProps {
   width: number;
   height: number;
   showIndicator?: boolean;
+  foot?: number;
   /** The main photos of a page, not those of a card among others. */
   isMain?: boolean;
   /** The box of a vehicle without photos has been pressed. */

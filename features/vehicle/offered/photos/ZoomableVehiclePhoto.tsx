@@ -3,8 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 import { PhotoButton } from './PhotoButton';
 import { boundPhotoPan, boundPhotoScale, photoPinchOffset } from './photoZoomRules';
 
@@ -31,6 +33,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
   /** More than one finger took part in the current touch. */
   const multiTouch = useSharedValue(false);
   const [displayScale, setDisplayScale] = useState(1);
+  const [isMissing, setIsMissing] = useState(false);
 
   const pinchGesture = Gesture.Pinch()
     .withTestId('photo-pinch')
@@ -108,32 +111,47 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
       <GestureDetector gesture={Gesture.Simultaneous(pinchGesture, panGesture, doubleTap)}>
         <View style={StyleSheet.absoluteFill}>
           <Animated.View testID="photo" style={[StyleSheet.absoluteFill, styles.photo, moved]}>
-            <Photo uri={uri} fit="contain" isSharp style={[StyleSheet.absoluteFill, styles.ground]} />
+            <Photo
+              uri={uri}
+              fit="contain"
+              isSharp
+              icon={null}
+              onError={() => setIsMissing(true)}
+              style={[StyleSheet.absoluteFill, styles.ground]}
+            >
+              {isMissing ? (
+                <Words role="alert" style={styles.missing}>
+                  This photo couldn’t be loaded
+                </Words>
+              ) : null}
+            </Photo>
           </Animated.View>
         </View>
       </GestureDetector>
-      <View style={styles.bar}>
-        <PhotoButton
-          size={Type.h5}
-          label="−"
-          name="Zoom out"
-          disabled={displayScale <= 1}
-          onPress={() => zoomTo(scale.get() - 0.5)}
-        />
-        <PhotoButton
-          size={Type.h5}
-          label={`${Math.round(displayScale * 100)}%`}
-          name="Reset photo zoom"
-          onPress={() => zoomTo(1)}
-        />
-        <PhotoButton
-          size={Type.h5}
-          label="+"
-          name="Zoom in"
-          disabled={displayScale >= 4}
-          onPress={() => zoomTo(scale.get() + 0.5)}
-        />
-      </View>
+      {isMissing ? null : (
+        <View style={styles.bar}>
+          <PhotoButton
+            size={Type.h5}
+            label="−"
+            name="Zoom out"
+            disabled={displayScale <= 1}
+            onPress={() => zoomTo(scale.get() - 0.5)}
+          />
+          <PhotoButton
+            size={Type.h5}
+            label={`${Math.round(displayScale * 100)}%`}
+            name="Reset photo zoom"
+            onPress={() => zoomTo(1)}
+          />
+          <PhotoButton
+            size={Type.h5}
+            label="+"
+            name="Zoom in"
+            disabled={displayScale >= 4}
+            onPress={() => zoomTo(scale.get() + 0.5)}
+          />
+        </View>
+      )}
     </View>
   );
 }
@@ -141,6 +159,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   photo: { pointerEvents: 'none' },
+  missing: { color: Colors.onAccentMuted },
   ground: { backgroundColor: 'transparent' },
   bar: {
     position: 'absolute',

@@ -1,0 +1,38 @@
+import { ApiError } from '@/core/requests/apiClient';
+import { isOnline } from '@/core/requests/networkMonitor';
+import { endAfter } from '@/core/requests/within';
+import { getAccessToken } from '@/core/session/authClient';
+import { settings } from '@/core/settings';
+
+const TIME_LIMIT = 60_000;
+
+interface Words {
+  /** For somebody who is no longer signed in. */
+  signedOut: string;
+  /** For whatever the marketplace answers in place of the file. */
+  failure: string | ((status: number) => string);
+}
+
+/**
+ * Fetches a file that is made for the person who is signed in. `openDocument` hands it to them. `type` is for an address
+ * that has more than one kind of it.
+ */
+export async function download(
+  path: string,
+  { signedOut, failure }: Words,
+  type?: string,
+): Promise<ArrayBuffer> {
+  const token = await getAccessToken();
+  if (!token) throw new Error(signedOut);
+  return endAfter(TIME_LIMIT, async (signal) => {
+    try {
+      const headers = { Authorization: `Bearer ${token}`, ...(type && { Accept: type }) };
+      const reply = await fetch(settings.API_BASE_URL + path, { headers, signal });
+      if (reply.status === 200) return await reply.arrayBuffer();
+      throw new ApiError(typeof failure === 'string' ? failure : failure(reply.status), reply.status);
+    } catch (error) {
+      if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
+      throw error instanceof ApiError || isOnline() ? error : new ApiError('OFFLINE');
+    }
+  });
+}

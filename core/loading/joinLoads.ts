@@ -1,0 +1,13 @@
+import type { Loaded } from './useLoad';
+
+type Part = Pick<Loaded<unknown>, 'loading' | 'busy' | 'refreshing' | 'error' | 'reload' | 'refresh'>;
+
+/** Several loads as one, for the frame of a page that shows them together. It tells the first failure among them. */
+export const joinLoads = (...loads: readonly Part[]): Part => ({
+  loading: loads.some(({ loading }) => loading),
+  busy: loads.some(({ busy }) => busy),
+  refreshing: loads.some(({ refreshing }) => refreshing),
+  error: loads.find(({ error }) => error !== null)?.error ?? null,
+  reload: async () => void (await Promise.all(loads.map(({ reload }) => reload()))),
+  refresh: async () => void (await Promise.all(loads.map(({ refresh }) => refresh()))),
+});

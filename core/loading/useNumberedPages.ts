@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import type { NumberedPage } from '@/core/requests/request';
+import { type LoadOptions, useLoad } from './useLoad';
+
+/**
+ * A list with numbered pages and a filter. What is shown, its page number and its total come from the same reply, and
+ * stay when the next one fails.
+ */
+export function useNumberedPages<T, Filter>(
+  loadPage: (page: number, filter: Filter) => Promise<NumberedPage<T>>,
+  none: Filter,
+  options: LoadOptions,
+) {
+  const [asked, setAsked] = useState({ page: 1, filter: none });
+  const key = JSON.stringify(asked);
+  const load = useLoad(async () => ({ key, ...(await loadPage(asked.page, asked.filter)) }), {
+    ...options,
+    key,
+    keep: true,
+  });
+
+  function ask(page: number, filter: Filter, again = false) {
+    const next = { page, filter };
+    if (JSON.stringify(next) !== key) setAsked(next);
+    // What didn't come is asked for once more.
+    else if (again || load.error) void load.refresh();
+  }
+
+  // A failed load of another page takes the data away, as if they went by its name; these know their own.
+  const [last, setLast] = useState(load.data);
+  if (load.data && load.data !== last) setLast(load.data);
+  const data = load.data ?? last;
+  return {
+    load: { ...load, loading: load.loading && !data },
+    items: data?.items ?? [],
+    total: data?.total,
+    page: data?.page ?? 1,
+    pages: data?.pages ?? 1,
+    filter: asked.filter,
+    /** Another page or filter is on its way. */
+    isTurning: load.busy && data?.key !== key,
+    turnTo: (page: number) => ask(page, asked.filter),
+    /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
+    narrow: (filter: Filter, again?: boolean) => ask(1, filter, again),
+  };
+}
+
+export type NumberedPages<T, Filter> = ReturnType<typeof useNumberedPages<T, Filter>>;

@@ -1,0 +1,23 @@
+import { vehicleName } from '@/data/listings/vehicleName';
+import type { Tone } from '@/ui/Badge';
+import type { Auction, AuctionStatus } from './auctionsApi';
+
+interface StatusStyle {
+  label: string;
+  tone: Tone;
+}
+
+export const AUCTION_STATUS_STYLES: Record<AuctionStatus, StatusStyle> = {
+  SCHEDULED: { label: 'SCHEDULED', tone: 'planned' },
+  ACTIVE: { label: 'LIVE', tone: 'good' },
+  ENDED: { label: 'ENDED', tone: 'over' },
+  CANCELLED: { label: 'CANCELLED', tone: 'over' },
+};
+
+/** How an auction's status reads, and the tone of its badge. */
+export const auctionStatusLook = ({ status }: Pick<Auction, 'status'>): StatusStyle =>
+  AUCTION_STATUS_STYLES[status] ?? AUCTION_STATUS_STYLES.CANCELLED;
+
+/** What is on sale. */
+export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 'Vehicle auction'): string =>
+  listing?.title || vehicleName(listing) || otherwise;

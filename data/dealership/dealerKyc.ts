@@ -1,0 +1,230 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
+import { appendFile, type FormFile } from '@/platform/localFile';
+
+export type DealerBusinessType = 'PRIVATE_LIMITED' | 'SOLE_PROPRIETORSHIP';
+export type KycStatus = 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED';
+export type KycDocumentField = 'directorIdProof' | 'proofOfAddress' | 'vatProof' | 'companyRegistrationProof';
+
+/** The legal forms of a dealership, as it chooses between them. */
+export const legalForms: Record<DealerBusinessType, { title: string; hint: string }> = {
+  PRIVATE_LIMITED: { title: 'REGISTERED COMPANY', hint: 'Registered at Companies House' },
+  SOLE_PROPRIETORSHIP: { title: 'SOLE TRADER', hint: 'Trading as an individual' },
+};
+
+/** Whom a field is asked of; an "optional" one may stay empty. */
+interface Asked {
+  company: 'required' | 'optional' | 'no';
+  soleTrader: 'required' | 'optional' | 'no';
+  /** Companies are asked for it only while they are registered for VAT. */
+  forVat?: true;
+}
+
+const everybody = { company: 'required', soleTrader: 'required' } as const;
+const companies = { company: 'required', soleTrader: 'no' } as const;
+const whoLikes = { company: 'optional', soleTrader: 'optional' } as const;
+
+/** What is typed, in the order in which it is sent. */
+const textFields = {
+  companyHouseName: everybody,
+  representativeName: everybody,
+  representativePosition: everybody,
+  vatNumber: { ...companies, forVat: true },
+  companyRegistrationNumber: companies,
+  personOfSignificantControl: companies,
+  directorName: everybody,
+  businessWebsite: { company: 'required', soleTrader: 'optional' },
+  businessRegisteredAddress: everybody,
+  tradingAddress: whoLikes,
+  googleReviewsLink: whoLikes,
+} satisfies Record<string, Asked>;
+
+export type KycTextField = keyof typeof textFields;
+export const kycTextFields = Object.keys(textFields) as KycTextField[];
+
+export interface KycFieldStatus {
+  status: 'APPROVED' | 'REJECTED';
+  /** What is to be corrected. */
+  note?: string | null;
+}
+
+/** A dealership's business verification, as the server keeps it. */
+export type DealerKyc = Partial<Record<KycTextField | KycDocumentField, string | null>> & {
+  id?: string;
+  /** None until it has been submitted. */
+  status?: KycStatus | null;
+  businessType?: string | null;
+  /** Only `false` means that a company isn't registered for VAT. */
+  vatRegistered?: boolean | null;
+  documentStatuses?: Partial<Record<string, KycFieldStatus>> | null;
+  /** Evidence of a fee paid by bank transfer. */
+  paymentReference?: string | null;
+  paymentScreenshot?: string | null;
+  stripeCheckoutSessionId?: string | null;
+  stripePaymentIntentId?: string | null;
+  /** Says that the fee was paid by card. */
+  stripeChargedAt?: string | null;
+  submittedAt?: string | null;
+};
+
+/** What the dealer is writing. */
+export interface KycDraft {
+  texts: Record<KycTextField, string>;
+  businessType: DealerBusinessType;
+  vatRegistered: boolean;
+  documents: Partial<Record<KycDocumentField, string>>;
+}
+
+export const normalizeBusinessType = (value: unknown): DealerBusinessType =>
+  value === 'SOLE_PROPRIETORSHIP' ? value : 'PRIVATE_LIMITED';
+
+const isVatRegistered = (kyc: DealerKyc | null | undefined) => kyc?.vatRegistered !== false;
+
+/** The draft with which the form opens: what is stored, or nothing yet. */
+export function draftFromKyc(kyc?: DealerKyc | null): KycDraft {
+  const texts = Object.fromEntries(kycTextFields.map((field) => [field, kyc?.[field] ?? '']));
+  const { directorIdProof, proofOfAddress, vatProof, companyRegistrationProof } = kyc ?? {};
+  const documents = { directorIdProof, proofOfAddress, vatProof, companyRegistrationProof };
+  return {
+    texts: texts as KycDraft['texts'],
+    businessType: normalizeBusinessType(kyc?.businessType),
+    vatRegistered: isVatRegistered(kyc),
+    documents: Object.fromEntries(Object.entries(documents).filter(([, link]) => link)),
+  };
+}
+
+/** A sole trader has none of a company's numbers, and they don't come back by themselves. */
+export function withBusinessType(draft: KycDraft, businessType: DealerBusinessType): KycDraft {
+  if (businessType === 'PRIVATE_LIMITED') return { ...draft, businessType };
+  const none = { vatNumber: '', companyRegistrationNumber: '', personOfSignificantControl: '' };
+  return { ...draft, businessType, texts: { ...draft.texts, ...none } };
+}
+
+type Form = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
+
+/** Whether this legal form is asked for a field. */
+export function kycFieldNeed(field: KycTextField, { businessType, vatRegistered }: Form): Asked['company'] {
+  const asked: Asked = textFields[field];
+  if (businessType === 'SOLE_PROPRIETORSHIP') return asked.soleTrader;
+  return asked.forVat && !vatRegistered ? 'no' : asked.company;
+}
+
+export interface KycDocument {
+  field: KycDocumentField;
+  label: string;
+  /** A photo from the library, or a PDF or picture file. */
+  kind: 'image' | 'pdf';
+}
+
+/** The documents that this legal form must show, in their order. */
+export function kycDocuments({ businessType, vatRegistered }: Form): KycDocument[] {
+  if (businessType === 'SOLE_PROPRIETORSHIP') {
+    return [
+      { field: 'directorIdProof', label: 'Driving Licence or Passport', kind: 'image' },
+      { field: 'proofOfAddress', label: 'Proof of Address', kind: 'pdf' },
+    ];
+  }
+  const vat = { field: 'vatProof', label: 'VAT Certificate', kind: 'pdf' } as const;
+  return [
+    ...(vatRegistered ? [vat] : []),
+    { field: 'companyRegistrationProof', label: 'Company Registration Certificate', kind: 'pdf' },
+    { field: 'directorIdProof', label: 'Director ID / Passport Photo', kind: 'image' },
+  ];
+}
+
+export const isLegalFormChange = (draft: Form, kyc: DealerKyc): boolean =>
+  draft.businessType !== normalizeBusinessType(kyc.businessType);
+
+export const isVatChange = (draft: Form, kyc: DealerKyc): boolean =>
+  draft.businessType === 'PRIVATE_LIMITED' && draft.vatRegistered !== isVatRegistered(kyc);
+
+export interface KycFault {
+  /** What is wrong with single fields, or with the whole. */
+  fields: Partial<Record<KycTextField, string>>;
+  message?: string;
+}
+
+/** The first thing that stands in the way of submitting; null when all is well. */
+export function findKycFault(
+  draft: KycDraft,
+  kyc?: DealerKyc | null,
+  isReverifying = false,
+): KycFault | null {
+  if (
+    kyc?.status === 'APPROVED' &&
+    isReverifying &&
+    !isLegalFormChange(draft, kyc) &&
+    !isVatChange(draft, kyc)
+  ) {
+    return {
+      fields: {},
+      message: 'Change the business type or VAT registration status to start re-verification.',
+    };
+  }
+  const empty = kycTextFields.filter(
+    (field) => kycFieldNeed(field, draft) === 'required' && !draft.texts[field].trim(),
+  );
+  if (empty.length > 0) {
+    return { fields: Object.fromEntries(empty.map((field) => [field, 'This field is required'])) };
+  }
+  if (kycDocuments(draft).every(({ field }) => draft.documents[field])) return null;
+  return {
+    fields: {},
+    message:
+      draft.businessType === 'SOLE_PROPRIETORSHIP'
+        ? 'Sole traders must upload photo ID and proof of address.'
+        : 'Companies need director ID and Companies House evidence, plus VAT evidence when VAT registered.',
+  };
+}
+
+/** What is sent. The server has the documents already. */
+export function kycSubmission({ texts, businessType, vatRegistered }: KycDraft): object {
+  const { tradingAddress, googleReviewsLink, ...others } = texts;
+  return {
+    ...others,
+    ...(tradingAddress && { tradingAddress }),
+    ...(googleReviewsLink && { googleReviewsLink }),
+    businessType,
+    ...(businessType === 'PRIVATE_LIMITED' && { vatRegistered }),
+  };
+}
+
+export const isKycFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): boolean =>
+  !!stripeChargedAt ||
+  documentStatuses?.paymentReference?.status === 'APPROVED' ||
+  documentStatuses?.paymentScreenshot?.status === 'APPROVED';
+
+export const isKycAwaitingReview = (kyc: DealerKyc): boolean =>
+  (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && isKycFeePaid(kyc);
+
+/** A checkout was begun and not finished. */
+export const isKycPaymentOutstanding = (kyc: DealerKyc): boolean =>
+  kyc.status === 'PENDING' && !isKycFeePaid(kyc) && !!kyc.stripeCheckoutSessionId;
+
+/** Nothing for a dealership that has never applied. */
+export const getDealerKyc = async (): Promise<DealerKyc | null> =>
+  (await send<DealerKyc>('GET', '/dealers/kyc')) ?? null;
+
+export const submitDealerKyc = async (draft: KycDraft): Promise<DealerKyc> =>
+  (await send<DealerKyc>('POST', '/dealers/kyc', kycSubmission(draft))) ?? { status: 'PENDING' };
+
+const UPLOAD_TIMEOUT_MS = 30_000;
+
+/** Gives the link of the stored document. */
+export async function uploadKycDocument(field: KycDocumentField, file: FormFile): Promise<string> {
+  const form = new FormData();
+  await appendFile(form, 'file', file);
+  const path = `/dealers/kyc/documents/${pathSegment(field)}`;
+  const stored = await send<{ url?: string }>('POST', path, form, { timeoutMs: UPLOAD_TIMEOUT_MS });
+  if (!stored?.url) throw new Error('Document uploaded but no preview link was returned.');
+  return stored.url;
+}
+
+interface KycCheckout {
+  alreadyPaid?: boolean;
+  chargedAt?: string | null;
+  /** The page on which the fee is paid. */
+  url?: string;
+}
+
+export const startKycCheckout = () => request<KycCheckout>('POST', '/dealers/kyc/checkout');

@@ -1,0 +1,49 @@
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { send } from '@/core/requests/request';
+import { fullName, getInitials } from '@/core/session/accountMapping';
+
+export type DealerStaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
+
+export interface DealerStaffMember {
+  /** Their place in the dealership; who they are stands in `user`. */
+  id: string;
+  role: DealerStaffRole | (string & {});
+  user: { id: string; firstName?: string | null; lastName?: string | null; email: string };
+}
+
+/** An invitation that hasn't been accepted yet. */
+export interface DealerStaffInvite {
+  id: string;
+  email: string;
+  role: DealerStaffRole | (string & {});
+}
+
+export interface DealerStaff {
+  active: DealerStaffMember[];
+  /** Empty for members who may not manage the team. */
+  pending: DealerStaffInvite[];
+}
+
+type StaffUser = DealerStaffMember['user'];
+
+export const getDisplayName = (user: StaffUser): string => fullName(user) || user.email;
+
+export const getStaffInitials = (user: StaffUser): string =>
+  getInitials(fullName(user)) || user.email.slice(0, 2).toUpperCase();
+
+export async function getDealerStaff(): Promise<DealerStaff> {
+  const staff = await send<Partial<DealerStaff>>('GET', '/dealers/staff');
+  const { active, pending } = staff ?? {};
+  if (!Array.isArray(active) || !Array.isArray(pending)) throw new ApiError('INVALID_API_RESPONSE');
+  return { active, pending };
+}
+
+export const inviteDealerStaff = (invite: { email: string; role: DealerStaffRole }) =>
+  send('POST', '/dealers/staff', invite);
+
+export const removeDealerStaff = (memberId: string) =>
+  send('DELETE', `/dealers/staff/${pathSegment(memberId)}`);
+
+/** Joins the dealership that sent the invitation, and gives its words of welcome. */
+export const acceptDealerInvite = async (token: string): Promise<string | undefined> =>
+  (await send<{ message?: string }>('POST', '/dealers/invites/accept', { token }))?.message;

@@ -1,0 +1,142 @@
+import { numberFrom, textFrom } from '@/core/formats';
+import { pathSegment } from '@/core/requests/apiClient';
+import { requestPage, send } from '@/core/requests/request';
+import { fullName } from '@/core/session/accountMapping';
+
+/** Where a customer stands on the way to a sale, in this order. */
+export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
+export type LeadStatus = (typeof leadStatuses)[number];
+
+export type LeadSource = 'listing_enquiry' | 'chat' | 'offer' | 'walk_in' | 'phone';
+
+/** A lead as the server sends it. */
+export interface ApiLead {
+  id: string | number;
+  buyerId?: string | null;
+  buyer?: { id?: string | null } | null;
+  listingId?: string | null;
+  listing?: {
+    id?: string | null;
+    title?: string | null;
+    images?: string[] | null;
+    price?: number | string | null;
+  } | null;
+  buyerName?: string | null;
+  buyerEmail?: string | null;
+  buyerPhone?: string | null;
+  source?: string | null;
+  notes?: string | null;
+  status?: string | null;
+  createdAt?: string | null;
+  updatedAt?: string | null;
+  lastActivityAt?: string | null;
+  nextFollowUpAt?: string | null;
+  assignedToId?: string | null;
+  assignedTo?: {
+    id?: string | null;
+    firstName?: string | null;
+    lastName?: string | null;
+    email?: string | null;
+  } | null;
+}
+
+/** Somebody who is interested in a dealership's vehicles: one record for each person and enquiry. */
+export interface Lead {
+  id: string;
+  /** Whom the dealership can write to on Velostra. */
+  buyerId: string | null;
+  name: string;
+  email: string | null;
+  phone: string | null;
+  listingId: string | null;
+  /** The vehicle's name; null for a general enquiry. */
+  vehicle: string | null;
+  listingImage: string | null;
+  listingPrice: number | null;
+  source: LeadSource | (string & {}) | null;
+  notes: string;
+  status: LeadStatus | (string & {});
+  createdAt: string | null;
+  lastActivityAt: string | null;
+  nextFollowUpAt: string | null;
+  assignedToId: string | null;
+  assignedToName: string | null;
+}
+
+export function mapApiLead(lead: ApiLead): Lead {
+  const { listing, assignedTo, createdAt } = lead;
+  return {
+    id: String(lead.id),
+    buyerId: textFrom(lead.buyerId) ?? textFrom(lead.buyer?.id),
+    name: textFrom(lead.buyerName) ?? 'Unknown',
+    email: textFrom(lead.buyerEmail),
+    phone: textFrom(lead.buyerPhone),
+    listingId: textFrom(listing?.id) ?? textFrom(lead.listingId),
+    vehicle: textFrom(listing?.title),
+    listingImage: textFrom(listing?.images?.[0]),
+    listingPrice: numberFrom(listing?.price),
+    source: textFrom(lead.source),
+    notes: textFrom(lead.notes) ?? '',
+    status: textFrom(lead.status) ?? 'NEW',
+    createdAt: textFrom(createdAt),
+    lastActivityAt: textFrom(lead.lastActivityAt) ?? textFrom(lead.updatedAt) ?? textFrom(createdAt),
+    nextFollowUpAt: textFrom(lead.nextFollowUpAt),
+    assignedToId: textFrom(assignedTo?.id) ?? textFrom(lead.assignedToId),
+    assignedToName: fullName(assignedTo) || textFrom(assignedTo?.email),
+  };
+}
+
+const PAGE_SIZE = 50;
+const MAX_PAGES = 40;
+
+export interface LeadCollection {
+  leads: Lead[];
+  /** There are older ones, beyond what the app reads. */
+  hasOlder: boolean;
+}
+
+/** Every lead of the dealership, in the server's order. Whoever comes back to the top meanwhile keeps the first place. */
+export async function getLeads(): Promise<LeadCollection> {
+  const leads = new Map<string, Lead>();
+  for (let page = 1; page <= MAX_PAGES; page += 1) {
+    const known = leads.size;
+    const sent = await requestPage<ApiLead | null>('/dealers/leads', page, PAGE_SIZE);
+    for (const item of sent.items) {
+      if (item?.id && !leads.has(String(item.id))) leads.set(String(item.id), mapApiLead(item));
+    }
+    const isLast =
+      leads.size === known ||
+      sent.items.length < PAGE_SIZE ||
+      page >= (sent.totalPages ?? Number.POSITIVE_INFINITY) ||
+      leads.size >= (sent.total ?? Number.POSITIVE_INFINITY);
+    if (isLast) return { leads: [...leads.values()], hasOlder: false };
+  }
+  return { leads: [...leads.values()], hasOlder: true };
+}
+
+/** Somebody whom a member of the dealership adds. */
+export interface NewLead {
+  buyerName: string;
+  buyerEmail?: string;
+  buyerPhone?: string;
+  notes?: string;
+  source: LeadSource;
+  assignedToId?: string;
+  listingId?: string;
+}
+
+/** Gives the lead where the server answers with it. */
+export async function createLead(lead: NewLead): Promise<Lead | undefined> {
+  const created = await send<ApiLead>('POST', '/dealers/leads', lead);
+  return created && mapApiLead(created);
+}
+
+/** One change at a time. Null takes a reminder or an assignment back. */
+type LeadChange =
+  | { status: LeadStatus }
+  | { notes: string }
+  | { nextFollowUpAt: string | null }
+  | { assignedToId: string | null };
+
+export const updateLead = (id: string, change: LeadChange) =>
+  send('PATCH', `/dealers/leads/${pathSegment(id)}`, change);

@@ -1,0 +1,95 @@
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+import type { ApiListing, ListingStatus } from './apiListing';
+
+type OwnListing = Pick<ApiListing, 'status' | 'type' | 'listingType' | 'auction' | 'linkedListing'>;
+
+const looks: Record<ListingStatus, { label: string; tone: Tone }> = {
+  ACTIVE: { label: '• LIVE', tone: 'good' },
+  DRAFT: { label: 'DRAFT', tone: 'waiting' },
+  PENDING_REVIEW: { label: 'UNDER REVIEW', tone: 'waiting' },
+  REJECTED: { label: 'REJECTED', tone: 'failed' },
+  OFFER_ACCEPTED: { label: 'OFFER ACCEPTED', tone: 'good' },
+  SOLD: { label: 'SOLD', tone: 'over' },
+  WITHDRAWN: { label: 'WITHDRAWN', tone: 'over' },
+};
+
+const statusOf = ({ status }: Pick<ApiListing, 'status'>) =>
+  (status?.toUpperCase() || 'DRAFT') as ListingStatus;
+
+/** How an own listing's status reads, and the tone of its badge. */
+export const listingStatusLook = (listing: Pick<ApiListing, 'status'>): { label: string; tone: Tone } =>
+  looks[statusOf(listing)] ?? looks.DRAFT;
+
+export type ListingActionKey =
+  'boost' | 'edit' | 'also_auction' | 'withdraw' | 'mark_sold' | 'delete' | 'publish' | 'relist';
+
+export interface ListingAction {
+  key: ListingActionKey;
+  icon: IconName;
+  label: string;
+  isDestructive: boolean;
+}
+
+const known: Record<ListingActionKey, [icon: IconName, label: string]> = {
+  boost: ['flash-outline', 'Boost listing'],
+  edit: ['pencil-outline', 'Edit listing'],
+  also_auction: ['hammer-outline', 'Also Put in Auction'],
+  withdraw: ['arrow-undo-outline', 'Withdraw'],
+  mark_sold: ['checkmark-circle-outline', 'Mark as Sold'],
+  delete: ['trash-outline', 'Delete'],
+  publish: ['rocket-outline', 'Publish'],
+  relist: ['refresh-outline', 'Relist'],
+};
+
+function actions(keys: readonly ListingActionKey[], words: Partial<Record<ListingActionKey, string>> = {}) {
+  return keys.map((key): ListingAction => {
+    const [icon, label] = known[key];
+    return { key, icon, label: words[key] ?? label, isDestructive: key === 'delete' };
+  });
+}
+
+/** What can be done with a retail listing that isn't live. */
+export function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
+  switch (statusOf({ status })) {
+    case 'DRAFT':
+      return actions(['edit', 'publish', 'delete']);
+    case 'PENDING_REVIEW':
+      return actions(['edit']);
+    case 'REJECTED':
+      return actions(['edit', 'publish', 'delete'], { edit: 'Fix listing', publish: 'Resubmit for review' });
+    // The vehicle is promised to somebody.
+    case 'OFFER_ACCEPTED':
+      return actions(['mark_sold']);
+    default:
+      return actions(['relist', 'delete']);
+  }
+}
+
+/** Sold by auction, and not for an asking price. */
+export const isAuctionLot = ({ type, listingType }: Pick<ApiListing, 'type' | 'listingType'>) =>
+  (type ?? listingType) === 'AUCTION';
+const isOpen = (auction: ApiListing['auction']) =>
+  auction?.status === 'SCHEDULED' || auction?.status === 'ACTIVE';
+
+/** Whether a listing is a lot for which dealers bid, or will: then its auction decides what becomes of it. */
+export const isInAuction = (listing: OwnListing): boolean => isAuctionLot(listing) && isOpen(listing.auction);
+
+/** A lot's own actions. All others are those of its auction. */
+function lotActions(listing: OwnListing): ListingAction[] {
+  const status = statusOf(listing);
+  if (status === 'SOLD' || status === 'OFFER_ACCEPTED') return [];
+  const isLive = status === 'ACTIVE' || status === 'WITHDRAWN';
+  return (isLive ? actions(['edit', 'delete']) : getActionsForStatus(status)).filter(({ key }) => {
+    if (key === 'publish') return listing.auction?.status === 'SCHEDULED';
+    return key !== 'delete' || listing.auction?.status !== 'ACTIVE';
+  });
+}
+
+/** What the seller can do with an own listing, in the order of the menu. */
+export function getActionsForListing(listing: OwnListing): ListingAction[] {
+  if (isAuctionLot(listing)) return lotActions(listing);
+  if (statusOf(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);
+  const keys: ListingActionKey[] = ['boost', 'edit', 'also_auction', 'withdraw', 'mark_sold', 'delete'];
+  return actions(keys.filter((key) => key !== 'also_auction' || !isOpen(listing.linkedListing?.auction)));
+}

@@ -1,0 +1,38 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, send } from '@/core/requests/request';
+import type { BadgeTier } from './apiListing';
+
+const pathOf = (listingId: string) => `/listings/${pathSegment(listingId)}`;
+
+/** Takes a listing off the market, or puts it back. */
+export const setListingStatus = (listingId: string, status: 'WITHDRAWN' | 'ACTIVE') =>
+  send('PATCH', `${pathOf(listingId)}/status`, { status });
+
+/** Which package a draft gets once it's paid. */
+export const choosePackage = (listingId: string, badgeTier: BadgeTier) =>
+  send('PATCH', pathOf(listingId), { badgeTier });
+
+/** With an accepted offer, the server knows the buyer. */
+export interface RecordedSale {
+  /** In pounds. */
+  soldPrice: number;
+  buyerPostcode?: string;
+  buyerId?: string;
+  buyerName?: string;
+  buyerEmail?: string;
+}
+
+export const markListingSold = (listingId: string, sale: RecordedSale) =>
+  send('PATCH', `${pathOf(listingId)}/sold`, sale);
+
+export const deleteListing = (listingId: string) => send('DELETE', pathOf(listingId));
+
+/** Gives where the Featured Boost is paid. */
+export async function boostListing(listingId: string): Promise<string> {
+  const { checkoutUrl } = await request<{ checkoutUrl?: string }>(
+    'POST',
+    `/featured-boost/${pathSegment(listingId)}`,
+  );
+  if (!checkoutUrl) throw new Error('No checkout URL returned.');
+  return checkoutUrl;
+}

@@ -1,0 +1,92 @@
+import { apiClient } from '@/core/requests/apiClient';
+import type { ApiListing } from './apiListing';
+import { getActionsForListing, isInAuction, listingStatusLook } from './listingStatus';
+import { fetchAllMyListings } from './ownListings';
+
+jest.mock('@/core/requests/apiClient', () => ({
+  ...jest.requireActual('@/core/requests/apiClient'),
+  apiClient: jest.fn(),
+}));
+
+interface SentPage {
+  ids: string[];
+  totalPages?: unknown;
+  total?: unknown;
+}
+
+/** Answers the pages in order. */
+function answer(...pages: SentPage[]) {
+  const client = jest.mocked(apiClient).mockReset();
+  for (const { ids, ...pagination } of pages) {
+    client.mockResolvedValueOnce({ success: true, data: ids.map((id) => ({ id })), pagination });
+  }
+  return client;
+}
+
+test('loads every own listing once, in the server’s order', async () => {
+  const client = answer(
+    { ids: ['a', 'b'], totalPages: 2, total: 3 },
+    { ids: ['b', 'c'], totalPages: 2, total: '3' },
+  );
+  expect((await fetchAllMyListings()).map(({ id }) => id)).toEqual(['a', 'b', 'c']);
+  expect(client.mock.lastCall?.[0]).toBe('/listings/my?includeSold=true&page=2&limit=50');
+  answer({ ids: [], totalPages: null, total: 0 });
+  expect(await fetchAllMyListings()).toEqual([]);
+});
+
+test.each<[string, SentPage[], RegExp]>([
+  ['too many pages', [{ ids: ['a'], totalPages: 41, total: 1 }], /exceeds the supported page range/],
+  ['no page count', [{ ids: ['a'], total: 1 }], /exceeds the supported page range/],
+  [
+    'a page count that changes',
+    [
+      { ids: ['a'], totalPages: 3, total: 3 },
+      { ids: ['b'], totalPages: 4, total: 4 },
+    ],
+    /changed while loading/,
+  ],
+  [
+    'a listing that moved to a page already read',
+    [
+      { ids: ['a', 'b'], totalPages: 2, total: 4 },
+      { ids: ['b', 'c'], totalPages: 2, total: 4 },
+    ],
+    /changed while loading/,
+  ],
+  ['a listing without an id', [{ ids: [''], totalPages: 1, total: 1 }], /Invalid listing/],
+])('shows none rather than some: %s', async (_, pages, message) => {
+  answer(...pages);
+  await expect(fetchAllMyListings()).rejects.toThrow(message);
+});
+
+const lot = (auction?: string) => ({
+  type: 'AUCTION' as const,
+  auction: auction ? { id: 'x', status: auction } : null,
+});
+const twin = (auction: string) => ({ linkedListing: { id: 't', auction: { id: 'x', status: auction } } });
+
+test.each<[Partial<ApiListing>, string, string]>([
+  [{}, 'DRAFT', 'edit publish delete'],
+  [{ status: 'PENDING_REVIEW' }, 'UNDER REVIEW', 'edit'],
+  [{ status: 'REJECTED' }, 'REJECTED', 'edit publish delete'],
+  [{ status: 'ACTIVE' }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
+  [{ status: 'ACTIVE', ...twin('ENDED') }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
+  [{ status: 'ACTIVE', ...twin('SCHEDULED') }, '• LIVE', 'boost edit withdraw mark_sold delete'],
+  [{ status: 'OFFER_ACCEPTED' }, 'OFFER ACCEPTED', 'mark_sold'],
+  [{ status: 'SOLD' }, 'SOLD', 'relist delete'],
+  [{ status: 'WITHDRAWN' }, 'WITHDRAWN', 'relist delete'],
+  [{ status: 'DRAFT', ...lot() }, 'DRAFT', 'edit delete'],
+  [{ status: 'DRAFT', ...lot('SCHEDULED') }, 'DRAFT', 'edit publish delete'],
+  [{ status: 'ACTIVE', ...lot('ACTIVE') }, '• LIVE', 'edit'],
+  [{ status: 'ACTIVE', ...lot('CANCELLED') }, '• LIVE', 'edit delete'],
+  [{ status: 'SOLD', ...lot('ENDED') }, 'SOLD', ''],
+])('an own listing with %j reads "%s" and allows: %s', (listing, label, keys) => {
+  const own = { id: 'a', ...listing };
+  expect(listingStatusLook(own).label).toBe(label);
+  expect(
+    getActionsForListing(own)
+      .map(({ key }) => key)
+      .join(' '),
+  ).toBe(keys);
+  expect(isInAuction(own)).toBe(/SCHEDULED|ACTIVE/.test(own.auction?.status ?? ''));
+});

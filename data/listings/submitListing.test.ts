@@ -1,0 +1,66 @@
+import { ApiError, apiClient } from '@/core/requests/apiClient';
+import { payByCard } from '@/data/payments/cardPayment';
+import type { BadgeTier } from './apiListing';
+import { type ListingPublishResult, submissionNotice, submitListing } from './submitListing';
+
+jest.mock('@/core/requests/apiClient', () => ({
+  ...jest.requireActual('@/core/requests/apiClient'),
+  apiClient: jest.fn(),
+}));
+jest.mock('@/data/payments/cardPayment', () => ({ payByCard: jest.fn() }));
+
+type Answer = ListingPublishResult | Error;
+const due = { requiresPayment: true };
+const refusal = new ApiError('Add a mileage.', 400);
+const lost = new Error('Network request failed');
+
+function answer(answers: readonly Answer[], payment: 'paid' | 'closed' | Error) {
+  const client = jest.mocked(apiClient).mockReset();
+  for (const one of answers) {
+    if (one instanceof Error) client.mockRejectedValueOnce(one);
+    else client.mockResolvedValueOnce({ success: true, data: one });
+  }
+  const pay = jest.mocked(payByCard).mockReset();
+  if (payment instanceof Error) pay.mockRejectedValue(payment);
+  else pay.mockResolvedValue(payment === 'paid' ? 'transaction' : null);
+}
+
+test.each<[string, Answer[], 'paid' | 'closed' | Error, string, RegExp, number]>([
+  ['taken at once', [{ activated: true, pendingReview: true }], 'paid', 'live', /^Published/, 0],
+  ['in review', [{ pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
+  ['refused', [refusal], 'paid', 'failed', /Add a mileage/, 0],
+  ['lost once', [lost, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
+  ['neither taken nor refused', [{}], 'paid', 'unconfirmed', /not submitted/, 0],
+  ['being paid', [{ paymentConfirmationPending: true }], 'paid', 'paymentPending', /do not pay again/, 0],
+  ['paid', [due, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 1],
+  ['not paid', [due], 'closed', 'paymentCancelled', /^Payment cancelled/, 1],
+  ['declined', [due, due], new Error('Card declined.'), 'paymentFailed', /Card declined/, 1],
+  ['paid, the card’s answer lost', [due, { pendingReview: true }], lost, 'inReview', /^Submitted/, 1],
+  ['paid, and not known to be', [due, due], 'paid', 'paidNotIn', /not be charged again/, 1],
+  ['paid, then refused', [due, refusal], 'paid', 'paidNotIn', /not be charged again/, 1],
+])('a listing that is %s', async (_, answers, payment, state, words, payments) => {
+  answer(answers, payment);
+  const submission = await submitListing({ id: 'car' });
+  expect(submission.state).toBe(state);
+  expect(Object.values(submissionNotice(submission)).join(' ')).toMatch(words);
+  expect(payByCard).toHaveBeenCalledTimes(payments);
+});
+
+test.each<[BadgeTier | null, BadgeTier, number | undefined]>([
+  [null, 'BASIC', 1],
+  ['STANDARD', 'STANDARD', 10],
+  ['PREMIUM', 'PREMIUM', 25],
+  ['FREE', 'FREE', undefined],
+])('the package %s is paid as %s, £%s', async (tier, badgeTier, amount) => {
+  answer([due, { pendingReview: true }], 'paid');
+  const onPaid = jest.fn();
+  await submitListing({ id: 'car', badgeTier: tier }, { onPaid });
+  expect(payByCard).toHaveBeenCalledWith(expect.objectContaining({ badgeTier, amount }));
+  expect(onPaid).toHaveBeenCalledTimes(1);
+});
+
+test('a fee that was paid before isn’t asked for again', async () => {
+  answer([due], 'paid');
+  expect(await submitListing({ id: 'car' }, { isFeePaid: true })).toEqual({ state: 'paymentPending' });
+  expect(payByCard).not.toHaveBeenCalled();
+});

@@ -1,0 +1,131 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { errorText } from '@/core/requests/errorText';
+import { insist } from '@/core/requests/insist';
+import { send } from '@/core/requests/request';
+import { payByCard } from '@/data/payments/cardPayment';
+import { LISTING_FEE_BY_TIER } from '@/data/pricing';
+import type { ApiListing, BadgeTier } from './apiListing';
+
+export interface ListingPublishResult {
+  activated?: boolean;
+  pendingReview?: boolean;
+  requiresPayment?: boolean;
+  paymentConfirmationPending?: boolean;
+}
+
+/** How it has ended that a listing was handed in. */
+export interface Submission {
+  state: /** It can be found by buyers. */
+    | 'live'
+    | 'inReview'
+    /** The marketplace has refused it, or nobody knows; nothing was paid. */
+    | 'failed'
+    /** The marketplace has neither taken nor refused it. */
+    | 'unconfirmed'
+    /** An earlier payment is still being checked. Nobody may pay again. */
+    | 'paymentPending'
+    | 'paymentCancelled'
+    | 'paymentFailed'
+    /** The fee is paid, but the listing isn't in yet. Handing it in again costs nothing. */
+    | 'paidNotIn';
+  /** What went wrong, as far as it's known. */
+  error?: unknown;
+}
+
+/** Hands a listing in. Raises the marketplace's words where it says no. */
+export const handInListing = async (listingId: string): Promise<ListingPublishResult> =>
+  (await insist(() => send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`))) ??
+  {};
+
+function stateOf({ activated, pendingReview, paymentConfirmationPending }: ListingPublishResult) {
+  if (activated) return 'live';
+  if (pendingReview) return 'inReview';
+  return paymentConfirmationPending ? 'paymentPending' : null;
+}
+
+/** Takes the fee of a listing. Gives whether it was paid; false means that the person closed the card sheet. */
+export const triggerListingFeePayment = async (listingId: string, badgeTier: BadgeTier): Promise<boolean> =>
+  (await payByCard({
+    listingId,
+    amount: LISTING_FEE_BY_TIER[badgeTier],
+    type: 'LISTING_FEE',
+    currency: 'gbp',
+    badgeTier,
+  })) !== null;
+
+interface SubmitOptions {
+  /** The fee was paid at an earlier attempt, whether the marketplace has heard of it or not. */
+  isFeePaid?: boolean;
+  onPaid?: () => void;
+}
+
+/**
+ * Hands a listing in, takes its fee where the marketplace asks for it, and hands it in again. However often this is done,
+ * and whichever answer is lost, the fee is paid once.
+ */
+export async function submitListing(
+  { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
+  { isFeePaid = false, onPaid }: SubmitOptions = {},
+): Promise<Submission> {
+  let answer: ListingPublishResult;
+  try {
+    answer = await handInListing(id);
+  } catch (error) {
+    return { state: 'failed', error };
+  }
+  const state = stateOf(answer);
+  if (state) return { state };
+  if (!answer.requiresPayment) return { state: 'unconfirmed' };
+  if (isFeePaid) return { state: 'paymentPending' };
+
+  try {
+    if (!(await triggerListingFeePayment(id, badgeTier || 'BASIC'))) return { state: 'paymentCancelled' };
+  } catch (error) {
+    // The card may have been charged all the same. The marketplace knows.
+    const known = stateOf(await handInListing(id).catch(() => ({})));
+    return known ? { state: known } : { state: 'paymentFailed', error };
+  }
+  onPaid?.();
+  try {
+    const paid = stateOf(await handInListing(id));
+    return { state: paid === null || paid === 'paymentPending' ? 'paidNotIn' : paid };
+  } catch (error) {
+    return { state: 'paidNotIn', error };
+  }
+}
+
+const notices: Record<Submission['state'], { title: string; message: string }> = {
+  live: { title: 'Published', message: 'This listing is now live.' },
+  inReview: {
+    title: 'Submitted for review',
+    message: 'Your listing goes live once our team has reviewed it. We’ll notify you when it does.',
+  },
+  failed: { title: 'Error', message: 'Could not publish listing.' },
+  unconfirmed: {
+    title: 'Listing not submitted',
+    message:
+      'The server did not confirm that this listing is under review. Your draft remains saved. Please try again or contact support.',
+  },
+  paymentPending: {
+    title: 'Payment confirmation pending',
+    message:
+      'An earlier checkout for this listing has not been verified yet. Your draft is saved; do not pay again until the payment status is confirmed.',
+  },
+  paymentCancelled: {
+    title: 'Payment cancelled',
+    message: 'Your listing is still saved. Publish it again when you are ready to complete the listing fee.',
+  },
+  paymentFailed: { title: 'Payment Failed', message: 'Could not process payment.' },
+  paidNotIn: {
+    title: 'Payment received',
+    message:
+      'Your payment was successful. Velostra is confirming the listing submission; pull to refresh My Listings in a moment. You will not be charged again for this listing.',
+  },
+};
+
+/** What the seller is told by lists of own vehicles. */
+export function submissionNotice({ state, error }: Submission): { title: string; message: string } {
+  const { title, message } = notices[state];
+  const isOwnFault = state === 'failed' || state === 'paymentFailed';
+  return { title, message: isOwnFault ? errorText(error, message) : message };
+}

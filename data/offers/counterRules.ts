@@ -1,0 +1,62 @@
+import { formatPounds } from '@/core/formats';
+import { serverNow } from '@/core/requests/serverClock';
+import { awaitedSide, type Offer, type OfferSide, priceOnTable } from './offer';
+import { offerRange } from './offerRules';
+
+/** So many times may each side name another price. */
+export const MOST_COUNTERS = 5;
+
+export const hasReachedLimit = (
+  { counterAttemptsSeller, counterAttemptsBuyer }: Offer,
+  side: OfferSide,
+): boolean => (side === 'SELLER' ? counterAttemptsSeller : counterAttemptsBuyer) >= MOST_COUNTERS;
+
+/** What the seller's counter begins with: somewhat more than was offered, but no more than the asking price. */
+export function suggestedCounter(offer: Offer): number {
+  const { amount, listing } = offer;
+  // Never less than the buyer would pay already.
+  const suggestion = Math.max(amount + 2500, priceOnTable(offer).price);
+  return Math.min(suggestion, listing?.price || suggestion);
+}
+
+/** How a seller's counter stands for the buyer who answers it. */
+export interface DealerCounterState {
+  canRespond: boolean;
+  canCounter: boolean;
+  expired: boolean;
+  limitReached: boolean;
+}
+
+export function dealerCounterState(offer: Offer, now = serverNow()): DealerCounterState {
+  const { counterExpiresAt } = offer;
+  const expired = counterExpiresAt !== null && !(Date.parse(counterExpiresAt) > now);
+  const canRespond = awaitedSide(offer) === 'BUYER' && !expired;
+  const limitReached = hasReachedLimit(offer, 'BUYER');
+  return { canRespond, canCounter: canRespond && !limitReached, expired, limitReached };
+}
+
+/** The price that a dealership answers a seller's counter with, or a failure that says what is wrong with it. */
+export function validateDealerCounter(offer: Offer, typed: string): number {
+  const refuse = (message: string): never => {
+    throw new Error(message);
+  };
+  const { canRespond, limitReached } = dealerCounterState(offer);
+  if (!canRespond) refuse('This counter can no longer be answered. Refresh your offers.');
+  if (limitReached) refuse('Counter limit reached. Accept or decline the seller’s counter.');
+  const figure = typed.trim();
+  if (!/^\d+(\.\d{1,2})?$/.test(figure)) {
+    refuse('Enter a valid amount with no more than two decimal places.');
+  }
+  const amount = Number(figure);
+  if (!(amount > 0 && amount < Number.POSITIVE_INFINITY)) refuse('Enter an amount greater than zero.');
+  const { sellerCounterAmount: counter } = offer;
+  if (!counter || counter < 0) return refuse('Refresh to load the seller’s counter.');
+  if (amount >= counter) {
+    refuse('Your counter must be below the seller’s counter. Accept it if you agree.');
+  }
+  const { least } = offerRange(offer.listing?.price ?? 0);
+  if (amount < least) {
+    refuse(`Your counter must be at least ${formatPounds(least)} (70% of the asking price).`);
+  }
+  return amount;
+}

@@ -1,0 +1,41 @@
+import { awaitedSide, isDealerOfferRespondable, type Offer, priceOnTable } from './offer';
+
+const priceOf = (offer: Offer) => priceOnTable(offer).price;
+
+function hasChanged(shown: Offer, current: Offer): boolean {
+  const isNewer =
+    shown.updatedAt !== null && current.updatedAt !== null && shown.updatedAt !== current.updatedAt;
+  return (
+    isNewer ||
+    shown.status !== current.status ||
+    shown.lastCounteredBy !== current.lastCounteredBy ||
+    priceOf(shown) !== priceOf(current)
+  );
+}
+
+/** The offer that its seller is about to answer, if it still stands as it was shown. */
+export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Offer[]): Offer {
+  const current = offers.find(({ id }) => id === shown.id);
+  if (!current) throw new Error('This offer is no longer available. The list has been refreshed.');
+  const status = current.status.toLowerCase();
+  if (hasChanged(shown, current)) {
+    throw new Error(`This offer changed to ${status}. Review the refreshed offer before responding.`);
+  }
+  if (!isDealerOfferRespondable(current)) {
+    throw new Error(`This offer is ${status} or its vehicle is no longer available. No action was taken.`);
+  }
+  return current;
+}
+
+/** The offer whose buyer is about to answer the seller's counter, if that is still the one that was shown. */
+export function requireCurrentCounter(shown: Offer, offers: readonly Offer[]): Offer {
+  const current = offers.find(({ id }) => id === shown.id);
+  if (!current) throw new Error('This offer is no longer available.');
+  if (current.sellerCounterAmount !== shown.sellerCounterAmount) {
+    throw new Error('The seller’s counter changed. Close this form and review the latest amount.');
+  }
+  if (awaitedSide(current) !== 'BUYER') {
+    throw new Error('This counter can no longer be answered. Refresh your offers.');
+  }
+  return current;
+}

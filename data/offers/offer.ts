@@ -1,0 +1,139 @@
+import { numberFrom, textFrom } from '@/core/formats';
+import type { ListingStatus } from '@/data/listings/apiListing';
+
+const statuses = ['PENDING', 'ACCEPTED', 'REJECTED', 'COUNTERED', 'WITHDRAWN', 'CANCELLED'] as const;
+
+export type OfferStatus = (typeof statuses)[number];
+export type OfferSide = 'BUYER' | 'SELLER';
+
+interface OfferedListing {
+  id: string;
+  title: string | null;
+  /** What the seller asks. */
+  price: number | null;
+  status: ListingStatus | null;
+  images: string[];
+  deliveryAvailable: boolean;
+  deliveryMaxMiles: number | null;
+}
+
+interface OfferBuyer {
+  firstName: string | null;
+  lastName: string | null;
+  /** Known once both have agreed. */
+  email: string | null;
+}
+
+/** What a buyer offers for a vehicle at a fixed price. All amounts are pounds. */
+export interface Offer {
+  id: string;
+  status: OfferStatus;
+  /** What the buyer offered at first. */
+  amount: number;
+  /** Each side's latest answer with another price. */
+  sellerCounterAmount: number | null;
+  buyerCounterAmount: number | null;
+  /** What both have agreed on. */
+  finalAmount: number | null;
+  counterAttemptsSeller: number;
+  counterAttemptsBuyer: number;
+  lastCounteredBy: OfferSide | null;
+  counterExpiresAt: string | null;
+  message: string | null;
+  createdAt: string | null;
+  updatedAt: string | null;
+  listingId: string | null;
+  listing: OfferedListing | null;
+  buyerId: string | null;
+  buyer: OfferBuyer | null;
+  sellerId: string | null;
+}
+
+type Sent<T> = { [Field in keyof T]?: unknown };
+
+/** An offer as the server sends it; older ones have one field for the seller's counter. */
+export interface ApiOffer extends Sent<Omit<Offer, 'listing' | 'buyer'> & { counterAmount: number }> {
+  listing?: Sent<OfferedListing> | null;
+  buyer?: Sent<OfferBuyer & { id: string }> | null;
+  seller?: { id?: unknown } | null;
+}
+
+const readListing = (listing: ApiOffer['listing'], id: string | null): OfferedListing | null =>
+  listing && id
+    ? {
+        id,
+        title: textFrom(listing.title),
+        price: numberFrom(listing.price),
+        status: textFrom(listing.status) as ListingStatus | null,
+        images: Array.isArray(listing.images) ? listing.images : [],
+        deliveryAvailable: listing.deliveryAvailable === true,
+        deliveryMaxMiles: numberFrom(listing.deliveryMaxMiles),
+      }
+    : null;
+
+export function readOffer(sent: ApiOffer | null): Offer {
+  const id = textFrom(sent?.id);
+  const status = textFrom(sent?.status) as OfferStatus | null;
+  const amount = numberFrom(sent?.amount);
+  if (!sent || !id || !status || amount === null) throw new Error('INVALID_API_RESPONSE');
+  const { listing, buyer, seller } = sent;
+  const listingId = textFrom(listing?.id) ?? textFrom(sent.listingId);
+  return {
+    id,
+    status,
+    amount,
+    sellerCounterAmount: numberFrom(sent.sellerCounterAmount) ?? numberFrom(sent.counterAmount),
+    buyerCounterAmount: numberFrom(sent.buyerCounterAmount),
+    finalAmount: numberFrom(sent.finalAmount),
+    counterAttemptsSeller: numberFrom(sent.counterAttemptsSeller) ?? 0,
+    counterAttemptsBuyer: numberFrom(sent.counterAttemptsBuyer) ?? 0,
+    lastCounteredBy: textFrom(sent.lastCounteredBy) as OfferSide | null,
+    counterExpiresAt: textFrom(sent.counterExpiresAt),
+    message: textFrom(sent.message),
+    createdAt: textFrom(sent.createdAt),
+    updatedAt: textFrom(sent.updatedAt),
+    listingId,
+    listing: readListing(listing, listingId),
+    buyerId: textFrom(sent.buyerId) ?? textFrom(buyer?.id),
+    buyer: buyer
+      ? {
+          firstName: textFrom(buyer.firstName),
+          lastName: textFrom(buyer.lastName),
+          email: textFrom(buyer.email),
+        }
+      : null,
+    sellerId: textFrom(sent.sellerId) ?? textFrom(seller?.id),
+  };
+}
+
+/** The offers that a dealership has received: all of them, or a failure that says why not. */
+export function decodeReceivedDealerOffers(data: unknown): Offer[] {
+  if (!Array.isArray(data)) throw new Error('Offers unavailable');
+  const isValid = (offer: ApiOffer | null) =>
+    textFrom(offer?.id) !== null && statuses.includes(offer?.status as OfferStatus);
+  if (!data.every(isValid)) throw new Error('Invalid offer status received. Refresh to try again.');
+  return data.map(readOffer);
+}
+
+/** The latest price that either side has named, and whose it is. */
+export function priceOnTable(
+  offer: Pick<Offer, 'amount' | 'lastCounteredBy' | 'sellerCounterAmount' | 'buyerCounterAmount'>,
+): { price: number; side: OfferSide } {
+  const { amount, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
+  return lastCounteredBy === 'SELLER' && sellerCounterAmount !== null
+    ? { price: sellerCounterAmount, side: 'SELLER' }
+    : { price: buyerCounterAmount ?? amount, side: 'BUYER' };
+}
+
+/** What an accepted offer's vehicle goes for. */
+export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? priceOnTable(offer).price;
+
+/** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer on offer. */
+export function awaitedSide({ status, lastCounteredBy, listing }: Offer): OfferSide | null {
+  if (listing?.status && listing.status !== 'ACTIVE') return null;
+  if (status === 'PENDING') return 'SELLER';
+  if (status !== 'COUNTERED' || !lastCounteredBy) return null;
+  return lastCounteredBy === 'BUYER' ? 'SELLER' : 'BUYER';
+}
+
+export const isDealerOfferRespondable = (offer: Offer): boolean => awaitedSide(offer) === 'SELLER';

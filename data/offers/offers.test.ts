@@ -1,0 +1,159 @@
+import { dealerCounterState, suggestedCounter, validateDealerCounter } from './counterRules';
+import { requireCurrentCounter, requireCurrentRespondableOffer } from './currentOffer';
+import {
+  type ApiOffer,
+  agreedPrice,
+  awaitedSide,
+  decodeReceivedDealerOffers,
+  isDealerOfferRespondable,
+  priceOnTable,
+  readOffer,
+} from './offer';
+
+const now = Date.now();
+const inMinutes = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
+
+const offer = (changes: ApiOffer = {}) =>
+  readOffer({
+    id: 'o1',
+    status: 'PENDING',
+    amount: 8000,
+    listing: { id: 'l1', price: 10_000, status: 'ACTIVE' },
+    ...changes,
+  });
+const bySeller = (changes: ApiOffer = {}) =>
+  offer({
+    status: 'COUNTERED',
+    lastCounteredBy: 'SELLER',
+    sellerCounterAmount: 9500,
+    counterExpiresAt: inMinutes(60),
+    ...changes,
+  });
+const byBuyer = (changes: ApiOffer = {}) =>
+  bySeller({ lastCounteredBy: 'BUYER', buyerCounterAmount: 9000, ...changes });
+
+test('an offer is read with amounts as text, older names and missing parts', () => {
+  const sent = {
+    id: 'o1',
+    status: 'COUNTERED',
+    amount: '8000.50',
+    counterAmount: '9000',
+    seller: { id: 's' },
+  };
+  expect(readOffer(sent)).toMatchObject({
+    amount: 8000.5,
+    sellerCounterAmount: 9000,
+    counterAttemptsBuyer: 0,
+    sellerId: 's',
+    listing: null,
+    listingId: null,
+  });
+  expect(() => readOffer({ ...sent, amount: 'much' })).toThrow('INVALID_API_RESPONSE');
+});
+
+test.each([
+  ['nothing', undefined, 'Offers unavailable'],
+  ['an unknown status', [{ id: 'a', status: 'EXPIRED', amount: 1 }], /^Invalid offer status/],
+  ['a status in lower case', [{ id: 'a', status: 'pending', amount: 1 }], /^Invalid offer status/],
+  ['no id', [{ id: '', status: 'PENDING', amount: 1 }], /^Invalid offer status/],
+  ['no record', [null], /^Invalid offer status/],
+])('a dealership is shown none of its offers with %s among them', (_, data, message) => {
+  expect(() => decodeReceivedDealerOffers(data)).toThrow(message);
+  expect(decodeReceivedDealerOffers([])).toEqual([]);
+});
+
+test.each([
+  ['a new offer', offer(), 8000, 'SELLER'],
+  ['a counter of the seller', bySeller(), 9500, 'BUYER'],
+  ['a counter back', byBuyer(), 9000, 'SELLER'],
+  ['a counter back for a sold car', byBuyer({ listing: { id: 'l1', status: 'SOLD' } }), 9000, null],
+  ['a counter back for a car that is not told', byBuyer({ listing: null }), 9000, 'SELLER'],
+  ['an accepted counter back', byBuyer({ status: 'ACCEPTED' }), 9000, null],
+])('%s: the price on the table, and whose turn it is', (_, given, price, side) => {
+  expect(priceOnTable(given).price).toBe(price);
+  expect(agreedPrice(given)).toBe(price);
+  expect(agreedPrice({ ...given, finalAmount: 8750 })).toBe(8750);
+  expect(awaitedSide(given)).toBe(side);
+  expect(isDealerOfferRespondable(given)).toBe(side === 'SELLER');
+});
+
+const earlier = { updatedAt: inMinutes(-9) };
+const changedTo = /^This offer changed to/;
+test.each([
+  ['the same', offer(earlier), offer(earlier), null],
+  ['gone', offer(), offer({ id: 'o2' }), 'This offer is no longer available. The list has been refreshed.'],
+  ['accepted', offer(), offer({ status: 'ACCEPTED' }), changedTo],
+  ['touched', offer(earlier), offer({ updatedAt: inMinutes(-1) }), changedTo],
+  ['dearer, without a time', byBuyer(), byBuyer({ buyerCounterAmount: 9100 }), changedTo],
+  ['countered', offer(), byBuyer(), changedTo],
+  [
+    'for a sold car',
+    offer(),
+    offer({ listing: { id: 'l1', status: 'SOLD' } }),
+    'This offer is pending or its vehicle is no longer available. No action was taken.',
+  ],
+])('the seller answers the offer that was shown: now it is %s', (_, shown, current, message) => {
+  const answer = () => requireCurrentRespondableOffer(shown, [current]);
+  if (message) expect(answer).toThrow(message);
+  else expect(answer()).toBe(current);
+});
+
+test.each([
+  ['the same', bySeller(), null],
+  ['gone', bySeller({ id: 'o2' }), 'This offer is no longer available.'],
+  ['dearer', bySeller({ sellerCounterAmount: 9600 }), /^The seller’s counter changed/],
+  ['answered', byBuyer(), /can no longer be answered/],
+  ['closed', bySeller({ status: 'CANCELLED' }), /can no longer be answered/],
+])('the buyer answers the counter that was shown: now it is %s', (_, current, message) => {
+  const answer = () => requireCurrentCounter(bySeller(), [current]);
+  if (message) expect(answer).toThrow(message);
+  else expect(answer()).toBe(current);
+});
+
+test.each([
+  [offer({ amount: 2500 }), 5000],
+  [offer({ amount: 8000 }), 10_000],
+  [offer({ amount: 8000, listing: null }), 10_500],
+  [byBuyer({ amount: 5000 }), 9000],
+])('a seller’s counter begins between what is offered and the asking price', (given, amount) => {
+  expect(suggestedCounter(given)).toBe(amount);
+});
+
+test.each<[ApiOffer, string]>([
+  [{}, 'canRespond canCounter'],
+  [{ counterAttemptsBuyer: 5 }, 'canRespond limitReached'],
+  [{ counterExpiresAt: inMinutes(0), counterAttemptsBuyer: 5 }, 'expired limitReached'],
+  [{ counterExpiresAt: 'soon' }, 'expired'],
+  [{ counterExpiresAt: '' }, 'canRespond canCounter'],
+  [{ lastCounteredBy: 'BUYER' }, ''],
+  [{ listing: { id: 'l1', status: 'OFFER_ACCEPTED' } }, ''],
+])('a seller’s counter with %j: %s', (changes, flags) => {
+  const state = dealerCounterState(bySeller(changes), now);
+  const set = Object.entries(state).filter(([, isSet]) => isSet);
+  expect(set.map(([name]) => name).join(' ')).toBe(flags);
+});
+
+const format = 'Enter a valid amount with no more than two decimal places.';
+test.each<[string, ApiOffer, number | string]>([
+  [' 9000 ', {}, 9000],
+  ['9000.50', {}, 9000.5],
+  ['9000.505', {}, format],
+  ['9,000', {}, format],
+  ['1e3', {}, format],
+  ['0.00', {}, 'Enter an amount greater than zero.'],
+  ['9500', {}, /below the seller’s counter/],
+  ['6999.99', {}, /at least £7,000 \(70%/],
+  ['910', { listing: { id: 'l1', price: 1300 } }, 910],
+  ['909', { listing: { id: 'l1', price: 1300 } }, /at least £910/],
+  ['1', { listing: null }, 1],
+  ['9000', { sellerCounterAmount: null }, 'Refresh to load the seller’s counter.'],
+  ['9000', { counterAttemptsBuyer: 5 }, /^Counter limit reached/],
+  ['9000', { counterExpiresAt: inMinutes(-1) }, /can no longer be answered/],
+] as [string, ApiOffer, number | string][])(
+  'a dealership counters back with "%s", %j: %s',
+  (typed, changes, outcome) => {
+    const counter = () => validateDealerCounter(bySeller(changes), typed);
+    if (typeof outcome === 'number') expect(counter()).toBe(outcome);
+    else expect(counter).toThrow(outcome);
+  },
+);

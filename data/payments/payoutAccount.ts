@@ -1,0 +1,10 @@
+import { request } from '@/core/requests/request';
+
+/** The account at the payment provider to which payouts go. */
+export interface PayoutAccountStatus {
+  accountId?: string;
+  payoutsEnabled: boolean;
+  onboardingComplete: boolean;
+}
+
+export const loadPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');

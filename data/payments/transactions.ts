@@ -1,0 +1,89 @@
+import { numberFrom } from '@/core/formats';
+import { requestList, requestPage } from '@/core/requests/request';
+import { DEALER_VERIFICATION_FEE } from '@/data/pricing';
+
+export type TransactionType =
+  | 'DEPOSIT'
+  | 'FULL_PAYMENT'
+  | 'COMMISSION'
+  | 'REFUND'
+  | 'HPI_REPORT'
+  | 'HPI_REPORT_EMAIL'
+  | 'LISTING_FEE'
+  | 'BOOST'
+  | 'KYC_VERIFICATION';
+
+export type TransactionStatus = 'PENDING' | 'COMPLETED' | 'FAILED' | 'REFUNDED';
+
+/** A payment to the marketplace. */
+export interface Transaction {
+  id: string;
+  /** A newer server may know others: they are told by their description. */
+  type: TransactionType | (string & {});
+  status: TransactionStatus;
+  /** In pounds. */
+  amount: number;
+  description?: string | null;
+  listingId?: string | null;
+  listing?: { title?: string | null; images?: string[] | null } | null;
+  stripePaymentId?: string | null;
+  createdAt: string;
+  /** Charged, but not in the marketplace's ledger yet: there is no receipt. */
+  synthetic?: true;
+}
+
+const readTransaction = (sent: Transaction): Transaction => ({
+  ...sent,
+  amount: numberFrom(sent.amount) ?? 0,
+});
+
+export const getPaymentHistory = async (): Promise<Transaction[]> =>
+  (await requestList<Transaction>('/payments/history')).map(readTransaction);
+
+/** The same payments page by page. */
+export async function getMyTransactions(page: number, limit = 50) {
+  const { items, ...rest } = await requestPage<Transaction>('/transactions/my', page, limit);
+  return { ...rest, items: items.map(readTransaction) };
+}
+
+/** Whether the server gives a receipt for it. */
+export const hasReceipt = ({ status, synthetic }: Transaction): boolean =>
+  !synthetic && (status === 'COMPLETED' || status === 'REFUNDED');
+
+/** Where the server has the PDF of a payment's receipt. */
+export function paymentReceiptPath({ id, synthetic }: Pick<Transaction, 'id' | 'synthetic'>): string {
+  if (synthetic) throw new Error('Receipt will be available after the payment ledger is reconciled.');
+  return `/transactions/${encodeURIComponent(id)}/receipt.pdf`;
+}
+
+interface ChargedKyc {
+  stripeChargedAt?: string | null;
+  stripePaymentIntentId?: string | null;
+}
+
+/** The payments of a dealership, with the verification fee also where the ledger has yet to hear of it. */
+export function mergePaymentReceipts(
+  history: readonly Transaction[],
+  kyc: ChargedKyc | null | undefined,
+): Transaction[] {
+  if (!Array.isArray(history)) throw new Error('Payment history unavailable');
+  const { stripeChargedAt, stripePaymentIntentId: paymentId } = kyc ?? {};
+  const isListed = history.some(
+    ({ type, stripePaymentId }) =>
+      type === 'KYC_VERIFICATION' && (!paymentId || stripePaymentId === paymentId),
+  );
+  const payments: Transaction[] = [...history];
+  if (stripeChargedAt && !isListed) {
+    payments.push({
+      id: paymentId || 'kyc-fee',
+      type: 'KYC_VERIFICATION',
+      amount: DEALER_VERIFICATION_FEE,
+      status: 'COMPLETED',
+      createdAt: stripeChargedAt,
+      description: 'One-time dealer identity verification fee',
+      stripePaymentId: paymentId,
+      synthetic: true,
+    });
+  }
+  return payments.sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt) || 0);
+}

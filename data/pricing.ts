@@ -1,0 +1,51 @@
+import type { BadgeTier } from '@/data/listings/apiListing';
+
+/** What the marketplace charges and pays, in pounds. */
+export const PRICING = {
+  marketplace: {
+    auction: { sellerListingFee: 0, buyerFee: 125, sellerReward: 100, durationHours: 24 },
+    retail: { sellerListingFee: 1, buyerFee: 0, durationLabel: 'Until sold' },
+  },
+  listing: {
+    basic: {
+      price: 1,
+      label: 'Basic',
+      description: '£1 one-off · advertised until sold',
+      includesHpi: false,
+    },
+    standard: {
+      price: 10,
+      label: 'Standard',
+      description: '£10 one-off · vehicle history report included',
+      includesHpi: true,
+    },
+    premium: {
+      price: 25,
+      label: 'Premium',
+      description: '£25 one-off · Vehicle history report + 28-day Featured Boost included',
+      includesHpi: true,
+      includesFeaturedBoost: true,
+    },
+  },
+  hpiReport: {
+    price: 9.99,
+    label: 'Vehicle History Check',
+    description: 'Optional add-on for eligible listings',
+  },
+  featuredBoost: {
+    price: 25,
+    durationDays: 28,
+    label: 'Featured Boost',
+    description: '£25 for 28 days · included with Premium',
+  },
+} as const;
+
+/** Missing for the packages that nobody pays for. */
+export const LISTING_FEE_BY_TIER: Partial<Record<BadgeTier, number>> = {
+  BASIC: PRICING.listing.basic.price,
+  STANDARD: PRICING.listing.standard.price,
+  PREMIUM: PRICING.listing.premium.price,
+};
+
+/** What a business pays once to be verified. */
+export const DEALER_VERIFICATION_FEE = 1;

@@ -1,0 +1,125 @@
+import { numberFrom } from '@/core/formats';
+import type { Offer } from '@/data/offers/offer';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+export type PurchaseStatus =
+  | 'AWAITING_CONFIRMATION'
+  | 'SALE_CONFIRMED'
+  | 'SOLD'
+  | 'REVIEWING_DOCS'
+  | 'CHECKS_COMPLETE'
+  | 'DELIVERY_REQUESTED';
+
+/** A vehicle that a dealership has bought, as its lists show it. */
+export interface Purchase {
+  id: string;
+  listingId: string;
+  status: PurchaseStatus;
+  vehicleTitle: string;
+  /** Holds the registration, by which people search. */
+  vehicleSubtitle?: string | null;
+  imageUrl?: string | null;
+  purchaseDate: string;
+  /** In pounds. */
+  purchasePrice: number;
+  sellerName?: string | null;
+  buyerCollectedAt?: string | null;
+  /** "RETAIL", or anything else for an auction. */
+  purchaseChannel?: string | null;
+  retailSold?: boolean;
+  offerAccepted?: boolean;
+  /** From before the marketplace kept records: confirmed by its buyer and matched to an old auction. */
+  reconciledPurchase?: boolean;
+  /** Nobody remembers the price, which stands as 0. */
+  purchasePriceUnrecorded?: boolean;
+}
+
+/** A purchase that was matched to an old auction, as its own page shows it. */
+export interface ReconciledPurchase {
+  id: string;
+  vehicleTitle: string;
+  vehicleSubtitle: string;
+  imageUrl?: string | null;
+  registration?: string | null;
+  sellerName: string;
+  originalListedAt?: string | null;
+  collectedAt?: string | null;
+  buyerCollectedAt?: string | null;
+  purchasePrice: number | null;
+}
+
+export const PURCHASE_STATUS_STYLES: Record<PurchaseStatus, { label: string; icon: IconName; tone: Tone }> = {
+  AWAITING_CONFIRMATION: { label: 'Awaiting Confirmation', icon: 'time-outline', tone: 'waiting' },
+  SALE_CONFIRMED: { label: 'Sale Confirmed', icon: 'checkmark-circle-outline', tone: 'good' },
+  SOLD: { label: 'Purchased', icon: 'checkmark-circle-outline', tone: 'good' },
+  REVIEWING_DOCS: { label: 'Reviewing Documents', icon: 'document-text-outline', tone: 'planned' },
+  CHECKS_COMPLETE: { label: 'Collected / Checks Complete', icon: 'checkmark-circle-outline', tone: 'good' },
+  DELIVERY_REQUESTED: { label: 'Delivery Requested', icon: 'car-sport-outline', tone: 'planned' },
+};
+
+/** Every other purchase is in progress. */
+export const COMPLETED_PURCHASE_STATUSES: readonly PurchaseStatus[] = [
+  'SOLD',
+  'CHECKS_COMPLETE',
+  'DELIVERY_REQUESTED',
+];
+
+/** How far a purchase has come, as lists say it. */
+export function normalisePurchaseStatus({ status, retailSold, offerAccepted }: Purchase): PurchaseStatus {
+  if (status !== 'AWAITING_CONFIRMATION') return status;
+  if (retailSold) return 'SOLD';
+  return offerAccepted ? 'SALE_CONFIRMED' : status;
+}
+
+export const isRetailPurchase = ({ purchaseChannel, retailSold }: Purchase): boolean =>
+  purchaseChannel ? purchaseChannel === 'RETAIL' : retailSold === true;
+
+/** Purchases from before the records, as rows among the others. */
+export function mapReconciledPurchases(data: unknown): Purchase[] {
+  if (!Array.isArray(data)) throw new Error('Recovered purchase records unavailable.');
+  return data.map((record) => ({
+    ...record,
+    imageUrl: record.imageUrl ?? undefined,
+    purchasePrice: numberFrom(record.purchasePrice) ?? 0,
+    purchasePriceUnrecorded: record.purchasePrice === null,
+    reconciledPurchase: true,
+    status: 'CHECKS_COMPLETE',
+  }));
+}
+
+/** The accepted offers whose vehicle is kept for the buyer and not yet among the purchases: one for each vehicle. */
+export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlySet<string>): Offer[] {
+  const found = new Map<string, Offer>();
+  const newestFirst = [...offers].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? ''));
+  for (const offer of newestFirst) {
+    const { listingId, listing, status } = offer;
+    const isKept = status === 'ACCEPTED' && listing?.status === 'OFFER_ACCEPTED';
+    if (isKept && listingId && !purchased.has(listingId) && !found.has(listingId))
+      found.set(listingId, offer);
+  }
+  return [...found.values()];
+}
+
+/**
+ * Whether a record is what somebody looks for. A registration is found with or without its space, and a reference also
+ * as its own page writes it.
+ */
+export function purchaseMatchesSearch(
+  search: string,
+  fields: readonly (string | null | undefined)[],
+): boolean {
+  const bare = (text: string) => text.toLowerCase().replace(/\s/g, '');
+  const wanted = bare(search).replace(RECONCILED_REFERENCE.toLowerCase(), '');
+  return fields.some((field) => bare(field ?? '').includes(wanted)) || wanted === '';
+}
+
+const RECONCILED_REFERENCE = 'VLR-REC-';
+
+/** What people quote when they ask about a purchase. */
+export const purchaseReference = (id: string, reconciled = false): string =>
+  (reconciled ? RECONCILED_REFERENCE : '') + id.slice(0, 8).toUpperCase();
+
+/** Where the server has the PDF of a purchase. */
+export const purchaseReceiptPath = (saleId: string, reconciled = false): string =>
+  `/dealers/purchases/${reconciled ? 'reconciled/' : ''}${encodeURIComponent(saleId)}/receipt.pdf`;

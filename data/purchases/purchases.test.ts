@@ -1,0 +1,108 @@
+import { readOffer } from '@/data/offers/offer';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import {
+  isRetailPurchase,
+  mapReconciledPurchases,
+  normalisePurchaseStatus,
+  type Purchase,
+  pendingRetailFrom,
+  purchaseMatchesSearch,
+  purchaseReceiptPath,
+  purchaseReference,
+} from './purchase';
+
+const purchase = (changes: Partial<Purchase>) =>
+  ({ status: 'AWAITING_CONFIRMATION', ...changes }) as Purchase;
+
+test.each<[Partial<Purchase>, string, boolean]>([
+  [{}, 'AWAITING_CONFIRMATION', false],
+  [{ retailSold: true, offerAccepted: true }, 'SOLD', true],
+  [{ offerAccepted: true, purchaseChannel: 'RETAIL' }, 'SALE_CONFIRMED', true],
+  [{ retailSold: true, purchaseChannel: 'AUCTION' }, 'SOLD', false],
+  [{ status: 'REVIEWING_DOCS', retailSold: true }, 'REVIEWING_DOCS', true],
+])('a purchase with %j reads %s, bought on Retail: %s', (changes, status, isRetail) => {
+  expect(normalisePurchaseStatus(purchase(changes))).toBe(status);
+  expect(isRetailPurchase(purchase(changes))).toBe(isRetail);
+});
+
+test('recovered purchases stand among the others, with or without a price', () => {
+  const sent = [{ id: 'a', purchasePrice: null, imageUrl: null, status: 'SOLD' }, { id: 'b' }];
+  expect(mapReconciledPurchases(sent)).toMatchObject([
+    { id: 'a', status: 'CHECKS_COMPLETE', purchasePrice: 0, purchasePriceUnrecorded: true },
+    { id: 'b', reconciledPurchase: true, purchasePrice: 0, purchasePriceUnrecorded: false },
+  ]);
+  expect(() => mapReconciledPurchases(undefined)).toThrow(/unavailable/);
+  expect(purchaseReceiptPath('a/ b', true)).toBe('/dealers/purchases/reconciled/a%2F%20b/receipt.pdf');
+});
+
+test('a vehicle that is kept for the buyer waits once, and only until it is bought', () => {
+  const offer = (id: string, listingId: string | null, changes = {}, status = 'OFFER_ACCEPTED') =>
+    readOffer({ id, listingId, status: 'ACCEPTED', amount: 1, listing: { status }, ...changes });
+  const offers = [
+    offer('older', 'ford', { updatedAt: '2028-01-01T00:00:00Z' }),
+    offer('newer', 'ford', { updatedAt: '2028-01-02T00:00:00Z' }),
+    offer('bought', 'audi'),
+    offer('sold', 'kia', {}, 'SOLD'),
+    offer('declined', 'seat', { status: 'REJECTED' }),
+    offer('lost', null),
+  ];
+  expect(pendingRetailFrom(offers, new Set(['audi'])).map(({ id }) => id)).toEqual(['newer']);
+});
+
+test.each([
+  ['', true],
+  ['ab12cde', true],
+  [' FORD f', true],
+  ['fordfocus', true],
+  ['3fa8', true],
+  [purchaseReference('3fa85f64-5717', true), true],
+  ['AB12 CDX', false],
+])('searching a purchase for "%s" finds it: %s', (search, isFound) => {
+  const fields = ['Ford Focus', 'AB12 CDE · 2019', null, '3fa85f64-5717'];
+  expect(purchaseMatchesSearch(search, fields)).toBe(isFound);
+});
+
+describe('at the marketplace', () => {
+  let market: Marketplace;
+  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+  let api: typeof import('./purchasesApi');
+  const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+  beforeAll(async () => {
+    market = await connectToMarketplace();
+    ({ useAuthStore } = require('@/core/session/authStore'));
+    api = require('./purchasesApi');
+  });
+  afterAll(() => market.close());
+
+  test('a dealership reads all that it has bought, each with its advert and seller', async () => {
+    await login('rival');
+    const purchases = await api.loadAllPurchasePages();
+    expect(purchases.length).toBeGreaterThan(100);
+    expect(new Set(purchases.map(({ id }) => id)).size).toBe(purchases.length);
+    const [first] = purchases;
+    const { id = '', listingId = '' } = first ?? {};
+    expect(await api.findPurchases([listingId, 'none'])).toEqual([{ id, listingId }]);
+    expect(await api.getPurchase(id)).toMatchObject({
+      purchasePrice: first?.purchasePrice,
+      vehicle: { title: first?.vehicleTitle },
+    });
+    expect((await api.getPurchaseSeller(id)).sellerName).toEqual(expect.any(String));
+    const note = await api.addInspectionNote(id, { kind: 'GENERAL', description: 'Two keys' });
+    expect((await api.getInspectionNotes(id)).notes).toContainEqual(note);
+  });
+
+  test('a buyer completes an agreed purchase, then collects it', async () => {
+    await login('buyer');
+    const { getMadeOffers }: typeof import('@/data/offers/offerApi') = require('@/data/offers/offerApi');
+    const [agreed] = pendingRetailFrom(await getMadeOffers(), new Set());
+    await api.completePurchase(agreed?.listingId ?? '');
+    const recorded = async () =>
+      (await api.getMyPurchaseSales()).find(({ title }) => title === agreed?.listing?.title);
+    const sale = await recorded();
+    expect(sale).toMatchObject({ price: agreed?.finalAmount, canConfirmCollection: true });
+    await api.confirmCollection(sale?.id ?? '');
+    expect(await recorded()).toMatchObject({ canConfirmCollection: false });
+  });
+});

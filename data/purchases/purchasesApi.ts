@@ -1,0 +1,193 @@
+import { pathSegment } from '@/core/requests/apiClient';
+import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { request, requestList, requestPage, send } from '@/core/requests/request';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import type { ServiceJobStatus } from '@/data/services/serviceRecords';
+import {
+  mapReconciledPurchases,
+  type Purchase,
+  type PurchaseStatus,
+  type ReconciledPurchase,
+} from './purchase';
+
+// What dealerships have bought
+
+const PURCHASES_PAGE_SIZE = 100;
+const PURCHASES_MAX_PAGES = 20;
+
+const readPage = (page: number, unreadable: string) =>
+  requestPage<Purchase>('/dealers/purchases', page, PURCHASES_PAGE_SIZE).catch(
+    sayingIfUnreadable(unreadable),
+  );
+
+/** Every recorded purchase of the dealership, or a failure: never a part of them. */
+export async function loadAllPurchasePages(): Promise<Purchase[]> {
+  const first = await readPage(1, 'Purchase records unavailable');
+  const pages = Number(first.totalPages) || 1;
+  if (pages > PURCHASES_MAX_PAGES) {
+    throw new Error('Purchase history exceeds the page limit. Please contact support.');
+  }
+  const others = await Promise.all(
+    Array.from({ length: Math.max(0, pages - 1) }, (_, index) =>
+      readPage(index + 2, 'Some purchase pages could not be loaded'),
+    ),
+  );
+  // One that was recorded meanwhile has moved another onto the next page.
+  const found = new Map([first, ...others].flatMap(({ items }) => items.map((item) => [item.id, item])));
+  return [...found.values()];
+}
+
+export const getReconciledPurchases = async (): Promise<Purchase[]> =>
+  mapReconciledPurchases(await send<unknown>('GET', '/dealers/purchases/reconciled'));
+
+export const getReconciledPurchase = (id: string) =>
+  request<ReconciledPurchase>('GET', `/dealers/purchases/reconciled/${pathSegment(id)}`);
+
+/** So many ids fit into one address. */
+const IDS_AT_ONCE = 50;
+
+/** The purchases behind these listings, as far as they are the dealership's own. */
+export async function findPurchases(listingIds: readonly string[]) {
+  const parts = Array.from({ length: Math.ceil(listingIds.length / IDS_AT_ONCE) }, (_, part) =>
+    listingIds.slice(part * IDS_AT_ONCE, (part + 1) * IDS_AT_ONCE),
+  );
+  const found = await Promise.all(
+    parts.map((ids) =>
+      requestList<{ listingId: string; id: string }>(
+        `/dealers/purchases/listing-lookup?listingIds=${encodeURIComponent(ids.join(','))}`,
+      ),
+    ),
+  );
+  return found.flat();
+}
+
+type Time = string | null;
+type Text = string | null;
+
+/** The advert as it was recorded for a purchase. */
+export interface PurchaseListingRecord {
+  /** "PURCHASE_SNAPSHOT" for a copy; anything else is the advert as it stands today. */
+  source: string;
+  capturedAt?: Time;
+  capturedAfterSale?: boolean;
+  lastUpdatedAt?: Time;
+  removedFromSaleAt?: Time;
+  images: string[];
+  description?: Text;
+  variant?: Text;
+  firstRegistered?: Text;
+  fuelType?: Text;
+  transmission?: Text;
+  color?: Text;
+  vin?: Text;
+  serviceHistory?: Text;
+  motStatus?: Text;
+  /** In cc. */
+  engineSize?: number | null;
+  owners?: number | string | null;
+  numberOfKeys?: number | null;
+  motExpiryDate?: Time;
+  exteriorGrade?: number | null;
+  bodyType?: Text;
+  sellerDeclarations: {
+    mechanicalIssues?: Text;
+    electricalIssues?: Text;
+    hasOutstandingFinance?: boolean | null;
+    stolenRecovered?: boolean | null;
+    isLegalRegisteredKeeper?: boolean | null;
+  };
+  damage: DamageRecord[];
+}
+
+export interface PurchaseDetail {
+  id: string;
+  listingId: string;
+  purchaseStatus: PurchaseStatus;
+  channel: 'RETAIL' | 'AUCTION';
+  retailSold: boolean;
+  /** In pounds. */
+  purchasePrice: number;
+  purchasedAt?: Time;
+  buyerCollectedAt?: Time;
+  inspectionNotesEnabled: boolean;
+  vehicle: {
+    title: string;
+    imageUrl?: Text;
+    registration?: Text;
+    make: string;
+    model: string;
+    mileage: number | null;
+    listedLocation?: Text;
+  };
+  buyerFee: { required: boolean; settled: boolean };
+  payment: { sellerFundsConfirmedAt?: Time };
+  documents: { handoverSubmittedAt?: Time; handoverRejectedAt?: Time; sellerBonusReleased: boolean };
+  delivery: { jobId: string; status: ServiceJobStatus; createdAt: string; requestedFor?: Time } | null;
+  listingRecord: PurchaseListingRecord | null;
+}
+
+/** Contacts come only once they are unlocked. */
+export interface PurchaseSellerDetails {
+  sellerName: string;
+  sellerCompany?: Text;
+  contactUnlocked: boolean;
+  sellerPhone?: Text;
+  sellerEmail?: Text;
+  sellerAddress?: Text;
+}
+
+const pathOf = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
+
+export const getPurchase = (saleId: string) => request<PurchaseDetail>('GET', pathOf(saleId));
+
+export const getPurchaseSeller = (saleId: string) =>
+  request<PurchaseSellerDetails>('GET', `${pathOf(saleId)}/seller`);
+
+export type InspectionNoteKind = 'NEW_DAMAGE' | 'DIFFERS_FROM_ADVERT' | 'GENERAL';
+
+/** What the dealership's people have found on a bought vehicle. */
+export interface PurchaseInspectionNote {
+  id: string;
+  kind: InspectionNoteKind;
+  part?: string;
+  description: string;
+  createdAt: string;
+  byYou: boolean;
+}
+
+export interface PurchaseInspectionNotes {
+  enabled: boolean;
+  canAdd: boolean;
+  notes: PurchaseInspectionNote[];
+}
+
+export const getInspectionNotes = (saleId: string) =>
+  request<PurchaseInspectionNotes>('GET', `${pathOf(saleId)}/inspection-notes`);
+
+export const addInspectionNote = (
+  saleId: string,
+  note: Pick<PurchaseInspectionNote, 'kind' | 'part' | 'description'>,
+) => request<PurchaseInspectionNote>('POST', `${pathOf(saleId)}/inspection-notes`, note);
+
+// What anybody has bought on Retail
+
+export interface PurchaseSale {
+  id: string;
+  title: string;
+  imageUrl?: string | null;
+  /** In pounds. */
+  price: number;
+  purchasedAt: string;
+  purchaseStatus: PurchaseStatus;
+  buyerCollectedAt?: string | null;
+  canConfirmCollection: boolean;
+}
+
+export const getMyPurchaseSales = () => requestList<PurchaseSale>('/listings/my-purchase-sales');
+
+/** The buyer of the accepted offer says that the deal is done, which records the sale at the agreed price. */
+export const completePurchase = (listingId: string) =>
+  send('POST', `/listings/${pathSegment(listingId)}/complete-purchase`);
+
+export const confirmCollection = (saleId: string) =>
+  send('POST', `/listings/purchase-sales/${pathSegment(saleId)}/confirm-collection`);

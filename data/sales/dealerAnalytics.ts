@@ -1,0 +1,87 @@
+import { momentOf } from '@/core/ukWallTime';
+
+type Figure = number | null | undefined;
+type Figures<Name extends string> = { [Key in Name]?: Figure };
+
+interface Model {
+  make: string;
+  model: string;
+}
+
+/** A dealership's performance in a period: pounds, percent, days, hours and plain counts. What is unknown is missing. */
+export interface DealerAnalytics {
+  kpis: Figures<
+    | 'totalRevenue'
+    | 'totalRevenueTrend'
+    | 'totalUnitsSold'
+    | 'totalUnitsSoldTrend'
+    | 'avgSoldPrice'
+    | 'avgDaysToSell'
+    | 'avgDaysToSellTrend'
+    | 'stockValue'
+    | 'offerConversionRate'
+    | 'offerConversionRateTrend'
+    | 'leadConversionRate'
+    | 'leadConversionRateTrend'
+    | 'marginVsListed'
+    | 'avgViewsPerListing'
+    | 'avgViewsPerListingTrend'
+  >;
+  inventoryHealth: Figures<
+    'ACTIVE' | 'DRAFT' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'staleCount' | 'avgAge'
+  > & { agingBuckets?: Record<string, number> };
+  /** Leads by stage, in the order to show. */
+  leadFunnel: Record<string, number>;
+  offerBreakdown: Figures<
+    'ACCEPTED' | 'PENDING' | 'COUNTERED' | 'REJECTED' | 'WITHDRAWN' | 'avgAcceptedAmount' | 'avgTimeToRespond'
+  >;
+  /** Months as "2028-03". */
+  revenueTrend: { month: string; revenue: number; unitsSold: number }[];
+  topVehicles: {
+    id: string;
+    title: string;
+    image?: string | null;
+    views: number;
+    offerCount: number;
+    price: number;
+    status: string;
+    daysListed: number;
+  }[];
+  topSellingModels?: (Model & { units: number; revenue: number; avgPrice: number })[];
+  fastMovers?: (Model & { units: number; avgDays: number })[];
+  slowMovers?: (Model & { count: number; avgDays: number })[];
+  leadSourceBreakdown?: { source: string; count: number }[];
+  /** "CLASSIFIED" is Retail, anything else an auction. */
+  salesByType?: Record<string, { units: number; revenue: number }>;
+  customersByArea?: { postcode: string; count: number; revenue: number }[];
+  salespersonPerformance?: {
+    name: string;
+    conversionRate: number;
+    total: number;
+    active: number;
+    won: number;
+  }[];
+}
+
+export type AnalyticsRange = '7d' | '30d' | '90d' | 'custom';
+
+/** A day as it is typed: "2028-02-29". */
+const isDay = (text: string) => /^\d{4}-\d{2}-\d{2}$/.test(text) && momentOf(`${text}T12:00`) !== null;
+
+/** Why there is no report for a period; null for one that can be asked for. */
+export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: string): string | null {
+  if (range !== 'custom') return null;
+  if (!from || !to) return 'Choose both a start date and an end date to view a custom report.';
+  if (!isDay(from) || !isDay(to)) return 'Enter valid start and end dates.';
+  return from > to ? 'The end date must be on or after the start date.' : null;
+}
+
+/** The report, if all its parts have come. */
+export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnalytics {
+  const { kpis, inventoryHealth, leadFunnel, offerBreakdown, revenueTrend, topVehicles } = data;
+  const isWhole =
+    [kpis, inventoryHealth, leadFunnel, offerBreakdown].every(Boolean) &&
+    [revenueTrend, topVehicles].every(Array.isArray);
+  if (!isWhole) throw new Error('Incomplete analytics response');
+  return data as DealerAnalytics;
+}

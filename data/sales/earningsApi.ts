@@ -1,0 +1,109 @@
+import { numberFrom } from '@/core/formats';
+import { ApiError } from '@/core/requests/apiClient';
+import { request } from '@/core/requests/request';
+
+interface SoldVehicle {
+  title?: string | null;
+  vrm?: string | null;
+  images?: string[] | null;
+}
+
+/** All amounts are pounds. */
+export interface SaleEntry {
+  id: string;
+  createdAt?: string | null;
+  soldPrice: number;
+  listedPrice: number | null;
+  buyer?: { firstName?: string | null; lastName?: string | null } | null;
+  /** Of a buyer without an account. */
+  buyerName?: string | null;
+  listing?: SoldVehicle | null;
+}
+
+export interface AuctionSaleEntry {
+  id: string;
+  createdAt?: string | null;
+  sellerBonusReleasedAt?: string | null;
+  winningBidAmount: number | null;
+  /** What the marketplace has paid to the seller. */
+  sellerBonus: number;
+  listing?: SoldVehicle | null;
+}
+
+export interface Earnings {
+  totalRevenue: number;
+  totalSales: number;
+  totalAuctionBonus: number;
+  totalAuctionSales: number;
+  sales: SaleEntry[];
+  auctionSales: AuctionSaleEntry[];
+}
+
+type Sent<T> = { [Field in keyof T]?: unknown };
+
+/** What the person has earned, or the dealership for which they work. */
+export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
+  const sent = await request<Sent<Earnings>>('GET', `/listings/earnings${scope ? `?scope=${scope}` : ''}`);
+  const { sales, auctionSales } = sent;
+  const totalRevenue = numberFrom(sent.totalRevenue);
+  const totalSales = numberFrom(sent.totalSales);
+  // Figures that are missing must not pass for "nothing earned".
+  if (!Array.isArray(sales) || totalRevenue === null || totalSales === null) {
+    throw new ApiError('INVALID_API_RESPONSE');
+  }
+  const rewarded = Array.isArray(auctionSales) ? auctionSales : [];
+  return {
+    totalRevenue,
+    totalSales,
+    totalAuctionBonus: numberFrom(sent.totalAuctionBonus) ?? 0,
+    totalAuctionSales: numberFrom(sent.totalAuctionSales) ?? rewarded.length,
+    sales: sales.map((sale) => ({
+      ...sale,
+      soldPrice: numberFrom(sale.soldPrice) ?? 0,
+      listedPrice: numberFrom(sale.listedPrice),
+    })),
+    auctionSales: rewarded.map((sale) => ({
+      ...sale,
+      winningBidAmount: numberFrom(sale.winningBidAmount),
+      sellerBonus: numberFrom(sale.sellerBonus) ?? 0,
+    })),
+  };
+}
+
+/** Where the server has the earnings as CSV. */
+export const EARNINGS_EXPORT_PATH = '/listings/earnings/export?scope=personal';
+
+export interface ListingPerformance {
+  totalListings: number;
+  totalViews?: number;
+  /** In pounds. */
+  totalRevenue?: number;
+  /** In percent. */
+  conversionRate: number;
+  avgResponseHours?: number | null;
+  /** Out of 5. */
+  sellerRating?: number | null;
+  totalReviews?: number;
+  recentListingViews: { id: string; title: string; views: number }[];
+}
+
+export async function getListingPerformance(): Promise<ListingPerformance> {
+  const figures = await request<ListingPerformance>('GET', '/listings/performance?scope=personal');
+  const isWhole =
+    Number.isFinite(figures.totalListings) &&
+    Number.isFinite(figures.conversionRate) &&
+    Array.isArray(figures.recentListingViews);
+  if (!isWhole) throw new ApiError('INVALID_API_RESPONSE');
+  return figures;
+}
+
+export interface ListingStats {
+  activeListings?: number;
+  totalViews?: number;
+  offersReceived?: number;
+  soldListings?: number;
+  /** In pounds. */
+  totalRevenue?: number;
+}
+
+export const getListingStats = () => request<ListingStats>('GET', '/listings/stats');

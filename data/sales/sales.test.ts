@@ -1,0 +1,65 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { analyticsRangeIssue, readDealerAnalytics } from './dealerAnalytics';
+
+test.each([
+  ['30d', '', '', null],
+  ['custom', '2028-02-29', '2028-02-29', null],
+  ['custom', '2028-02-01', '', /Choose both/],
+  ['custom', '2027-02-29', '2027-03-01', /valid start and end/],
+  ['custom', '2028-02-01', '2028-02-02 ', /valid start and end/],
+  ['custom', '2028-03-02', '2028-03-01', /on or after/],
+] as const)('a report for %s, %s to %s: %s', (range, from, to, issue) => {
+  expect(analyticsRangeIssue(range, from, to)).toEqual(issue && expect.stringMatching(issue));
+});
+
+test('half a report is none', () => {
+  expect(() => readDealerAnalytics({ kpis: {}, revenueTrend: [] })).toThrow(/Incomplete/);
+});
+
+describe('at the marketplace', () => {
+  let market: Marketplace;
+  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+  let earnings: typeof import('./earningsApi');
+  let analytics: typeof import('./analyticsApi');
+  let history: typeof import('@/data/payments/transactions');
+  let own: typeof import('@/data/listings/ownListingActions');
+  let listings: typeof import('@/data/listings/ownListings');
+  const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+  beforeAll(async () => {
+    market = await connectToMarketplace();
+    ({ useAuthStore } = require('@/core/session/authStore'));
+    earnings = require('./earningsApi');
+    analytics = require('./analyticsApi');
+    history = require('@/data/payments/transactions');
+    own = require('@/data/listings/ownListingActions');
+    listings = require('@/data/listings/ownListings');
+  });
+  afterAll(() => market.close());
+
+  test('a sale is found in the earnings, and the listing is sold', async () => {
+    await login('seller');
+    const before = await earnings.getEarnings('personal');
+    const stock = await listings.fetchAllMyListings();
+    const car = stock.find(
+      ({ type, status, linkedListing }) => type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListing,
+    );
+    const id = car?.id ?? '';
+    await own.setListingStatus(id, 'WITHDRAWN');
+    await own.setListingStatus(id, 'ACTIVE');
+    await own.markListingSold(id, { soldPrice: 4321, buyerName: 'Ruth Marsh' });
+    const after = await earnings.getEarnings('personal');
+    expect(after.totalRevenue).toBe(before.totalRevenue + 4321);
+    expect(after.sales[0]).toMatchObject({ soldPrice: 4321, buyerName: 'Ruth Marsh' });
+    expect((await earnings.getListingStats()).soldListings).toBe(after.totalSales);
+    expect((await earnings.getListingPerformance()).totalListings).toBe(stock.length);
+    expect((await history.getPaymentHistory()).length).toBeGreaterThan(0);
+  });
+
+  test('a dealership has a report for any period', async () => {
+    await login('dealer');
+    const report = await analytics.getDealerAnalytics('custom', '2025-01-01', '2025-12-31');
+    expect(report.kpis.totalRevenue).toEqual(expect.any(Number));
+  });
+});

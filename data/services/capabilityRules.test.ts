@@ -1,0 +1,34 @@
+import { capabilityFor, hasWorkingAreas, isVerificationCurrent, mayApply } from './capabilityRules';
+import type { ServiceCapability } from './serviceRecords';
+
+const now = Date.parse('2028-01-15T09:00:00Z');
+const capability: ServiceCapability = {
+  id: 'c1',
+  serviceType: 'DELIVERY',
+  status: 'APPROVED',
+  verificationStatus: 'VERIFIED',
+  verificationExpiresAt: new Date(now + 1).toISOString(),
+  jobNationwide: false,
+  jobPostcodeAreas: [],
+};
+
+test.each<[Partial<ServiceCapability>, boolean]>([
+  [{}, true],
+  [{ verificationExpiresAt: new Date(now).toISOString() }, false],
+  [{ verificationExpiresAt: null }, false],
+  [{ verificationExpiresAt: 'later' }, false],
+  [{ verificationStatus: 'PENDING' }, false],
+])('with %j its verification is current: %s', (changes, isCurrent) => {
+  expect(isVerificationCurrent({ ...capability, ...changes }, now)).toBe(isCurrent);
+});
+
+test('a service needs working areas, and can be applied for again only once it was turned down', () => {
+  const areas = [{}, { jobNationwide: true }, { jobPostcodeAreas: ['LS'] }];
+  expect(areas.map((changes) => hasWorkingAreas({ ...capability, ...changes }))).toEqual([false, true, true]);
+  const statuses = (['PENDING', 'APPROVED', 'SUSPENDED', 'REJECTED'] as const).filter((status) =>
+    mayApply({ ...capability, status }),
+  );
+  expect(statuses).toEqual(['REJECTED']);
+  expect(mayApply(capabilityFor([capability], 'INSPECTION'))).toBe(true);
+  expect(mayApply(capabilityFor([capability], 'DELIVERY'))).toBe(false);
+});

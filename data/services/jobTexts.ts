@@ -1,0 +1,69 @@
+import { inUk, ukDay } from '@/core/formats';
+import type { Tone } from '@/ui/Badge';
+import type { ServiceJob, ServiceJobStatus } from './serviceRecords';
+import { SERVICE_LABELS } from './serviceRules';
+
+const looks: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
+  OPEN: { label: 'Open for quotes', tone: 'planned' },
+  ACCEPTED: { label: 'Awaiting payment', tone: 'waiting' },
+  PAID: { label: 'Paid — ready', tone: 'good' },
+  IN_PROGRESS: { label: 'In progress', tone: 'good' },
+  COMPLETED: { label: 'Awaiting confirmation', tone: 'waiting' },
+  RELEASED: { label: 'Complete', tone: 'good' },
+  CANCELLED: { label: 'Cancelled', tone: 'over' },
+  EXPIRED: { label: 'Expired', tone: 'over' },
+  DISPUTED: { label: 'Disputed', tone: 'failed' },
+};
+
+/** How a job's status reads, and the tone of its badge. */
+export const jobStatusLook = ({ status }: Pick<ServiceJob, 'status'>): { label: string; tone: Tone } =>
+  looks[status] ?? { label: status, tone: 'over' };
+
+/** "Recovery", or the name of the service. */
+export const jobTypeLabel = ({ serviceType, isRecovery }: ServiceJob): string =>
+  serviceType === 'DELIVERY' && isRecovery ? 'Recovery' : (SERVICE_LABELS[serviceType] ?? '');
+
+/** Where it is, or from where to where it leads. */
+export const jobPlace = (job: ServiceJob): string =>
+  job.serviceType === 'INSPECTION'
+    ? job.servicePostcode || job.serviceAddress || 'Inspection location'
+    : `${job.pickupPostcode || 'Pickup'} → ${job.deliveryPostcode || 'Delivery'}`;
+
+/** "LS12 ABC · Ford · Focus", or how many they are. */
+export function jobVehicles({ vehicles = [] }: ServiceJob): string {
+  const [first] = vehicles;
+  if (!first || vehicles.length > 1) return `${vehicles.length} vehicles`;
+  return [first.registration, first.make, first.model].filter(Boolean).join(' · ') || 'Vehicle';
+}
+
+/** For the customer: "Wanted 5 Mar". */
+export const wantedDay = ({ requestedFor }: ServiceJob): string =>
+  requestedFor ? `Wanted ${ukDay(requestedFor).replace(/ \d+$/, '')}` : 'As soon as possible';
+
+/** "5 Mar 2026, 14:30" */
+export const dayAndTime = inUk({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** For the provider. */
+export const wantedTime = ({ requestedFor }: ServiceJob): string =>
+  requestedFor ? dayAndTime(requestedFor, 'Date unavailable') : 'ASAP / flexible';
+
+type Provider = ServiceJob['contractor'];
+
+/** The business, or whoever stands behind it. */
+export const providerName = (provider: Provider, unknown: string): string =>
+  provider?.businessName || personName(provider?.user, unknown);
+
+export const personName = (
+  person: { firstName?: string | null; lastName?: string | null } | null | undefined,
+  unknown: string,
+): string => [person?.firstName, person?.lastName].filter(Boolean).join(' ') || unknown;
+
+export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
+  totalReviews ? `${(rating ?? 0).toFixed(1)} rating · ${totalReviews} reviews` : 'New to Velostra';

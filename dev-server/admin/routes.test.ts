@@ -1,0 +1,117 @@
+import { accountByEmail } from '../accounts/records';
+import { areas } from '../areas';
+import { type Auction, auctionsIn, listingOf } from '../auctions/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { notificationsOf } from '../notifications/records';
+import { saleCancellationsIn } from '../sales/cancellations';
+import { callerAs } from '../testCaller';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const admin = (path: string, sent?: Parameters<ReturnType<typeof as>>[1]) => as('admin')(path, sent);
+
+type Handover = {
+  id: string;
+  listing: { seller: { stripeConnectOnboardingComplete: boolean; bankAccountNumber: string } };
+};
+
+/** A handover that can be decided, of a seller who is paid in this way. */
+async function waiting(fits: (handover: Handover) => boolean): Promise<Auction> {
+  const { data } = await admin('/admin/handovers/pending');
+  const contested = saleCancellationsIn(market.world).map(({ listingId }) => listingId);
+  const ids = (data as Handover[]).filter(fits).map(({ id }) => id);
+  const auction = ids
+    .map((id) => auctionsIn(market.world).get(id) as Auction)
+    .find(({ listingId }) => !contested.includes(listingId));
+  if (!auction) throw new Error('The sample data have no such handover.');
+  return auction;
+}
+const isConnected = ({ listing }: Handover) => listing.seller.stripeConnectOnboardingComplete;
+const hasBank = (handover: Handover) => !isConnected(handover) && !!handover.listing.seller.bankAccountNumber;
+const newsOf = (auction: Auction) =>
+  notificationsOf(market.world, listingOf(market.world, auction).sellerId)[0];
+
+test('nobody but administrators gets in', async () => {
+  const paths = areas.flatMap(({ routes }) => routes).filter(({ path }) => path.startsWith('/admin/'));
+  expect(paths.length).toBeGreaterThan(10);
+  for (const { method, path } of paths) {
+    expect(await as('seller')(path.replace(/:\w+/g, 'x'), { method })).toMatchObject({ status: 403 });
+  }
+});
+
+test('a handover is paid once, by the card provider or by hand', async () => {
+  const auction = await waiting(isConnected);
+  const approve = () => admin(`/admin/handovers/${auction.id}/approve`, { method: 'POST' });
+  expect((await Promise.all([approve(), approve()])).map(({ status }) => status).sort()).toEqual([200, 409]);
+  expect(auction).toMatchObject({
+    sellerBonusReleased: true,
+    stripePayoutTransferId: expect.stringMatching(/^tr_/),
+  });
+  expect(newsOf(auction)).toMatchObject({ type: 'HANDOVER_APPROVED' });
+
+  const byHand = await waiting(hasBank);
+  await admin(`/admin/handovers/${byHand.id}/approve`, { method: 'POST' });
+  expect(byHand).toMatchObject({ sellerBonusReleased: true, stripePayoutTransferId: null });
+});
+
+test('nobody is paid before the buyer fee, or while the sale may yet be cancelled', async () => {
+  const auction = await waiting(isConnected);
+  auction.buyerFeePaid = false;
+  const approve = (id: string) => admin(`/admin/handovers/${id}/approve`, { method: 'POST' });
+  expect(await approve(auction.id)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/buyer fee/),
+  });
+  const contested = saleCancellationsIn(market.world).find(({ status }) => status === 'PENDING_ADMIN');
+  const other = [...auctionsIn(market.world).values()].find(
+    ({ listingId }) => listingId === contested?.listingId,
+  );
+  expect(await approve(other?.id ?? '')).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/cancel/),
+  });
+});
+
+test('a proof that was refused can be sent again', async () => {
+  const auction = await waiting(isConnected);
+  const reason = 'The number plate cannot be read.';
+  await admin(`/admin/handovers/${auction.id}/deny`, { body: { reason } });
+  expect(auction).toMatchObject({
+    handoverSubmittedAt: null,
+    handoverProofPath: null,
+    handoverRejectionReason: reason,
+  });
+  expect(newsOf(auction)?.message).toContain(reason);
+});
+
+test('the ledger finds payments by plate, payer, kind and day', async () => {
+  const find = async (filters: Record<string, string>) =>
+    (await admin(`/admin/transactions?${new URLSearchParams({ limit: '100', ...filters })}`)).data;
+  const [payment] = (await find({ type: 'LISTING_FEE', status: 'PENDING' })).filter(
+    ({ listing }: { listing: object }) => listing,
+  );
+  const day = payment.createdAt.slice(0, 10);
+  const ids = (found: { id: string }[]) => found.map(({ id }) => id);
+  expect(ids(await find({ q: payment.listing.vrm.replace(' ', '').toLowerCase() }))).toContain(payment.id);
+  expect(ids(await find({ q: payment.user.email, from: day, to: day }))).toContain(payment.id);
+  expect(ids(await find({ q: payment.user.email, to: '2020-01-01' }))).toEqual([]);
+});
+
+test('accounts are found by name, and keep their secrets', async () => {
+  const { data, pagination } = await admin('/admin/users?search=priya%20nair');
+  expect([data[0].email, pagination.total]).toEqual(['dealer@velostra.test', 1]);
+  expect(data[0]).not.toHaveProperty('bankAccountNumber');
+  const detail = JSON.stringify(await admin(`/admin/users/${data[0].id}`));
+  expect(detail).toContain('Aireside');
+  expect(detail).not.toMatch(/password|pushToken|secret/i);
+
+  const { id } = accountByEmail(market.world, 'buyer@velostra.test');
+  await as('buyer')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
+  const { data: closed } = await admin(`/admin/users/${id}`);
+  expect(closed).toMatchObject({ deletedAt: expect.any(String), email: expect.stringMatching(/@deleted\./) });
+});

@@ -1,0 +1,133 @@
+import { accountsIn, newAccount } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
+import { planAuction } from '../auctions/plans';
+import { auctionsIn, newAuction } from '../auctions/records';
+import { AUCTION_RUNS_MS, BUYER_FEE_MS, openingBid } from '../auctions/rules';
+import { pictureAt } from '../files/pictures';
+import { storePrivately } from '../files/records';
+import { randomFrom } from '../kit/random';
+import { daysAgo, daysAhead, iso } from '../kit/time';
+import type { World } from '../kit/world';
+import { feePence } from '../listings/packages';
+import { type Listing, listingsIn, slugOf } from '../listings/records';
+import { addPayment } from '../payments/records';
+import { recordSale } from '../sales/records';
+
+const closed = [
+  { name: ['Former', 'member'], email: '', deletedAt: daysAgo(34) },
+  { name: ['Craig', 'Dutton'], email: 'craig.dutton@mail.example', deletedAt: daysAgo(51) },
+  { name: ['Yasmin', 'Aziz'], email: 'yasmin.aziz@mail.example', lockoutUntil: daysAhead(2) },
+] as const;
+
+/** What waits for an administrator beyond what other samples bring: every kind of decision once. */
+export function plantAdminWork(world: World): void {
+  const random = randomFrom(29);
+  const { people, dealers } = tradersIn(world);
+  const templates = [...listingsIn(world).values()].filter(
+    ({ type, status, bodyType }) => type === 'CLASSIFIED' && status === 'ACTIVE' && bodyType === 'HATCHBACK',
+  );
+
+  for (const { name, ...state } of closed) {
+    const [firstName, lastName] = name;
+    const account = newAccount({ id: random.id(), firstName, lastName, createdAt: daysAgo(420), ...state });
+    accountsIn(world).set(account.id, account);
+  }
+
+  /** Another such vehicle. */
+  function advertise(seller: number, changes: Partial<Listing>): Listing {
+    const template = random.pick(templates);
+    const listing = {
+      ...template,
+      id: random.id(),
+      sellerId: people[seller]?.id ?? '',
+      garageName: undefined,
+      vrm: `${template.vrm.slice(0, 5)}${random.letters('ABCDEFGHJKLMNOPRSTUVWXY', 3)}`,
+      isFeatured: false,
+      bannerLabel: null,
+      linkedListingId: null,
+      viewCount: 0,
+      ...changes,
+    };
+    listing.slug = slugOf(listing);
+    listingsIn(world).set(listing.id, listing);
+    return listing;
+  }
+
+  for (const [place, begins] of [daysAhead(0.1), daysAhead(5)].entries()) {
+    const listing = advertise(place, {
+      type: 'AUCTION',
+      status: 'PENDING_REVIEW',
+      badgeTier: 'FREE',
+      createdAt: daysAgo(0.3 + place),
+    });
+    planAuction(world, listing, {
+      startTime: begins,
+      reservePrice: Math.round(listing.price * 0.9),
+      startingBid: Math.floor(openingBid(listing.price) / 50) * 50,
+      minIncrement: 100,
+    });
+  }
+
+  for (const [place, days] of [1 / 24, 3].entries()) {
+    const { sellerId, id, title } = advertise(2 + place, { status: 'DRAFT', createdAt: daysAgo(days) });
+    addPayment(world, {
+      id: random.id(),
+      payerId: sellerId,
+      type: 'LISTING_FEE',
+      status: 'PENDING',
+      amountPence: feePence('STANDARD'),
+      description: `Standard listing: ${title}`,
+      listingId: id,
+      createdAt: daysAgo(days),
+    });
+  }
+
+  /** A vehicle that went to a dealership at auction, with the photo of its handover. */
+  function handOver(seller: number, days: number): void {
+    const endTime = daysAgo(days + 4);
+    const listing = advertise(seller, {
+      type: 'AUCTION',
+      status: 'SOLD',
+      badgeTier: 'FREE',
+      createdAt: daysAgo(days + 6),
+    });
+    const amount = Math.round((listing.price * 0.92) / 50) * 50;
+    const buyerId = dealers[seller % dealers.length]?.id ?? '';
+    const [photo] = listing.images;
+    const auction = newAuction({
+      id: random.id(),
+      listingId: listing.id,
+      status: 'ENDED',
+      startTime: iso(Date.parse(endTime) - AUCTION_RUNS_MS),
+      endTime,
+      startingBid: openingBid(listing.price),
+      reservePrice: amount - 200,
+      minIncrement: 100,
+      bids: [{ id: random.id(), amount, bidderId: buyerId, timestamp: endTime }],
+      winnerId: buyerId,
+      winningBidAmount: amount,
+      buyerFeePaid: true,
+      buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_MS),
+      sellerFundsConfirmedAt: daysAgo(days + 1),
+      handoverSubmittedAt: daysAgo(days),
+      handoverProofPath: photo ? storePrivately(world, 'handovers', pictureAt(photo)) : null,
+    });
+    auctionsIn(world).set(auction.id, auction);
+    recordSale(world, listing, { channel: 'AUCTION', buyerId, price: amount, agreedAt: endTime });
+  }
+
+  const sellerOf = (place: number) => accountsIn(world).get(people[place]?.id ?? '');
+  Object.assign(sellerOf(4) ?? {}, {
+    payouts: { accountId: 'acct_sample_private', payoutsEnabled: true, onboardingComplete: true },
+    payoutPreference: 'STRIPE',
+  });
+  const byHand = sellerOf(5);
+  Object.assign(byHand ?? {}, {
+    bankAccountName: `${byHand?.firstName} ${byHand?.lastName}`,
+    bankSortCode: '20-45-77',
+    bankAccountNumber: '40817263',
+    payoutPreference: 'BANK',
+  });
+  handOver(4, 0.4);
+  handOver(5, 1.5);
+}

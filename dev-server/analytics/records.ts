@@ -1,0 +1,30 @@
+import type { Account } from '../accounts/records';
+import { keeps } from '../kit/world';
+
+export type ProblemReport = {
+  id: string;
+  createdAt: string;
+  payload: {
+    category: string;
+    message: string;
+    contactEmail?: string;
+    screen?: string;
+    platform: string;
+    appVersion: string;
+    device: string;
+    status: 'new' | 'resolved';
+  };
+  user: Pick<Account, 'firstName' | 'lastName' | 'email' | 'role'> | null;
+};
+
+/** What people told the team about troubles with the app, the latest first. */
+export const problemReportsIn = keeps((): ProblemReport[] => []);
+
+export type Visitor = { surface: string; platform: string; userId?: string; seenAt: number };
+
+/** What the programs tell about themselves: where they were installed, and who has them open. */
+export const signalsIn = keeps(() => ({
+  installs: { androidApp: 0, iosApp: 0, androidWebApp: 0, iosWebApp: 0, windows: 0, apkDownloads: 0 },
+  installIds: new Set<string>(),
+  visitors: new Map<string, Visitor>(),
+}));

@@ -1,0 +1,144 @@
+import { accountByEmail } from '../accounts/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, press } from '../testCaller';
+import { decidedFields, fieldsToDecide, kycOf } from './kyc';
+import { ownDealership } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const trader = {
+  businessType: 'SOLE_PROPRIETORSHIP',
+  companyHouseName: 'Pritchard Car Sales',
+  representativeName: 'Owen Pritchard',
+  representativePosition: 'Owner',
+  directorName: 'Owen Pritchard',
+  businessRegisteredAddress: '88 Neath Road, Swansea SA1 2JQ',
+};
+const submit = (changes = {}) => as('newdealer')('/dealers/kyc', { body: { ...trader, ...changes } });
+
+const jpeg = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0]);
+
+async function upload(field: string, content: string | Uint8Array<ArrayBuffer> = jpeg) {
+  const body = new FormData();
+  body.append('file', new Blob([content], { type: 'image/jpeg' }), 'picture');
+  return as('newdealer')(`/dealers/kyc/documents/${field}`, { body, method: 'POST' });
+}
+
+async function apply() {
+  await upload('directorIdProof');
+  await upload('proofOfAddress', '%PDF-1.7');
+  await submit();
+}
+
+async function pay() {
+  const { data } = await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' });
+  await press(data.url, 'paid');
+}
+
+const own = () => kycOf(market.world, accountByEmail(market.world, 'newdealer@velostra.test').id);
+const approvals = (changes: Record<string, object> = {}) =>
+  fieldsToDecide(own()).map((field) => ({ field, status: 'APPROVED', note: '', ...changes[field] }));
+const decide = (fields: object[], more = {}) =>
+  as('admin')(`/admin/dealers/kyc/${own().id}/review`, { method: 'PATCH', body: { fields, ...more } });
+const waiting = async () =>
+  (await as('admin')('/admin/dealers/kyc-pending')).data.find(({ id }: { id: string }) => id === own().id);
+
+test('a dealership applies, pays, mends what was wrong, and is verified', async () => {
+  expect(await submit()).toMatchObject({ status: 400, message: expect.stringMatching(/photo ID/) });
+  await apply();
+  // Nobody looks at it before the fee is there.
+  expect(await waiting()).toBeUndefined();
+  expect(await decide(approvals())).toMatchObject({ status: 409 });
+  await pay();
+  expect((await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.alreadyPaid).toBe(true);
+  expect(await waiting()).toMatchObject({ dealerProfile: { companyName: 'Pritchard Car Sales' } });
+
+  await decide(approvals({ directorIdProof: { status: 'REJECTED', note: 'The photo is blurred.' } }));
+  expect(await waiting()).toBeUndefined();
+  expect(market.outbox.latest('newdealer@velostra.test')?.text.join()).toContain(
+    'Photo ID: The photo is blurred.',
+  );
+
+  await upload('directorIdProof');
+  await submit();
+  // The note was about the former photo.
+  expect((await waiting()).documentStatuses).not.toHaveProperty('directorIdProof');
+  await decide(approvals());
+  expect(ownDealership(market.world, own().ownerId)?.profile).toMatchObject({
+    isVerified: true,
+    kyc: { status: 'APPROVED' },
+  });
+  expect(await submit()).toMatchObject({ status: 409 });
+});
+
+test('nobody pays twice while the first payment is being confirmed', async () => {
+  await apply();
+  const other = (await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.url;
+  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  await pay();
+  expect(own().stripeChargedAt).toBeNull();
+  expect((await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data).toMatchObject({
+    alreadyPaid: true,
+    chargedAt: expect.any(String),
+  });
+  expect((await press(other, 'paid')).status).toBe(402);
+});
+
+test.each<[string, number, () => object[]]>([
+  ['a field too few', 400, () => approvals().slice(1)],
+  [
+    'a field of companies',
+    400,
+    () => [...approvals().slice(1), { field: 'vatNumber', status: 'APPROVED', note: '' }],
+  ],
+  ['a rejection without a reason', 400, () => approvals({ directorName: { status: 'REJECTED', note: ' ' } })],
+])('no decision with %s', async (_, status, fields) => {
+  await apply();
+  await pay();
+  expect(await decide(fields())).toMatchObject({ status });
+  expect(own().status).toBe('PENDING');
+});
+
+test('a correction of the legal form approves no document that was never there', async () => {
+  await apply();
+  await pay();
+  const fields = decidedFields.filter((field) => field !== 'proofOfAddress');
+  const asCompany = fields.map((field) => ({ field, status: 'APPROVED', note: '' }));
+  expect(await decide(asCompany, { businessType: 'PRIVATE_LIMITED' })).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/never uploaded/),
+  });
+});
+
+test('what an approval rests on stays until somebody looks at something else', async () => {
+  await apply();
+  await pay();
+  await decide(approvals());
+  const { proofOfAddress } = own().documents;
+  await upload('proofOfAddress', '%PDF-other');
+  await upload('companyRegistrationProof');
+  expect(own().documents.proofOfAddress).toBe(proofOfAddress);
+
+  const company = { companyRegistrationNumber: 'SC402118', personOfSignificantControl: 'Owen Pritchard' };
+  const form = {
+    businessType: 'PRIVATE_LIMITED',
+    vatRegistered: false,
+    businessWebsite: 'pritchard.example',
+  };
+  expect((await submit({ ...company, ...form })).data.status).toBe('PENDING');
+  expect(own().documents.proofOfAddress).not.toBe(proofOfAddress);
+  expect(ownDealership(market.world, own().ownerId)?.profile.isVerified).toBe(false);
+});
+
+test('documents open only by an address that expires', async () => {
+  const { data } = await upload('directorIdProof');
+  expect((await fetch(data.url)).status).toBe(200);
+  expect((await fetch(data.url.split('?')[0].replace('/sign/', '/public/'))).status).toBe(400);
+  expect(await upload('vatProof', '<html>')).toMatchObject({ status: 415 });
+  expect(await as('staff')('/dealers/kyc')).toMatchObject({ status: 403 });
+});

@@ -1,0 +1,96 @@
+import { accountByEmail } from '../accounts/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, tokenOf } from '../testCaller';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  return market.close();
+});
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const invite = (email: string, role = 'SALES_AGENT') =>
+  as('dealer')('/dealers/staff', { body: { email, role } });
+const codeFor = (email: string) => market.outbox.latest(email)?.code ?? '';
+const accept = (name: string, token: string) => as(name)('/dealers/invites/accept', { body: { token } });
+const team = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
+
+test('an invited colleague joins, works, and leaves without a trace of rights', async () => {
+  const before = (await team()).active.length;
+  await invite(' Buyer@Velostra.test ');
+  expect((await team()).pending.at(-1)).toMatchObject({ email: 'Buyer@Velostra.test', role: 'SALES_AGENT' });
+  const access = {
+    email: 'buyer@velostra.test',
+    ...{ deliveryEnabled: true, inspectionEnabled: false, canView: true, canChat: false },
+    ...{ canQuote: false, canManage: false, canComplete: false },
+  };
+  await as('dealer')('/services/team/permissions', { method: 'PUT', body: access });
+
+  const token = codeFor('buyer@velostra.test');
+  expect((await accept('buyer', token)).data.message).toBe('You’ve joined Aireside Motor Company Ltd.');
+  // Whoever missed the answer may ask again.
+  expect((await accept('buyer', token)).status).toBe(200);
+  expect((await as('buyer')('/users/me')).data).toMatchObject({
+    role: 'DEALER',
+    dealerStaffMemberships: [{ role: 'SALES_AGENT' }],
+  });
+  const { active, pending } = await team('buyer');
+  expect(active).toHaveLength(before + 1);
+  // Sales agents share customers out; the team is managed by others.
+  expect(pending).toEqual([]);
+  expect((await as('buyer')('/dealers/staff', { body: { email: 'a@b.test', role: 'ADMIN' } })).status).toBe(
+    403,
+  );
+
+  const { id } = active.at(-1);
+  expect((await as('dealer')(`/dealers/staff/${id}`, { method: 'DELETE' })).status).toBe(200);
+  expect((await as('buyer')('/dealers/access')).status).toBe(403);
+  expect(accountByEmail(market.world, 'buyer@velostra.test').role).toBe('BUYER');
+  const { permissions } = (await as('dealer')('/services/team')).data;
+  expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('buyer@velostra.test');
+});
+
+test.each<[string, string, string, number]>([
+  ['somebody else', 'buyer@velostra.test', 'seller', 403],
+  ['an owner, who would lose their stock', 'rival@velostra.test', 'rival', 409],
+  ['a provider of services', 'provider@velostra.test', 'provider', 409],
+])('an invitation is not for %s', async (_, email, name, status) => {
+  await invite(email);
+  expect(await accept(name, codeFor(email))).toMatchObject({ status });
+});
+
+test('an invitation ends after seven days, and another person is never invited twice', async () => {
+  await invite('buyer@velostra.test');
+  const token = codeFor('buyer@velostra.test');
+  // An answer that got lost: the second press sends no second e-mail.
+  await invite('buyer@velostra.test');
+  expect(market.outbox.mails).toHaveLength(1);
+  expect((await invite('buyer@velostra.test', 'ADMIN')).status).toBe(409);
+  expect((await invite('staff@velostra.test')).status).toBe(409);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 7 * 86_400_000 + 1000);
+  expect(await accept('buyer', token)).toMatchObject({ status: 404 });
+});
+
+test('the link leads to whoever asked for the invitation', async () => {
+  const ask = (email: string, origin?: string) =>
+    fetch(`${market.origin}/dealers/staff`, {
+      method: 'POST',
+      headers: {
+        authorization: `Bearer ${tokenOf(market, 'dealer@velostra.test')}`,
+        'content-type': 'application/json',
+        ...(origin && { origin }),
+      },
+      body: JSON.stringify({ email, role: 'ADMIN' }),
+    });
+  await ask('a@velostra.test', 'http://localhost:8081');
+  await ask('b@velostra.test', 'https://elsewhere.example');
+  const linkTo = (email: string) => market.outbox.latest(email)?.link?.address;
+  expect(linkTo('a@velostra.test')).toMatch(
+    /^http:\/\/localhost:8081\/auth\/accept-invite\?token=[\w-]{32}$/,
+  );
+  expect(linkTo('b@velostra.test')).toMatch(/^velostra:\/\/auth\/accept-invite\?token=/);
+});

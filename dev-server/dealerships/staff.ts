@@ -1,0 +1,139 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { type Account, accountsIn } from '../accounts/records';
+import { refuse } from '../kit/refusals';
+import { daysAhead } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { providersIn } from '../services/providers';
+import { signInRecordsIn } from '../signIn/records';
+import { type Dealership, dealershipOf, dealershipsIn, ownDealership, type StaffRole } from './records';
+
+const DAYS_OPEN = 7;
+/** Who asks again so soon has not seen the first answer. */
+const REPEAT_MS = 5 * 60_000;
+
+const roleNames: Record<StaffRole, string> = {
+  ADMIN: 'an administrator',
+  SALES_AGENT: 'a sales agent',
+  FINANCE_MANAGER: 'a finance manager',
+};
+
+type Invite = {
+  id: string;
+  ownerId: string;
+  /** As it was typed. */
+  email: string;
+  role: StaffRole;
+  sentAt: number;
+  expiresAt: string;
+  acceptedBy: string | null;
+};
+
+/** Every invitation by the secret in its link. */
+const invitesIn = keeps(() => new Map<string, Invite>());
+
+const isSame = (email: string, other: string) => email.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** Takes away what a person could do with the dealership's service jobs. */
+function dropServiceAccess(world: World, ownerId: string, email: string): void {
+  const provider = providersIn(world).get(ownerId);
+  if (provider) provider.team = provider.team.filter((access) => !isSame(access.email, email));
+}
+
+/** An invitation that nobody took up in time is gone, with the access that was prepared for it. */
+function dropExpired(world: World): void {
+  for (const [token, { ownerId, email, expiresAt, acceptedBy }] of invitesIn(world)) {
+    if (acceptedBy || Date.parse(expiresAt) > Date.now()) continue;
+    invitesIn(world).delete(token);
+    dropServiceAccess(world, ownerId, email);
+  }
+}
+
+export function openInvites(world: World, ownerId: string): Invite[] {
+  dropExpired(world);
+  return [...invitesIn(world).values()].filter((invite) => invite.ownerId === ownerId && !invite.acceptedBy);
+}
+
+export const membersOf = (world: World, { staff }: Dealership) =>
+  staff.flatMap(({ id, role, userId }) => {
+    const user = accountsIn(world).get(userId);
+    return user ? { id, role, user } : [];
+  });
+
+/** Keeps an invitation under the secret with which it's accepted. */
+export function keepInvite(world: World, asked: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
+  const token = randomBytes(24).toString('base64url');
+  const times = { sentAt: Date.now(), expiresAt: daysAhead(DAYS_OPEN) };
+  const sent: Invite = { id: randomUUID(), ...asked, ...times, acceptedBy: null };
+  invitesIn(world).set(token, sent);
+  return { token, sent };
+}
+
+/** Sends an invitation to an address. Its link leads to the page from which it was asked for, or into the app. */
+export function invite(
+  world: World,
+  dealership: Dealership,
+  asked: { email: string; role: StaffRole; returnTo: string },
+): Invite {
+  const { ownerId, profile } = dealership;
+  const email = asked.email.trim();
+  const known = openInvites(world, ownerId).find((one) => isSame(one.email, email));
+  if (known && known.role === asked.role && Date.now() - known.sentAt < REPEAT_MS) return known;
+  if (known) refuse(409, 'This person has been invited already.');
+  const isMember = membersOf(world, dealership).some(({ user }) => isSame(user.email, email));
+  if (isMember || isSame(accountsIn(world).get(ownerId)?.email ?? '', email)) {
+    refuse(409, 'This person belongs to your dealership already.');
+  }
+
+  const { token, sent } = keepInvite(world, { ownerId, email, role: asked.role });
+  const company = profile.companyName || 'A dealership';
+  world.outbox.send({
+    to: email,
+    subject: `Join ${company} on Velostra`,
+    text: [
+      `${company} would like you to join its team as ${roleNames[asked.role]}.`,
+      `The invitation is for ${email} and stands for ${DAYS_OPEN} days. If you expected none, ignore this message.`,
+    ],
+    link: { label: 'Join the team', address: `${asked.returnTo}auth/accept-invite?token=${token}` },
+    code: token,
+  });
+  return sent;
+}
+
+/** Makes a person a member of the dealership that invited them, and gives its name. */
+export function acceptInvite(world: World, user: Account, token: string): string {
+  dropExpired(world);
+  const invite = invitesIn(world).get(token);
+  const dealership = invite && dealershipsIn(world).get(invite.ownerId);
+  if (!dealership) return refuse(404, 'This invitation is not valid, or it has expired. Ask for a new one.');
+  const { companyName } = dealership.profile;
+  const isMember = dealership.staff.some(({ userId }) => userId === user.id);
+  if (invite.acceptedBy === user.id && isMember) return companyName;
+  if (invite.acceptedBy) refuse(409, 'This invitation has been used already.');
+  const login = signInRecordsIn(world).logins.get(user.id);
+  if (!isSame(user.email, invite.email) || !login?.emailConfirmedAt) {
+    refuse(403, 'This invitation is for another e-mail address. Sign in with the one that it was sent to.');
+  }
+  // Whoever works for a dealership acts in its name, and would no longer reach a business of their own.
+  const isPrivate = user.role === 'BUYER' || user.role === 'SELLER' || user.role === 'DEALER';
+  if (dealershipOf(world, user.id) || !isPrivate) {
+    refuse(409, 'This account belongs to another business. Join with a private account.');
+  }
+  invite.acceptedBy = user.id;
+  const formerRole = user.role === 'SELLER' ? 'SELLER' : 'BUYER';
+  dealership.staff.push({ id: randomUUID(), userId: user.id, role: invite.role, formerRole });
+  user.role = 'DEALER';
+  return companyName;
+}
+
+/** Ends a membership with all that it allowed. The person goes on as before they joined. */
+export function removeMember(world: World, dealership: Dealership, memberId: string, by: Account): void {
+  const member =
+    dealership.staff.find(({ id }) => id === memberId) ??
+    refuse(404, 'This person is no longer in your team.');
+  if (member.userId === by.id) refuse(403, 'Ask the owner of the dealership to remove you.');
+  dealership.staff = dealership.staff.filter((other) => other !== member);
+  const account = accountsIn(world).get(member.userId);
+  if (!account) return;
+  dropServiceAccess(world, dealership.ownerId, account.email);
+  if (!ownDealership(world, account.id)) account.role = member.formerRole ?? 'BUYER';
+}

@@ -1,0 +1,67 @@
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+import { financeProviderIn } from './records';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+
+function offeredBy(name: string, type = 'CLASSIFIED') {
+  const sellerId = idOf(market, `${name}@velostra.test`);
+  const listing = [...listingsIn(market.world).values()].find(
+    (one) => one.sellerId === sellerId && one.type === type && one.status === 'ACTIVE' && one.price > 0,
+  );
+  if (!listing) throw new Error(`${name} offers nothing of this kind.`);
+  return listing.id;
+}
+
+const check = async (listingId: string) =>
+  (await callerAs(market)(`/finance/referrals/listing/${listingId}`)).data;
+
+test('sellers have finance on their Retail listings until they switch it off, their staff too', async () => {
+  const prefer = (name: string, enabled: boolean) =>
+    as(name)('/finance/referrals/preference', { method: 'PATCH', body: { enabled } });
+  expect((await check(offeredBy('seller'))).enabled).toBe(true);
+  expect((await prefer('seller', false)).data).toEqual({ enabled: false });
+  expect((await as('seller')('/finance/referrals/preference')).data).toEqual({ enabled: false });
+  expect(await check(offeredBy('seller'))).not.toHaveProperty('provider');
+
+  expect((await check(offeredBy('dealer'))).enabled).toBe(true);
+  await prefer('staff', false);
+  expect((await check(offeredBy('dealer'))).enabled).toBe(false);
+  await prefer('dealer', true);
+  expect((await check(offeredBy('dealer'))).enabled).toBe(true);
+});
+
+test('an enquiry counts once, for the provider that was read about, and comes from the app', async () => {
+  const listingId = offeredBy('dealer');
+  const { provider } = await check(listingId);
+  const enquiry = {
+    listingId,
+    providerId: provider.id,
+    providerVersion: provider.version,
+    fullName: 'Ann Marie Smith',
+    email: 'ann@example.test',
+    phone: '07700 900 111',
+    consent: true,
+    requestId: '5f3a0c1e-9f6b-4c57-8f2e-0d6c1b7a9e42',
+  };
+  const send = (headers?: Record<string, string>) =>
+    callerAs(market)('/finance/referrals', { body: enquiry, headers });
+  const fromApp = { 'x-csrf-token': 'velostra-finance' };
+  expect((await send()).status).toBe(403);
+
+  const sent = market.outbox.mails.length;
+  expect((await send(fromApp)).data.redirectUrl).toBe(provider.applicationUrl);
+  await send(fromApp);
+  expect(market.outbox.mails.length).toBe(sent + 1);
+  expect((await fetch(provider.applicationUrl)).status).toBe(200);
+
+  financeProviderIn(market.world).version += 1;
+  expect((await send(fromApp)).status).toBe(409);
+});

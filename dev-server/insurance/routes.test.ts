@@ -1,0 +1,62 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs } from '../testCaller';
+import { connectionOf, insuranceRequestsIn, isPublicAddress } from './records';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const partner = () => callerAs(market, 'insurance@velostra.test');
+
+test('a request is answered once, by its partner, and the totals follow', async () => {
+  const { data, total } = await partner()('/insurance/partner?page=3&limit=20');
+  expect([data.length, total]).toEqual([5, 45]);
+  const waiting = insuranceRequestsIn(market.world).find(({ status }) => status === 'PENDING');
+  const answer = (body: object, call = partner()) =>
+    call(`/insurance/${waiting?.id}/status`, { method: 'PATCH', body });
+  const stats = async () => (await partner()('/insurance/partner/stats')).data;
+  const before = await stats();
+
+  const quote = { status: 'QUOTED', quotedPrice: 612.5, coverageType: 'Comprehensive' };
+  expect((await answer({ ...quote, quotedPrice: 0 })).status).toBe(400);
+  expect((await answer(quote, callerAs(market, 'finance@velostra.test'))).status).toBe(403);
+  expect((await answer(quote)).data).toMatchObject({ id: waiting?.id, ...quote });
+  expect((await answer({ status: 'REJECTED' })).status).toBe(409);
+  expect(await stats()).toEqual({
+    pending: before.pending - 1,
+    approved: before.approved + 1,
+    rejected: before.rejected,
+    totalValue: before.totalValue + 612.5,
+  });
+});
+
+test('a key needs the settings, is told once, and is kept only as a hash', async () => {
+  const { partnerId = '' } = insuranceRequestsIn(market.world)[0] ?? {};
+  const connection = connectionOf(market.world, partnerId);
+  Object.assign(connection, { companyName: '', apiKeyHint: null });
+  const newKey = () => partner()('/insurance/partner/api-key/regenerate', { method: 'POST' });
+  expect((await newKey()).status).toBe(409);
+
+  const body = { companyName: 'Harbour Mutual', callbackUrl: null };
+  const saved = await partner()('/insurance/partner/settings', { method: 'PATCH', body });
+  expect(saved.data).toMatchObject({ isConfigured: true, apiKeyHint: null });
+  const { apiKey, apiKeyHint } = (await newKey()).data;
+  expect((await partner()('/insurance/partner/settings')).data.apiKeyHint).toBe(apiKeyHint);
+  expect(JSON.stringify(connection)).not.toContain(apiKey);
+});
+
+test.each([
+  ['https://api.insurer.example/webhook?id=1', true],
+  ['http://api.insurer.example/webhook', false],
+  ['https://localhost/webhook', false],
+  ['https://10.0.0.8/webhook', false],
+  ['https://0x7f.1/webhook', false],
+  ['https://[::1]/webhook', false],
+  ['https://records.internal/webhook', false],
+  ['https://api.insurer.example@records.internal/', false],
+  ['api.insurer.example', false],
+])('the marketplace calls %s: %s', (address, expected) => {
+  expect(isPublicAddress(address)).toBe(expected);
+});

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import { accountsIn } from '../accounts/records';
+import { dealershipOf } from '../dealerships/records';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import type { Listing } from '../listings/records';
+
+export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
+export const leadSources = ['listing_enquiry', 'chat', 'offer', 'walk_in', 'phone'] as const;
+
+/** Somebody who is, or was, interested in what a seller has on Retail. */
+export type Lead = {
+  id: string;
+  sellerId: string;
+  /** Null for people without an account. */
+  buyerId: string | null;
+  buyerName: string;
+  /** What the person has given to the seller. Their account's own contacts are not passed on. */
+  buyerEmail: string | null;
+  buyerPhone: string | null;
+  /** As it stood when they asked: its listing may be gone since. */
+  vehicle: Pick<Listing, 'id' | 'title' | 'images' | 'price'> | null;
+  source: (typeof leadSources)[number];
+  status: (typeof leadStatuses)[number];
+  notes: string;
+  /** Who of the seller's people looks after them. */
+  assignedToId: string | null;
+  nextFollowUpAt: string | null;
+  createdAt: string;
+  updatedAt: string;
+  /** When the person and the seller last had to do with each other. */
+  lastActivityAt: string;
+};
+
+/** Every lead by its id. */
+export const leadsIn = keeps(() => new Map<string, Lead>());
+
+export const leadsOf = (world: World, sellerId: string): Lead[] =>
+  [...leadsIn(world).values()].filter((lead) => lead.sellerId === sellerId);
+
+export const vehicleOf = ({ id, title, images, price }: Listing): Lead['vehicle'] => ({
+  id,
+  title,
+  images: images.slice(0, 1),
+  price,
+});
+
+type Given = Pick<Lead, 'sellerId' | 'buyerName' | 'source'> & Partial<Lead>;
+
+export function keepLead(world: World, given: Given): Lead {
+  const createdAt = given.createdAt ?? now();
+  const lead: Lead = {
+    id: randomUUID(),
+    buyerId: null,
+    buyerEmail: null,
+    buyerPhone: null,
+    vehicle: null,
+    status: 'NEW',
+    notes: '',
+    assignedToId: null,
+    nextFollowUpAt: null,
+    createdAt,
+    updatedAt: createdAt,
+    lastActivityAt: createdAt,
+    ...given,
+  };
+  leadsIn(world).set(lead.id, lead);
+  return lead;
+}
+
+/** The lead of this buyer and vehicle, if there is one. */
+export const leadAbout = (world: World, listingId: string, buyerId: string | null): Lead | undefined =>
+  buyerId === null
+    ? undefined
+    : [...leadsIn(world).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
+
+/** A buyer turns to a seller: the first time makes a lead, and whatever comes later belongs to it. */
+export function noteInterest(world: World, listing: Listing, buyerId: string, source: Lead['source']): void {
+  const known = leadAbout(world, listing.id, buyerId);
+  if (known) {
+    known.lastActivityAt = now();
+    return;
+  }
+  const account = accountsIn(world).get(buyerId);
+  if (listing.type !== 'CLASSIFIED' || !listing.sellerId || !account) return;
+  keepLead(world, {
+    sellerId: listing.sellerId,
+    buyerId,
+    buyerName: `${account.firstName} ${account.lastName}`.trim(),
+    // Whoever rings shows their number.
+    buyerPhone: (source === 'phone' && account.phone) || null,
+    vehicle: vehicleOf(listing),
+    source,
+  });
+}
+
+/** Follows what is said about a vehicle: by a buyer, or in answer to one. */
+export function noteMessage(world: World, listing: Listing, senderId: string, receiverId: string): void {
+  const sender = dealershipOf(world, senderId)?.ownerId ?? senderId;
+  if (sender !== listing.sellerId) noteInterest(world, listing, senderId, 'chat');
+  const lead = sender === listing.sellerId && leadAbout(world, listing.id, receiverId);
+  if (!lead) return;
+  lead.lastActivityAt = now();
+  if (lead.status === 'NEW') lead.status = 'CONTACTED';
+}

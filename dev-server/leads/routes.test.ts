@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import { type Listing, listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+import { type Lead, leadAbout, leadsIn } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const id = (name: string) => idOf(market, `${name}@velostra.test`);
+
+/** A car of the dealership about which nobody has asked. */
+function freshCar(): Listing {
+  const asked = new Set([...leadsIn(market.world).values()].map(({ vehicle }) => vehicle?.id));
+  const car = [...listingsIn(market.world).values()].find(
+    (one) =>
+      one.sellerId === id('dealer') &&
+      one.type === 'CLASSIFIED' &&
+      one.status === 'ACTIVE' &&
+      one.price > 0 &&
+      !asked.has(one.id),
+  );
+  if (!car) throw new Error('Somebody has asked about every car.');
+  return car;
+}
+
+const leadsFor = ({ id: listingId }: Listing) =>
+  [...leadsIn(market.world).values()].filter(({ vehicle }) => vehicle?.id === listingId);
+
+const write = async (name: string, other: string, listingId: string) => {
+  const { data: room } = await as(name)('/chat/rooms', { body: { participantId: id(other), listingId } });
+  const body = { content: 'Hello', clientMessageId: randomUUID() };
+  return as(name)(`/chat/rooms/${room.id}/messages`, { body });
+};
+
+test('a buyer who writes, rings and offers is one customer, and has been contacted once answered', async () => {
+  const car = freshCar();
+  const { id: listingId, price: amount } = car;
+  await write('buyer', 'dealer', listingId);
+  await as('buyer')('/dealers/leads/activity/call', { body: { listingId } });
+  expect((await as('buyer')('/offers', { body: { listingId, amount } })).status).toBe(200);
+  expect(leadsFor(car)).toMatchObject([
+    { buyerId: id('buyer'), source: 'chat', status: 'NEW', buyerEmail: null },
+  ]);
+  const [first] = (await as('staff')('/dealers/leads?page=1&limit=1')).data;
+  expect(first).toMatchObject({ buyerId: id('buyer'), listing: { id: listingId, title: car.title } });
+
+  await write('dealer', 'buyer', listingId);
+  expect(leadAbout(market.world, listingId, id('buyer'))?.status).toBe('CONTACTED');
+  const { data: stock } = await as('dealer')('/listings/my?limit=100');
+  expect(stock.find((one: Listing) => one.id === listingId)._count).toEqual({ leads: 1, offers: 1 });
+});
+
+test('a customer who is sent twice is added once', async () => {
+  const add = (body: object) => as('staff')('/dealers/leads', { body: { source: 'phone', ...body } });
+  const [first, again, other] = [
+    await add({ buyerName: 'Ann' }),
+    await add({ buyerName: 'Ann' }),
+    await add({ buyerName: 'Ann', buyerPhone: '07700 900111' }),
+  ];
+  expect(again.data.id).toBe(first.data.id);
+  expect(other.data.id).not.toBe(first.data.id);
+});
+
+test('a dealership changes its own customers only, one thing at a time, and for its own people', async () => {
+  const lead = [...leadsIn(market.world).values()].find(({ sellerId }) => sellerId === id('dealer')) as Lead;
+  const change = async (name: string, body: object) =>
+    (await as(name)(`/dealers/leads/${lead.id}`, { method: 'PATCH', body })).status;
+  expect(await change('rival', { status: 'WON' })).toBe(404);
+  expect(await change('bookkeeper', { status: 'WON' })).toBe(403);
+  expect(await change('dealer', { status: 'WON', notes: '' })).toBe(400);
+  expect(await change('dealer', { assignedToId: id('rival') })).toBe(400);
+  expect(await change('dealer', { nextFollowUpAt: 'tomorrow' })).toBe(400);
+  expect(await change('staff', { assignedToId: id('staff') })).toBe(200);
+  expect(lead.assignedToId).toBe(id('staff'));
+  expect(await change('staff', { assignedToId: null })).toBe(200);
+  expect(lead.assignedToId).toBeNull();
+
+  const foreign = [...listingsIn(market.world).values()].find(({ sellerId }) => sellerId === id('rival'));
+  const body = { buyerName: 'Ann', source: 'walk_in', listingId: foreign?.id };
+  expect((await as('dealer')('/dealers/leads', { body })).status).toBe(400);
+});
+
+test('a seller reaches a customer without a vehicle, and nobody else', async () => {
+  const begin = async (name: string, other: string) =>
+    (await as(name)('/chat/rooms', { body: { participantId: id(other) } })).status;
+  expect([await begin('dealer', 'buyer'), await begin('rival', 'buyer')]).toEqual([200, 404]);
+});

@@ -1,0 +1,273 @@
+import { accountByEmail, accountsIn } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
+import { roomsIn } from '../chat/records';
+import { type Random, randomFrom } from '../kit/random';
+import { daysAgo, iso } from '../kit/time';
+import type { World } from '../kit/world';
+import { enquiriesIn } from '../listings/enquiries';
+import { listingsIn } from '../listings/records';
+import { currentOffers, type Offer } from '../offers/records';
+import { isRetail, salesIn } from '../sales/records';
+import { keepLead, type Lead, leadAbout, leadsOf, vehicleOf } from './records';
+
+const statusOf: Record<Offer['status'], Lead['status']> = {
+  PENDING: 'NEW',
+  COUNTERED: 'NEGOTIATING',
+  ACCEPTED: 'WON',
+  REJECTED: 'LOST',
+  WITHDRAWN: 'LOST',
+  CANCELLED: 'LOST',
+};
+
+function nameOf(world: World, id: string): string {
+  const { firstName = '', lastName = '' } = accountsIn(world).get(id) ?? {};
+  return `${firstName} ${lastName}`.trim();
+}
+
+/** What the marketplace would have written down while the sample buyers offered, wrote and asked. */
+function plantInterest(world: World, random: Random): void {
+  function keep(listingId: string | null, buyerId: string | null, given: Partial<Lead>): void {
+    const listing = listingsIn(world).get(listingId ?? '');
+    if (!listing?.sellerId || listing.type !== 'CLASSIFIED' || leadAbout(world, listing.id, buyerId)) return;
+    const buyerName = nameOf(world, buyerId ?? '');
+    const vehicle = vehicleOf(listing);
+    const { sellerId } = listing;
+    keepLead(world, { id: random.id(), sellerId, buyerId, buyerName, vehicle, source: 'chat', ...given });
+  }
+
+  for (const { listingId, buyerId, status, createdAt, updatedAt: lastActivityAt } of currentOffers(world)) {
+    keep(listingId, buyerId, { source: 'offer', status: statusOf[status], createdAt, lastActivityAt });
+  }
+  for (const { listingId, memberIds, messages } of roomsIn(world)) {
+    const sellerId = listingsIn(world).get(listingId ?? '')?.sellerId;
+    const buyerId = memberIds.find((id) => id !== sellerId);
+    const [first] = messages;
+    if (!first || !buyerId) continue;
+    const isAnswered = messages.some(({ senderId }) => senderId === sellerId);
+    const lastActivityAt = messages.at(-1)?.createdAt;
+    keep(listingId, buyerId, {
+      status: isAnswered ? 'CONTACTED' : 'NEW',
+      createdAt: first.createdAt,
+      lastActivityAt,
+    });
+  }
+  for (const { listingId, fullName, email, phone, message, verifiedAt: createdAt } of enquiriesIn(world)) {
+    const person = { buyerName: fullName, buyerEmail: email, buyerPhone: phone };
+    keep(listingId, null, { source: 'listing_enquiry', ...person, notes: message, createdAt });
+  }
+}
+
+const SOLD_DAYS = 200;
+
+/** Those who have bought from the dealership lately, and others who wanted the same car. */
+function plantBuyers(world: World, random: Random, sellerId: string): void {
+  for (const sale of salesIn(world).values()) {
+    const { buyerId, advert, agreedAt, recordedBy } = sale;
+    const name = sale.buyerName ?? nameOf(world, buyerId ?? '');
+    const isKnown = name && !leadAbout(world, advert.id, buyerId);
+    if (sale.sellerId !== sellerId || !isRetail(sale) || !isKnown) continue;
+    if (agreedAt < daysAgo(SOLD_DAYS)) continue;
+    const about = {
+      sellerId,
+      vehicle: vehicleOf(advert),
+      assignedToId: recordedBy,
+      lastActivityAt: agreedAt,
+    };
+    const createdAt = () => iso(Date.parse(agreedAt) - random.whole(20, 220) * 3_600_000);
+    const buyer = { buyerId, buyerName: name, source: buyerId ? 'offer' : 'walk_in' } as const;
+    keepLead(world, { ...about, ...buyer, id: random.id(), status: 'WON', createdAt: createdAt() });
+    if (!random.chance(0.6)) continue;
+    const other = random.pick(tradersIn(world).people).id;
+    const loser = { buyerId: other, buyerName: nameOf(world, other), source: 'chat' } as const;
+    keepLead(world, { ...about, ...loser, id: random.id(), status: 'LOST', createdAt: createdAt() });
+  }
+}
+
+type Row = Partial<Lead> & {
+  days: number;
+  /** Which of the dealership's cars; none for somebody who is still looking round. */
+  car?: number;
+  /** For whom Tom is responsible. */
+  isToms?: boolean;
+  /** In how many days they are to hear from the dealership. */
+  followUp?: number;
+};
+
+const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
+  {
+    buyerName: 'Marjorie Fenwick-Stapleton',
+    buyerEmail: 'marjorie.fenwick-stapleton@example.co.uk',
+    buyerPhone: '+44 (0)7700 900-612',
+    source: 'walk_in',
+    status: 'QUALIFIED',
+    notes: 'Sat in the red one for half an hour. Needs a boot that takes two folded wheelchairs.',
+    days: 0.2,
+    car: 2,
+    isToms: true,
+    followUp: 1,
+  },
+  { buyerName: 'Olu', source: 'walk_in', notes: 'Left no number, comes back on Saturday.', days: 0.4 },
+  {
+    buyerName: 'Priya Raman',
+    buyerPhone: '07700 900841',
+    source: 'phone',
+    notes: 'Asks whether the tow bar can be taken off.',
+    days: 0.7,
+    car: 6,
+  },
+  {
+    buyerName: 'Desmond Achterberg',
+    buyerEmail: 'des.achterberg@example.com',
+    buyerPhone: '07700 900197',
+    source: 'walk_in',
+    status: 'NEGOTIATING',
+    notes: 'Wants £600 off or new tyres. Spoke to Dan about the tyres.',
+    days: 1.3,
+    car: 0,
+    isToms: true,
+    followUp: -0.2,
+  },
+  {
+    buyerName: 'Gwen Pallister',
+    buyerPhone: '07700 900355',
+    source: 'phone',
+    status: 'CONTACTED',
+    notes: 'Rang back, engaged. Try after four.',
+    days: 2.1,
+    car: 8,
+    followUp: -1.1,
+  },
+  {
+    buyerName: 'Hamish Orr',
+    buyerEmail: 'h.orr@example.com',
+    source: 'phone',
+    status: 'QUALIFIED',
+    notes: 'Test drive went well, brings his wife on Thursday.',
+    days: 3,
+    car: 3,
+    isToms: true,
+    followUp: 2,
+  },
+  {
+    buyerName: 'Lorna & Pete Dacre',
+    buyerPhone: '07700 900420',
+    source: 'walk_in',
+    status: 'QUALIFIED',
+    notes: 'Part exchange: 2014 Yaris, one owner, small dent in the tailgate.',
+    days: 4.5,
+    car: 9,
+  },
+  {
+    buyerName: 'Yusuf Demir',
+    buyerEmail: 'yusuf.demir@example.com',
+    buyerPhone: '07700 900788',
+    source: 'walk_in',
+    status: 'CONTACTED',
+    days: 5.2,
+    notes: 'Looking for an automatic under £12,000. Nothing in stock yet.',
+    isToms: true,
+  },
+  {
+    buyerName: 'Sheila Brand',
+    buyerPhone: '07700 900061',
+    source: 'phone',
+    status: 'LOST',
+    notes: 'Bought her neighbour’s.',
+    days: 8,
+    car: 4,
+  },
+  {
+    buyerName: 'Curtis Mbeki',
+    buyerEmail: 'curtis.mbeki@example.com',
+    source: 'walk_in',
+    status: 'NEGOTIATING',
+    notes: 'Finance declined once. Waiting for his payslips.',
+    days: 9.4,
+    car: 5,
+    followUp: 4,
+  },
+  {
+    buyerName: 'Anneliese Park',
+    buyerPhone: '07700 900934',
+    source: 'phone',
+    status: 'CONTACTED',
+    days: 12,
+    car: 1,
+    isToms: true,
+  },
+  {
+    buyerName: 'Robert Tansley',
+    buyerEmail: 'rob.tansley@example.com',
+    source: 'walk_in',
+    status: 'LOST',
+    notes: 'Too far to come for a service.',
+    days: 16,
+    car: 7,
+  },
+  {
+    buyerName: 'Bronwen Teague',
+    buyerPhone: '07700 900273',
+    source: 'phone',
+    status: 'QUALIFIED',
+    notes: 'Has driven two, undecided between them.',
+    days: 19,
+    car: 10,
+  },
+  {
+    buyerName: 'Fergus Quill',
+    buyerPhone: '07700 900515',
+    source: 'walk_in',
+    status: 'LOST',
+    days: 27,
+    isToms: true,
+  },
+  {
+    buyerName: 'Nadia Sorrel',
+    buyerEmail: 'nadia.sorrel@example.com',
+    source: 'phone',
+    status: 'LOST',
+    days: 41,
+    car: 2,
+  },
+  {
+    buyerName: 'Terence Oakden',
+    buyerPhone: '07700 900646',
+    source: 'walk_in',
+    status: 'LOST',
+    notes: 'Keeps his old one for another winter.',
+    days: 63,
+    car: 8,
+    isToms: true,
+  },
+];
+
+/** Whoever has come to the sample sellers, and whom the dealership has added itself. */
+export function plantLeads(world: World): void {
+  const random = randomFrom(83);
+  const idOf = (name: string) => accountByEmail(world, `${name}@velostra.test`).id;
+  const sellerId = idOf('dealer');
+  const tom = idOf('staff');
+  plantInterest(world, random);
+  // Tom has taken some of them over.
+  leadsOf(world, sellerId).forEach((lead, place) => {
+    if (place % 4 === 1) lead.assignedToId = tom;
+  });
+  plantBuyers(world, random, sellerId);
+
+  const stock = [...listingsIn(world).values()].filter(
+    (listing) =>
+      listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
+  );
+  for (const { days, car, isToms, followUp, ...given } of byHand) {
+    const listing = car === undefined ? undefined : stock[car % stock.length];
+    keepLead(world, {
+      id: random.id(),
+      sellerId,
+      vehicle: listing ? vehicleOf(listing) : null,
+      assignedToId: isToms ? tom : null,
+      nextFollowUpAt: followUp === undefined ? null : daysAgo(-followUp),
+      createdAt: daysAgo(days),
+      ...given,
+    });
+  }
+}

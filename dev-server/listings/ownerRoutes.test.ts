@@ -1,0 +1,120 @@
+import { auctionOf, auctionsIn } from '../auctions/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+import { savedCarsIn } from '../watchlist/records';
+import { type Listing, listingsIn } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const seller = () => callerAs(market, 'seller@velostra.test');
+function own(fits: (listing: Listing) => boolean): Listing {
+  const me = idOf(market, 'seller@velostra.test');
+  const listing = [...listingsIn(market.world).values()].find((one) => one.sellerId === me && fits(one));
+  if (!listing) throw new Error('The sample data have no such listing.');
+  return listing;
+}
+const retail = (status: Listing['status']) => () =>
+  own((listing) => listing.type === 'CLASSIFIED' && listing.status === status);
+const lot = (auction: 'ACTIVE' | 'SCHEDULED') => () =>
+  own(({ id, type }) => type === 'AUCTION' && auctionOf(market.world, id)?.status === auction);
+const wonLot = () => own(({ id, status }) => status === 'SOLD' && !!auctionOf(market.world, id)?.winnerId);
+
+const setStatus = ({ id }: Listing, status: string) =>
+  seller()(`/listings/${id}/status`, { method: 'PATCH', body: { status } });
+const remove = ({ id }: Listing) => seller()(`/listings/${id}`, { method: 'DELETE' });
+
+test.each<[string, () => Listing, string, number, RegExp?]>([
+  ['a live car is withdrawn', retail('ACTIVE'), 'WITHDRAWN', 200],
+  ['a withdrawn car comes back', retail('WITHDRAWN'), 'ACTIVE', 200],
+  ['a draft does not pass by fee and review', retail('DRAFT'), 'ACTIVE', 409, /Publish it/],
+  ['nor does a rejected one', retail('REJECTED'), 'ACTIVE', 409, /Publish it/],
+  ['a promised car stays promised', retail('OFFER_ACCEPTED'), 'ACTIVE', 409],
+  ['a car with a buyer is not offered again', retail('SOLD'), 'ACTIVE', 409, /cancel the sale/],
+  ['a lot is its auction’s', lot('ACTIVE'), 'WITHDRAWN', 409, /up for auction/],
+  ['nobody approves their own listing', retail('PENDING_REVIEW'), 'SOLD', 400],
+])('%s', async (_, choose, wanted, status, message = /./) => {
+  const listing = choose();
+  const before = listing.status;
+  const reply = await setStatus(listing, wanted);
+  expect(reply.status).toBe(status);
+  if (status !== 200) expect(reply.message).toMatch(message);
+  expect(listing.status).toBe(status === 200 ? wanted : before);
+});
+
+test('a car sold to somebody unknown comes back, and its sale is gone', async () => {
+  const listing = retail('ACTIVE')();
+  const total = async () => (await seller()('/listings/stats')).data.soldListings;
+  const before = await total();
+  await seller()(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
+  expect(await total()).toBe(before + 1);
+  expect((await setStatus(listing, 'ACTIVE')).status).toBe(200);
+  expect(await total()).toBe(before);
+});
+
+test.each<[string, () => Listing, number]>([
+  ['a draft', retail('DRAFT'), 200],
+  ['a live car', retail('ACTIVE'), 200],
+  ['a promised car', retail('OFFER_ACCEPTED'), 409],
+  ['a lot with bids', lot('ACTIVE'), 409],
+  ['a lot that is about to start', lot('SCHEDULED'), 409],
+  ['a lot that was won', wonLot, 409],
+])('deleting %s', async (_, choose, status) => {
+  const listing = choose();
+  expect((await remove(listing)).status).toBe(status);
+  expect((await seller()(`/listings/${listing.id}`)).status).toBe(status === 200 ? 404 : 200);
+});
+
+test('what others have done with a deleted listing stays readable, and so does its sale', async () => {
+  const ended = own(({ id }) => {
+    const auction = auctionOf(market.world, id);
+    return auction?.status === 'ENDED' && !auction.winnerId && auction.bids.length > 0;
+  });
+  const bidder = auctionOf(market.world, ended.id)?.bids[0];
+  if (bidder) bidder.bidderId = idOf(market, 'rival@velostra.test');
+  expect((await remove(ended)).status).toBe(200);
+  const { data: bids } = await callerAs(market, 'rival@velostra.test')('/bids/my?page=1&limit=100');
+  expect(bids.map(({ listing }: { listing: Listing }) => listing.title)).toContain(ended.title);
+
+  const sold = retail('SOLD')();
+  expect((await remove(sold)).status).toBe(200);
+  const { data } = await seller()('/listings/earnings?scope=personal');
+  expect(data.sales.map(({ listing }: { listing: Listing }) => listing.vrm)).toContain(sold.vrm);
+});
+
+test('an auction is described and cancelled before it starts, and its followers hear of it', async () => {
+  const listing = lot('SCHEDULED')();
+  listing.status = 'ACTIVE';
+  const auction = auctionOf(market.world, listing.id);
+  const call = (name: string, body?: object, who = seller()) =>
+    who(`/auctions/${auction?.id}/${name}`, { method: 'PATCH', body });
+  const digest = { customTags: [' One owner ', 'One owner', 'Two keys'], sellerSelfRating: 4 };
+  expect((await call('digest', digest)).data).toEqual({
+    customTags: ['One owner', 'Two keys'],
+    sellerSelfRating: 4,
+  });
+  expect((await call('digest', { ...digest, sellerSelfRating: 6 })).status).toBe(400);
+
+  const follower = callerAs(market, 'rival@velostra.test');
+  const userId = idOf(market, 'rival@velostra.test');
+  savedCarsIn(market.world).push({ id: 'saved', userId, listingId: listing.id, createdAt: '' });
+  expect((await call('cancel', undefined, follower)).status).toBe(403);
+  expect((await call('cancel')).status).toBe(200);
+  expect([auction?.status, listing.status]).toEqual(['CANCELLED', 'DRAFT']);
+  expect((await follower('/notifications?page=1&limit=1')).data[0].message).toContain(listing.title);
+
+  const running = [...auctionsIn(market.world).values()].find(
+    ({ listingId }) => listingId === lot('ACTIVE')().id,
+  );
+  expect((await seller()(`/auctions/${running?.id}/cancel`, { method: 'PATCH' })).status).toBe(409);
+});
+
+test('guests’ enquiries reach the seller alone, for ninety days', async () => {
+  const { data } = await callerAs(market, 'dealer@velostra.test')('/listing-enquiries/mine');
+  expect(data.length).toBeGreaterThan(0);
+  expect(data.map(({ fullName }: { fullName: string }) => fullName)).not.toContain('Ivy Lacey');
+  expect((await callerAs(market, 'rival@velostra.test')('/listing-enquiries/mine')).data).toEqual([]);
+});

@@ -1,0 +1,74 @@
+import { accountByEmail } from '../accounts/records';
+import { randomFrom } from '../kit/random';
+import { daysAgo } from '../kit/time';
+import type { World } from '../kit/world';
+import { enquiriesIn } from './enquiries';
+import { listingsIn } from './records';
+
+type Row = [who: 'seller' | 'dealer', fullName: string, days: number, phone: string | null, message: string];
+
+const rows: Row[] = [
+  [
+    'seller',
+    'Moira Kinloch',
+    0.3,
+    '+44 (0)7700 900-455',
+    'Is the car still for sale? I could come from Perth on Sunday morning.',
+  ],
+  [
+    'seller',
+    'Samir Patel',
+    2.1,
+    null,
+    'Could you tell me when the timing belt was last changed, and whether there is a receipt for it?',
+  ],
+  [
+    'seller',
+    'Ffion & Gareth Lloyd',
+    9,
+    '07700 900512',
+    'We are looking for our daughter’s first car. Has it ever failed an MOT?',
+  ],
+  ['seller', 'Jonas Weber', 31, '07700 900128', 'Would you hold it for a week against a small deposit?'],
+  [
+    'dealer',
+    'Angela Crossley',
+    0.05,
+    '07700 900734',
+    'Do you take part exchange? Mine is a 2015 Fiesta with 61,000 miles.',
+  ],
+  ['dealer', 'Ben Oyelaran', 0.9, null, 'Is the six months warranty valid at a garage near Carlisle, too?'],
+  [
+    'dealer',
+    'Trudy Mistry',
+    3.4,
+    '07700 900266',
+    'Please ring me after five. I would like a test drive this week.',
+  ],
+  ['dealer', 'Callum Reid', 6.2, '07700 900871', 'What is the best price for a quick sale without finance?'],
+  ['dealer', 'Nora Whelan', 17, '07700 900390', 'Does it have Isofix on the front passenger seat?'],
+  ['dealer', 'Hugh Dunmore', 44, null, 'Are there more photos of the boot and of the spare wheel?'],
+  // Too old to be shown.
+  ['dealer', 'Ivy Lacey', 120, null, 'Is it still there?'],
+];
+
+/** What people without an account have asked the sample sellers. */
+export function plantEnquiries(world: World): void {
+  const random = randomFrom(53);
+  for (const [who, fullName, days, phone, message] of rows) {
+    const sellerId = accountByEmail(world, `${who}@velostra.test`).id;
+    const own = [...listingsIn(world).values()].filter(
+      (listing) =>
+        listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
+    );
+    enquiriesIn(world).push({
+      id: random.id(),
+      listingId: random.pick(own).id,
+      fullName,
+      email: `${fullName.toLowerCase().replace(/[^a-z]+/g, '.')}@example.com`,
+      ...(phone && { phone }),
+      message,
+      verifiedAt: daysAgo(days),
+    });
+  }
+}

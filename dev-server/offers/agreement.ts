@@ -1,0 +1,46 @@
+import { auctionOf, isRunning } from '../auctions/records';
+import { refuse } from '../kit/refusals';
+import type { World } from '../kit/world';
+import { type Listing, listingsIn } from '../listings/records';
+import { notify } from '../notifications/records';
+import { change, isOpen, type Offer, offersIn, type Side } from './records';
+import { offeredListing } from './views';
+
+type News = { type: string; title: string; message: string };
+
+/** Tells one side of an offer, with a link to the page where it answers. */
+export function tell(world: World, offer: Offer, side: Side, news: News): void {
+  const isBuyer = side === 'BUYER';
+  notify(world, isBuyer ? offer.buyerId : (offeredListing(world, offer)?.sellerId ?? ''), {
+    ...news,
+    link: isBuyer ? '/dashboard/buyer/offers' : '/dashboard/seller/offers',
+    entityType: 'LISTING',
+    entityId: offer.listingId,
+  });
+}
+
+/** Takes a vehicle that finds its buyer on Retail out of its auction, unless dealers bid there. */
+export function takeOffAuction(world: World, { linkedListingId }: Listing, before: string): void {
+  const auction = auctionOf(world, linkedListingId ?? '');
+  if (!auction || !isRunning(auction)) return;
+  if (auction.status === 'ACTIVE' && auction.bids.length > 0) {
+    refuse(409, `Dealers are bidding for this vehicle. Close its auction before ${before}.`);
+  }
+  auction.status = 'CANCELLED';
+  const lot = listingsIn(world).get(auction.listingId);
+  if (lot) lot.status = 'DRAFT';
+}
+
+/** Nobody waits for the answer to an offer for a vehicle that is gone. */
+export function declineOpenOffers(
+  world: World,
+  { id, title }: Listing,
+  why = 'goes to somebody else.',
+): void {
+  for (const offer of offersIn(world)) {
+    if (offer.listingId !== id || !isOpen(offer)) continue;
+    change(offer, { status: 'REJECTED' });
+    const message = `The ${title} ${why}`;
+    tell(world, offer, 'BUYER', { type: 'OFFER_REJECTED', title: 'Your offer was declined', message });
+  }
+}

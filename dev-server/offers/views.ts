@@ -1,0 +1,31 @@
+import { accountsIn } from '../accounts/records';
+import type { World } from '../kit/world';
+import { type Listing, recordedListing } from '../listings/records';
+import type { Offer } from './records';
+
+export const offeredListing = (world: World, { listingId }: Offer): Listing | undefined =>
+  recordedListing(world, listingId);
+
+/** An offer as both sides read it. */
+export function offerView(world: World, offer: Offer) {
+  const listing = offeredListing(world, offer);
+  const { firstName = '', lastName = '', email = '' } = accountsIn(world).get(offer.buyerId) ?? {};
+  // Strangers get each other's address once they have agreed.
+  const address = offer.status === 'ACCEPTED' ? { email } : {};
+  return {
+    ...offer,
+    sellerId: listing?.sellerId || null,
+    buyer: { id: offer.buyerId, firstName, lastName, ...address },
+    ...(listing && {
+      listing: {
+        id: listing.id,
+        title: listing.title,
+        price: listing.price,
+        status: listing.status,
+        images: listing.images,
+        deliveryAvailable: listing.deliveryAvailable,
+        deliveryMaxMiles: listing.deliveryMaxMiles,
+      },
+    }),
+  };
+}

@@ -1,0 +1,56 @@
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf, press, tokenOf } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+type Row = { id: string; type: string; status: string; amount: number; description: string };
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const history = async (name: string): Promise<Row[]> => (await as(name)('/payments/history')).data;
+const receipt = async (name: string, id?: string) => {
+  const headers = { authorization: `Bearer ${tokenOf(market, `${name}@velostra.test`)}` };
+  return (await fetch(`${market.origin}/transactions/${id}/receipt.pdf`, { headers })).status;
+};
+
+test('a payment shows once somebody has tried to pay, and has a receipt once it is complete', async () => {
+  const sellerId = idOf(market, 'seller@velostra.test');
+  const listing = [...listingsIn(market.world).values()].find(
+    (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && !one.isFeatured,
+  );
+  const before = (await history('seller')).length;
+  const { checkoutUrl } = (await as('seller')(`/featured-boost/${listing?.id}`, { method: 'POST' })).data;
+  expect(await history('seller')).toHaveLength(before);
+
+  await press(checkoutUrl, 'declined');
+  const [failed] = await history('seller');
+  expect(failed).toMatchObject({ type: 'BOOST', status: 'FAILED', amount: 25 });
+  expect(await receipt('seller', failed?.id)).toBe(409);
+  await press(checkoutUrl, 'paid');
+  const [paid] = await history('seller');
+  expect(paid).toMatchObject({ id: failed?.id, status: 'COMPLETED' });
+  expect([await receipt('seller', paid?.id), await receipt('buyer', paid?.id)]).toEqual([200, 404]);
+});
+
+test('a dealership reads what its people pay; they read their own', async () => {
+  const auction = (await as('dealer')('/auctions/my/won?page=1&limit=50')).data.data[0];
+  const body = { listingId: auction.listing.id, amount: 9.99, type: 'HPI_REPORT', currency: 'gbp' };
+  const { data: sheet } = await as('staff')('/payments/intent', { body });
+  await callerAs(market)('/hosted/payments/confirm', {
+    body: { clientSecret: sheet.clientSecret, outcome: 'paid' },
+  });
+  expect(await history('staff')).toMatchObject([{ id: sheet.transactionId, type: 'HPI_REPORT' }]);
+  expect((await history('dealer'))[0]?.id).toBe(sheet.transactionId);
+  expect((await history('rival')).map(({ id }) => id)).not.toContain(sheet.transactionId);
+});
+
+test('the samples show every type and state', async () => {
+  const all = [...(await history('seller')), ...(await history('dealer')), ...(await history('buyer'))];
+  expect(new Set(all.map(({ status }) => status)).size).toBe(4);
+  expect(new Set(all.map(({ type }) => type)).size).toBeGreaterThanOrEqual(8);
+  const { pagination } = await as('rival')('/transactions/my?page=1&limit=50');
+  expect(pagination.totalPages).toBe(2);
+});

@@ -1,0 +1,147 @@
+import { accountByEmail } from '../accounts/records';
+import type { SampleEmail } from '../accounts/sample';
+import { BUYER_FEE } from '../auctions/rules';
+import { randomFrom } from '../kit/random';
+import { daysAgo } from '../kit/time';
+import type { World } from '../kit/world';
+import { feePence } from '../listings/packages';
+import { type Listing, listingsIn } from '../listings/records';
+import { isRetail, salesIn } from '../sales/records';
+import { addPayment, type Payment, refund } from './records';
+
+type Row = Pick<Payment, 'type' | 'description'> & {
+  who: 'buyer' | 'seller' | 'dealer';
+  pounds: number;
+  days: number;
+  status?: Payment['status'];
+};
+
+// What no listing or sale accounts for.
+const rows: Row[] = [
+  { who: 'buyer', type: 'HPI_REPORT', pounds: 9.99, days: 24, description: 'Vehicle history check' },
+  {
+    who: 'buyer',
+    type: 'HPI_REPORT',
+    pounds: 9.99,
+    days: 3,
+    status: 'REFUNDED',
+    description: 'Vehicle history check',
+  },
+  { who: 'buyer', type: 'DEPOSIT', pounds: 250, days: 212, description: 'Reservation deposit' },
+  { who: 'buyer', type: 'FULL_PAYMENT', pounds: 1450, days: 204, description: 'Balance after the deposit' },
+  {
+    who: 'buyer',
+    type: 'HPI_REPORT',
+    pounds: 9.99,
+    days: 0.1,
+    status: 'FAILED',
+    description: 'Vehicle history check',
+  },
+  { who: 'seller', type: 'BOOST', pounds: 25, days: 9, description: 'Featured Boost' },
+  { who: 'seller', type: 'BOOST', pounds: 25, days: 9.01, status: 'FAILED', description: 'Featured Boost' },
+  {
+    who: 'seller',
+    type: 'HPI_REPORT',
+    pounds: 9.99,
+    days: 0.02,
+    status: 'PENDING',
+    description: 'Vehicle history check',
+  },
+  {
+    who: 'seller',
+    type: 'HPI_REPORT_EMAIL',
+    pounds: 9.99,
+    days: 61,
+    description: 'Vehicle history check by e-mail',
+  },
+  {
+    who: 'seller',
+    type: 'LISTING_FEE',
+    pounds: 10,
+    days: 96,
+    status: 'REFUNDED',
+    description: 'Standard listing, sent twice',
+  },
+  { who: 'seller', type: 'DEPOSIT', pounds: 100, days: 380, description: 'Reservation deposit' },
+  { who: 'seller', type: 'FULL_PAYMENT', pounds: 900, days: 371, description: 'Balance after the deposit' },
+  { who: 'dealer', type: 'BOOST', pounds: 25, days: 4, description: 'Featured Boost' },
+  {
+    who: 'dealer',
+    type: 'HPI_REPORT',
+    pounds: 9.99,
+    days: 0.03,
+    status: 'PENDING',
+    description: 'Vehicle history check',
+  },
+  {
+    who: 'dealer',
+    type: 'HPI_REPORT_EMAIL',
+    pounds: 9.99,
+    days: 18,
+    description: 'Vehicle history check by e-mail',
+  },
+  { who: 'dealer', type: 'BOOST', pounds: 25, days: 33, status: 'FAILED', description: 'Featured Boost' },
+  { who: 'dealer', type: 'DEPOSIT', pounds: 500, days: 290, description: 'Reservation deposit' },
+  { who: 'dealer', type: 'FULL_PAYMENT', pounds: 2600, days: 288, description: 'Balance after the deposit' },
+];
+
+/** What the sample people have paid: their own errands, the fees of what they have bought, and those of their adverts. */
+export function plantPayments(world: World): void {
+  const random = randomFrom(47);
+  const known = new Set(
+    (['buyer', 'seller', 'dealer', 'rival'] as const).map(
+      (name) => accountByEmail(world, `${name}@velostra.test` satisfies SampleEmail).id,
+    ),
+  );
+  const listings = [...listingsIn(world).values()];
+  const add = (
+    payerId: string,
+    given: Pick<Payment, 'type' | 'amountPence' | 'description'> & Partial<Payment>,
+  ) => addPayment(world, { id: random.id(), payerId, ...given });
+  const giveBack = (payment: Payment, createdAt: string) =>
+    refund(world, payment, { id: random.id(), createdAt });
+
+  for (const { who, type, pounds, days, status = 'COMPLETED', description } of rows) {
+    const payerId = accountByEmail(world, `${who}@velostra.test`).id;
+    const isAboutOwn = type === 'BOOST' || type === 'LISTING_FEE';
+    const about = (listing: Listing) =>
+      listing.type === 'CLASSIFIED' &&
+      listing.status === 'ACTIVE' &&
+      (listing.sellerId === payerId) === isAboutOwn;
+    const listing = days < 200 ? random.pick(listings.filter(about)) : undefined;
+    const payment = add(payerId, {
+      type,
+      status,
+      amountPence: Math.round(pounds * 100),
+      description: listing ? `${description}: ${listing.title}` : description,
+      listingId: listing?.id ?? null,
+      createdAt: daysAgo(days),
+    });
+    if (status === 'REFUNDED') giveBack(payment, daysAgo(days * 0.8));
+  }
+
+  for (const sale of salesIn(world).values()) {
+    const { buyerId, soldAt, advert, listingId } = sale;
+    if (isRetail(sale) || !soldAt || !buyerId || !known.has(buyerId)) continue;
+    const payment = add(buyerId, {
+      type: 'COMMISSION',
+      amountPence: BUYER_FEE * 100,
+      description: `Auction buyer fee: ${advert.title}`,
+      listingId,
+      createdAt: soldAt,
+    });
+    if (sale.cancelledAt) giveBack(payment, sale.cancelledAt);
+  }
+
+  for (const { id, sellerId, type, status, badgeTier, title, createdAt } of listings) {
+    const amountPence = feePence(badgeTier);
+    if (type !== 'CLASSIFIED' || status === 'DRAFT' || !amountPence || !known.has(sellerId)) continue;
+    add(sellerId, {
+      type: 'LISTING_FEE',
+      amountPence,
+      description: `Listing fee: ${title}`,
+      listingId: id,
+      createdAt,
+    });
+  }
+}

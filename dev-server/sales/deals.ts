@@ -1,0 +1,85 @@
+import { undoSale } from '../auctions/ending';
+import { type Auction, auctionOf } from '../auctions/records';
+import { dealershipOf } from '../dealerships/records';
+import type { World } from '../kit/world';
+import { type Listing, listingsIn } from '../listings/records';
+import { change, type Offer, offersIn } from '../offers/records';
+import { type ServiceJob, serviceJobsIn } from '../services/jobs';
+import { callOff, isRetail, type Sale, salesIn, standingSale } from './records';
+
+/** A vehicle that has found its buyer: sold, or promised to whom made the accepted offer. */
+export type Deal = {
+  listing: Listing;
+  /** Null when the vehicle went to somebody whom nobody here knows. */
+  buyerId: string | null;
+  sale?: Sale;
+  auction?: Auction;
+  offer?: Offer;
+};
+
+export const acceptedOffer = (world: World, listingId: string): Offer | undefined =>
+  offersIn(world).find((one) => one.listingId === listingId && one.status === 'ACCEPTED');
+
+export const auctionBehind = (world: World, sale: Sale): Auction | undefined =>
+  isRetail(sale) ? undefined : auctionOf(world, sale.listingId);
+
+export function dealOf(world: World, listingId: string): Deal | undefined {
+  const listing = listingsIn(world).get(listingId);
+  if (!listing) return undefined;
+  const sale = standingSale(world, listingId);
+  const offer = acceptedOffer(world, listingId);
+  if (sale) return { listing, buyerId: sale.buyerId, sale, auction: auctionBehind(world, sale), offer };
+  return offer && { listing, buyerId: offer.buyerId, offer };
+}
+
+const begun: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
+
+/** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
+export const serviceJobsFor = (world: World, listingId: string, sides: (string | null)[]): ServiceJob[] =>
+  [...serviceJobsIn(world).values()].filter(
+    ({ status, customerId, vehicles }) =>
+      begun.includes(status) &&
+      sides.includes(customerId) &&
+      vehicles.some((vehicle) => vehicle.listingId === listingId),
+  );
+
+/** The vehicle is its seller's again. */
+export function cancelDeal(world: World, { listing, auction, offer }: Deal): void {
+  if (auction) {
+    undoSale(world, auction);
+    return;
+  }
+  callOff(world, listing.id);
+  if (offer) change(offer, { status: 'CANCELLED' });
+  listing.status = 'ACTIVE';
+  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+  if (twin?.status === 'SOLD') twin.status = 'DRAFT';
+}
+
+/** Sales as they stand now, with what auctions and transports have settled since. The newest first. */
+export function currentSales(world: World): Sale[] {
+  const sales = [...salesIn(world).values()];
+  for (const sale of sales) {
+    const auction = sale.bonusReleasedAt ? undefined : auctionBehind(world, sale);
+    if (auction?.sellerBonusReleased) sale.bonusReleasedAt = auction.handoverSubmittedAt;
+    if (!sale.collectedAt) sale.collectedAt = deliveryOf(world, sale)?.confirmedAt ?? null;
+  }
+  return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
+}
+
+/** In whose name somebody buys and sells, going by their id alone. */
+const principalOf = (world: World, id: string) => dealershipOf(world, id)?.ownerId ?? id;
+
+/** The transport that the buyer's people have asked for, the latest one. */
+export function deliveryOf(world: World, { buyerId, listingId }: Sale): ServiceJob | undefined {
+  return [...serviceJobsIn(world).values()]
+    .filter(
+      ({ serviceType, status, customerId, vehicles }) =>
+        serviceType === 'DELIVERY' &&
+        status !== 'CANCELLED' &&
+        status !== 'EXPIRED' &&
+        principalOf(world, customerId) === buyerId &&
+        vehicles.some((vehicle) => vehicle.listingId === listingId),
+    )
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))[0];
+}

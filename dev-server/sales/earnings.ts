@@ -1,0 +1,18 @@
+import type { Account } from '../accounts/records';
+import type { World } from '../kit/world';
+import { actingId, needPermission } from '../listings/records';
+import { currentSales } from './deals';
+import type { Sale } from './records';
+
+type Scope = { scope?: 'personal' };
+
+/** What the person has sold, or the dealership for which they work. The latest first. */
+export function salesOf(world: World, user: Account, query: Scope): Sale[] {
+  if (!query.scope) needPermission(world, user, 'VIEW_ANALYTICS');
+  const sellerId = query.scope ? user.id : actingId(world, user);
+  return currentSales(world)
+    .filter((sale) => sale.sellerId === sellerId && sale.soldAt && !sale.cancelledAt)
+    .sort((a, b) => (b.soldAt ?? '').localeCompare(a.soldAt ?? ''));
+}
+
+export const revenueOf = (sales: Sale[]): number => sales.reduce((sum, { price }) => sum + price, 0);

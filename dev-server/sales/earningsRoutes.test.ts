@@ -1,0 +1,66 @@
+import { ukDay } from '../kit/time';
+import { listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf, tokenOf } from '../testCaller';
+import { recordSale } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const day = (days: number) => ukDay(Date.now() - days * 86_400_000);
+
+test('earnings, figures and analytics agree for any period', async () => {
+  const { data: earnings } = await as('dealer')('/listings/earnings');
+  const { data: stats } = await as('dealer')('/listings/stats');
+  expect([stats.soldListings, stats.totalRevenue]).toEqual([earnings.totalSales, earnings.totalRevenue]);
+  for (const [from, to] of [
+    [day(30), day(0)],
+    [day(200), day(95)],
+    [day(500), day(0)],
+  ] as const) {
+    const { data } = await as('dealer')(`/dealers/analytics?range=custom&from=${from}&to=${to}`);
+    const sold = earnings.sales.filter(({ createdAt }: { createdAt: string }) => {
+      const sale = ukDay(createdAt);
+      return sale >= from && sale <= to;
+    });
+    const revenue = sold.reduce((sum: number, { soldPrice }: { soldPrice: number }) => sum + soldPrice, 0);
+    expect(data.kpis).toMatchObject({ totalUnitsSold: sold.length, totalRevenue: revenue });
+    const byChannel: { units: number }[] = Object.values(data.salesByType);
+    expect(byChannel.reduce((sum, { units }) => sum + units, 0)).toBe(sold.length);
+  }
+});
+
+test.each([
+  ['from=2026-02-30&to=2026-03-05', 'Enter valid start and end dates.'],
+  ['from=2026-03-05&to=2026-03-04', 'The end date must be on or after the start date.'],
+  ['from=2026-03-05', 'Enter valid start and end dates.'],
+])('no report for %s', async (dates, message) => {
+  const reply = await as('dealer')(`/dealers/analytics?range=custom&${dates}`);
+  expect(reply).toMatchObject({ status: 400, message });
+});
+
+test('staff see the dealership’s figures only with the permission', async () => {
+  expect((await as('staff')('/listings/earnings')).status).toBe(403);
+  expect((await as('staff')('/listings/earnings?scope=personal')).data.totalSales).toBe(0);
+});
+
+test('a spreadsheet opens the ledger as text, whatever a buyer is called', async () => {
+  const sellerId = idOf(market, 'seller@velostra.test');
+  const listing = [...listingsIn(market.world).values()].find(
+    (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && one.type === 'CLASSIFIED',
+  );
+  if (!listing) throw new Error('The sample data have no such listing.');
+  const buyerName = ' =HYPERLINK("https://example.com")';
+  recordSale(market.world, listing, { channel: 'DIRECT', price: 1234.5, buyerId: null, buyerName });
+  const reply = await fetch(`${market.origin}/listings/earnings/export?scope=personal`, {
+    headers: { authorization: `Bearer ${tokenOf(market, 'seller@velostra.test')}`, accept: 'text/csv' },
+  });
+  const [, first = ''] = (await reply.text()).split('\r\n');
+  expect(reply.headers.get('content-type')).toContain('text/csv');
+  expect(first).toContain(`"' =HYPERLINK(""https://example.com"")"`);
+  expect(first).toContain('"1234.50"');
+});

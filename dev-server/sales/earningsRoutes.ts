@@ -1,0 +1,93 @@
+import { accountsIn } from '../accounts/records';
+import { oneOf, optional } from '../kit/fields';
+import { type Area, get, Reply, signedIn } from '../kit/routes';
+import type { World } from '../kit/world';
+import { revenueOf, salesOf } from './earnings';
+import { isRetail, type Sale } from './records';
+
+const SELLER_BONUS = 100;
+
+const scope = { scope: optional(oneOf(['personal'])) };
+const vehicleOf = ({ advert: { title, vrm, images } }: Sale) => ({ title, vrm, images });
+
+function saleRow(world: World, sale: Sale) {
+  const buyer = accountsIn(world).get(sale.buyerId ?? '');
+  return {
+    id: sale.id,
+    createdAt: sale.soldAt,
+    soldPrice: sale.price,
+    listedPrice: sale.listedPrice,
+    ...(buyer && { buyer: { firstName: buyer.firstName, lastName: buyer.lastName } }),
+    ...(sale.buyerName && { buyerName: sale.buyerName }),
+    listing: vehicleOf(sale),
+  };
+}
+
+function earningsOf(world: World, sales: Sale[]) {
+  const rewarded = sales.filter(({ bonusReleasedAt }) => bonusReleasedAt);
+  return {
+    totalRevenue: revenueOf(sales),
+    totalSales: sales.length,
+    totalAuctionBonus: rewarded.length * SELLER_BONUS,
+    totalAuctionSales: rewarded.length,
+    sales: sales.map((sale) => saleRow(world, sale)),
+    auctionSales: rewarded.map((sale) => ({
+      id: sale.id,
+      createdAt: sale.soldAt,
+      sellerBonusReleasedAt: sale.bonusReleasedAt,
+      winningBidAmount: sale.price,
+      sellerBonus: SELLER_BONUS,
+      listing: vehicleOf(sale),
+    })),
+  };
+}
+
+/** A cell that a spreadsheet reads as text, whatever somebody has written into it. */
+const cell = (value: string | number): string => {
+  const written = String(value);
+  const isFormula = typeof value === 'string' && /^[^!-\uffff]*[=+\-@]|^[\t\r]/.test(written);
+  return `"${(isFormula ? `'${written}` : written).replaceAll('"', '""')}"`;
+};
+
+const ukDay = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London' });
+
+function ledgerOf(world: World, sales: Sale[]): string {
+  const rows = sales.map((sale) => {
+    const { firstName = '', lastName = '' } = accountsIn(world).get(sale.buyerId ?? '') ?? {};
+    return [
+      ukDay.format(new Date(sale.soldAt ?? sale.agreedAt)),
+      sale.advert.title,
+      sale.advert.vrm,
+      isRetail(sale) ? 'Retail' : 'Auction',
+      `${firstName} ${lastName}`.trim() || sale.buyerName || 'Direct buyer',
+      sale.listedPrice?.toFixed(2) ?? '',
+      sale.price.toFixed(2),
+      sale.bonusReleasedAt ? SELLER_BONUS.toFixed(2) : '',
+    ];
+  });
+  const heads = ['Sold', 'Vehicle', 'Registration', 'Channel', 'Buyer'];
+  return [[...heads, 'Listed price (£)', 'Sold price (£)', 'Auction bonus (£)'], ...rows]
+    .map((row) => row.map(cell).join(','))
+    .join('\r\n');
+}
+
+/** What sellers have earned. */
+export const earnings: Area = {
+  routes: [
+    get('/listings/earnings', signedIn, scope, ({ world, user, query }) =>
+      earningsOf(world, salesOf(world, user, query)),
+    ),
+
+    get(
+      '/listings/earnings/export',
+      signedIn,
+      scope,
+      ({ world, user, query }) =>
+        // The mark tells spreadsheets that this is UTF-8.
+        new Reply(`\ufeff${ledgerOf(world, salesOf(world, user, query))}\r\n`, 200, {
+          'content-type': 'text/csv; charset=utf-8',
+          'content-disposition': 'attachment; filename="velostra-earnings.csv"',
+        }),
+    ),
+  ],
+};

@@ -1,0 +1,81 @@
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, tokenOf } from '../testCaller';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+
+type Row = { id: string; status: string; buyerCollectedAt: string | null; purchaseChannel: string };
+const rows = async (name: string): Promise<Row[]> =>
+  (await as(name)('/dealers/purchases?page=1&limit=100')).data;
+
+const download = async (name: string, path: string) => {
+  const headers = { authorization: `Bearer ${tokenOf(market, `${name}@velostra.test`)}` };
+  const reply = await fetch(`${market.origin}${path}`, { headers });
+  return { status: reply.status, start: (await reply.text()).slice(0, 5) };
+};
+
+test('the samples show purchases at every step, and more than one page of them', async () => {
+  const own = await rows('dealer');
+  const steps = new Set(own.map(({ status }) => status));
+  expect(steps).toEqual(
+    new Set(['AWAITING_CONFIRMATION', 'REVIEWING_DOCS', 'CHECKS_COMPLETE', 'DELIVERY_REQUESTED']),
+  );
+  const { pagination } = await as('rival')('/dealers/purchases?page=2&limit=100');
+  expect(pagination).toMatchObject({ total: 105, totalPages: 2 });
+});
+
+test('a colleague reads what was found; who looks after the money adds nothing', async () => {
+  const [purchase] = await rows('dealer');
+  const path = `/dealers/purchases/${purchase?.id}/inspection-notes`;
+  const note = { kind: 'NEW_DAMAGE', part: ' ', description: ' Stone chip ' };
+  const { data: added } = await as('dealer')(path, { body: note });
+  expect(added).toMatchObject({ description: 'Stone chip', byYou: true });
+  expect(added.part).toBeUndefined();
+  // Sent again, because the first answer got lost.
+  expect((await as('dealer')(path, { body: note })).data.id).toBe(added.id);
+  const { data } = await as('bookkeeper')(path);
+  expect(data).toMatchObject({ enabled: true, canAdd: false, notes: [{ id: added.id, byYou: false }] });
+  expect((await as('bookkeeper')(path, { body: note })).status).toBe(403);
+  expect((await as('staff')(path, { body: note })).data.byYou).toBe(true);
+  expect((await as('dealer')(path, { body: { ...note, description: ' ab ' } })).status).toBe(400);
+});
+
+test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
+  'others find no purchase at …%s',
+  async (page) => {
+    const [purchase] = await rows('dealer');
+    expect((await as('rival')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(404);
+    expect((await as('buyer')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(403);
+  },
+);
+
+test('there is a receipt for what was collected', async () => {
+  const own = await rows('dealer');
+  const collected = own.find(({ buyerCollectedAt }) => buyerCollectedAt);
+  const open = own.find(({ buyerCollectedAt }) => !buyerCollectedAt);
+  const receipt = (id?: string) => download('dealer', `/dealers/purchases/${id}/receipt.pdf`);
+  expect(await receipt(collected?.id)).toEqual({ status: 200, start: '%PDF-' });
+  expect((await receipt(open?.id)).status).toBe(409);
+  const [record] = (await as('dealer')('/dealers/purchases/reconciled')).data;
+  expect(await receipt(`reconciled/${record.id}`)).toEqual({ status: 200, start: '%PDF-' });
+  expect((await as('rival')(`/dealers/purchases/reconciled/${record.id}`)).status).toBe(404);
+});
+
+test('the advert is kept as it was bought', async () => {
+  const carried = (await rows('dealer')).find(({ status }) => status === 'DELIVERY_REQUESTED');
+  const { data } = await as('dealer')(`/dealers/purchases/${carried?.id}`);
+  const today = (await as('dealer')(`/listings/${data.listingId}`)).data;
+  expect(data.listingRecord.source).toBe('PURCHASE_SNAPSHOT');
+  expect(today.description).toMatch(/^Sold/);
+  expect(data.listingRecord.description).not.toMatch(/^Sold/);
+
+  const vehicles = [{ listingId: data.listingId }];
+  const places = { pickupPostcode: 'LS1 1UR', deliveryPostcode: 'HG1 2AE' };
+  const again = { serviceType: 'DELIVERY', title: 'Again', ...places, vehicles };
+  expect((await as('dealer')('/services/jobs', { body: again })).status).toBe(409);
+});

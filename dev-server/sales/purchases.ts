@@ -1,0 +1,155 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { dealerAccess, ownDealership } from '../dealerships/records';
+import { keeps, type World } from '../kit/world';
+import type { Listing } from '../listings/records';
+import { acceptedOffer, auctionBehind, deliveryOf } from './deals';
+import { isRetail, type Sale } from './records';
+
+/** A purchase from before the records, which its buyer has confirmed and the team has matched to an old auction. */
+export type ReconciledPurchase = {
+  id: string;
+  buyerId: string;
+  listingId: string;
+  vehicleTitle: string;
+  vehicleSubtitle: string;
+  imageUrl: string | null;
+  registration: string;
+  sellerName: string;
+  originalListedAt: string;
+  collectedAt: string;
+  /** Null where nobody remembers it. */
+  purchasePrice: number | null;
+};
+
+/** Who looks after the money reads what the others have seen to. */
+export const mayHandle = (world: World, user: Account): boolean =>
+  dealerAccess(world, user)?.role !== 'FINANCE_MANAGER';
+
+export const reconciledIn = keeps(() => new Map<string, ReconciledPurchase>());
+
+type Stage =
+  | 'AWAITING_CONFIRMATION'
+  | 'SALE_CONFIRMED'
+  | 'SOLD'
+  | 'REVIEWING_DOCS'
+  | 'CHECKS_COMPLETE'
+  | 'DELIVERY_REQUESTED';
+
+/** How far a purchase has come. */
+export function stageOf(world: World, sale: Sale): Stage {
+  if (sale.collectedAt) return 'CHECKS_COMPLETE';
+  if (deliveryOf(world, sale)) return 'DELIVERY_REQUESTED';
+  return auctionBehind(world, sale)?.handoverSubmittedAt ? 'REVIEWING_DOCS' : 'AWAITING_CONFIRMATION';
+}
+
+/** Retail needs no fee; at auction, `soldAt` is when it was paid. */
+export const isSettled = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
+export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isSettled(sale);
+
+/** What a vehicle is called in a line under its title; buyers search for its registration. */
+export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' | 'mileage'>): string =>
+  [vrm, year, mileage !== null && `${mileage.toLocaleString('en-GB')} miles`].filter(Boolean).join(' · ');
+
+export function sellerOf(world: World, { sellerId, advert }: Sale) {
+  const account = accountsIn(world).get(sellerId);
+  const company = ownDealership(world, sellerId)?.profile;
+  const sellerName = account ? `${account.firstName} ${account.lastName}`.trim() : (advert.garageName ?? '');
+  return { account, company, sellerName };
+}
+
+/** A purchase as the dealership's list shows it. */
+export function purchaseRow(world: World, sale: Sale) {
+  const { id, listingId, advert, agreedAt, price, collectedAt } = sale;
+  const { company, sellerName } = sellerOf(world, sale);
+  return {
+    id,
+    listingId,
+    status: stageOf(world, sale),
+    vehicleTitle: advert.title,
+    vehicleSubtitle: subtitleOf(advert),
+    imageUrl: advert.images[0],
+    purchaseDate: agreedAt,
+    purchasePrice: price,
+    sellerName: company?.companyName || sellerName,
+    buyerCollectedAt: collectedAt,
+    purchaseChannel: isRetail(sale) ? 'RETAIL' : 'AUCTION',
+    retailSold: isRetail(sale),
+    offerAccepted: acceptedOffer(world, listingId) !== undefined,
+  };
+}
+
+/** "PLUG_IN_HYBRID" as people read it. */
+const inWords = (code: string) => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_', ' ');
+
+/** The advert as it was when the vehicle was bought. */
+function advertRecord({ advert, agreedAt }: Sale) {
+  return {
+    source: 'PURCHASE_SNAPSHOT',
+    capturedAt: agreedAt,
+    capturedAfterSale: false,
+    lastUpdatedAt: null,
+    removedFromSaleAt: null,
+    images: advert.images,
+    description: advert.description,
+    variant: advert.variant,
+    firstRegistered: advert.monthOfFirstRegistration,
+    fuelType: inWords(advert.fuelType),
+    transmission: inWords(advert.transmission),
+    color: advert.color,
+    vin: advert.vin,
+    serviceHistory: inWords(advert.serviceHistory),
+    motStatus: advert.motStatus,
+    engineSize: advert.engineSize,
+    owners: advert.owners,
+    numberOfKeys: advert.numberOfKeys,
+    motExpiryDate: advert.motExpiryDate,
+    exteriorGrade: advert.exteriorGrade,
+    bodyType: advert.bodyType,
+    sellerDeclarations: {
+      mechanicalIssues: advert.mechanicalIssues ?? '',
+      electricalIssues: advert.electricalIssues ?? '',
+      hasOutstandingFinance: advert.hasOutstandingFinance,
+      stolenRecovered: advert.stolenRecovered,
+      isLegalRegisteredKeeper: advert.isLegalRegisteredKeeper,
+    },
+    damage: advert.damage,
+  };
+}
+
+/** Everything that the buyer's people see of a purchase. */
+export function purchaseDetail(world: World, sale: Sale) {
+  const { id, listingId, advert, price, agreedAt, collectedAt } = sale;
+  const auction = auctionBehind(world, sale);
+  const job = deliveryOf(world, sale);
+  return {
+    id,
+    listingId,
+    purchaseStatus: stageOf(world, sale),
+    channel: isRetail(sale) ? 'RETAIL' : 'AUCTION',
+    retailSold: isRetail(sale),
+    purchasePrice: price,
+    purchasedAt: agreedAt,
+    buyerCollectedAt: collectedAt,
+    inspectionNotesEnabled: true,
+    vehicle: {
+      title: advert.title,
+      imageUrl: advert.images[0],
+      registration: advert.vrm,
+      make: advert.make,
+      model: advert.model,
+      mileage: advert.mileage,
+      listedLocation: advert.location,
+    },
+    buyerFee: { required: !isRetail(sale), settled: isSettled(sale) },
+    payment: { sellerFundsConfirmedAt: auction?.sellerFundsConfirmedAt ?? null },
+    documents: {
+      handoverSubmittedAt: auction?.handoverSubmittedAt ?? null,
+      handoverRejectedAt: auction?.handoverRejectedAt ?? null,
+      sellerBonusReleased: sale.bonusReleasedAt !== null,
+    },
+    delivery: job
+      ? { jobId: job.id, status: job.status, createdAt: job.createdAt, requestedFor: job.requestedFor }
+      : null,
+    listingRecord: advertRecord(sale),
+  };
+}

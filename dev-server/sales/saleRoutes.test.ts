@@ -1,0 +1,196 @@
+import { auctionsIn, listingOf } from '../auctions/records';
+import { type Listing, listingsIn } from '../listings/records';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { newOffer, type Offer, offersIn } from '../offers/records';
+import { jobsIn, newServiceJob } from '../services/jobs';
+import { callerAs, idOf } from '../testCaller';
+import { salesIn } from './records';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const id = (name: string) => idOf(market, `${name}@velostra.test`);
+function find(fits: (listing: Listing) => boolean): Listing {
+  const listing = [...listingsIn(market.world).values()].find(fits);
+  if (!listing) throw new Error('The sample data have no such listing.');
+  return listing;
+}
+const retailOf = (name: string, status: Listing['status'] = 'ACTIVE') =>
+  find((one) => one.sellerId === id(name) && one.type === 'CLASSIFIED' && one.status === status);
+const saleCount = () => salesIn(market.world).size;
+
+const sold = (name: string, listing: Listing, body: object = { soldPrice: 9000 }) =>
+  as(name)(`/listings/${listing.id}/sold`, { method: 'PATCH', body });
+const complete = (name: string, listing: Listing) =>
+  as(name)(`/listings/${listing.id}/complete-purchase`, { method: 'POST' });
+
+/** The buyer's offer for this car, as the seller has accepted it. */
+function agree(listing: Listing, finalAmount = 8800): Offer {
+  const terms = { amount: 8000, finalAmount, status: 'ACCEPTED' as const };
+  const offer = newOffer({ listingId: listing.id, buyerId: id('buyer'), ...terms });
+  listing.status = 'OFFER_ACCEPTED';
+  offersIn(market.world).unshift(offer);
+  return offer;
+}
+
+const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof sold>][] = [
+  ['another’s car', 403, /Only the seller/, () => sold('dealer', retailOf('seller'))],
+  ['a draft', 409, /on offer/, () => sold('seller', retailOf('seller', 'DRAFT'))],
+  ['a sold car', 409, /already recorded/, () => sold('seller', retailOf('seller', 'SOLD'))],
+  [
+    'a car under the hammer',
+    409,
+    /by auction/,
+    () =>
+      sold(
+        'seller',
+        find((one) => one.sellerId === id('seller') && one.type === 'AUCTION'),
+      ),
+  ],
+  [
+    'a car for which dealers bid',
+    409,
+    /bidding/,
+    () =>
+      sold(
+        'dealer',
+        find((one) => one.type === 'CLASSIFIED' && !!one.linkedListingId && one.sellerId === id('dealer')),
+      ),
+  ],
+  [
+    'a place that does not exist',
+    400,
+    /postcode/,
+    () => sold('seller', retailOf('seller'), { soldPrice: 1, buyerPostcode: 'QQ1' }),
+  ],
+  [
+    'a purchase without an accepted offer',
+    404,
+    /no accepted offer/,
+    () => complete('buyer', retailOf('seller')),
+  ],
+];
+
+test.each(refusals)('%s is not sold', async (_, status, message, make) => {
+  const before = saleCount();
+  expect(await make()).toMatchObject({ status, message: expect.stringMatching(message) });
+  expect(saleCount()).toBe(before);
+});
+
+test('a private seller names who bought the car, but nobody’s account', async () => {
+  const car = retailOf('seller');
+  const waiting = (await as('provider')('/offers', { body: { listingId: car.id, amount: car.price } })).data;
+  const body = { soldPrice: 9100, buyerId: id('buyer'), buyerName: ' Una Reid ', buyerPostcode: 'ls1 4ap' };
+  expect((await sold('seller', car, body)).status).toBe(200);
+  const { data } = await as('seller')('/listings/earnings?scope=personal');
+  expect(data.sales[0]).toMatchObject({ soldPrice: 9100, buyerName: 'Una Reid', listing: { vrm: car.vrm } });
+  expect(data.sales[0].buyer).toBeUndefined();
+  expect(car.status).toBe('SOLD');
+  expect((await as('provider')(`/offers/my/${car.id}`)).data).toMatchObject({
+    id: waiting.id,
+    status: 'REJECTED',
+  });
+});
+
+test.each([
+  ['seller', 'a private seller keeps to the agreed price', 8800],
+  ['dealer', 'a dealership may correct it', 8650],
+])('%s: %s', async (seller, _, price) => {
+  const car = retailOf(seller);
+  agree(car);
+  expect((await sold(seller, car, { soldPrice: 8650, buyerId: id('rival') })).data.soldPrice).toBe(price);
+  const { data: purchases } = await as('buyer')('/listings/my-purchase-sales');
+  expect(purchases).toContainEqual(expect.objectContaining({ title: car.title, price }));
+  const [news] = (await as('buyer')('/notifications?page=1&limit=1')).data;
+  expect(news).toMatchObject({
+    type: 'DEAL_CLOSED',
+    message: expect.stringContaining(`£${price.toLocaleString('en-GB')}`),
+  });
+  // The buyer comes second.
+  expect(await complete('buyer', car)).toMatchObject({
+    status: 409,
+    message: expect.stringContaining('already recorded'),
+  });
+});
+
+test('the buyer completes a purchase once, and says once that the car was collected', async () => {
+  const car = retailOf('seller');
+  agree(car);
+  const before = saleCount();
+  const { data: sale } = await complete('buyer', car);
+  expect(sale.soldPrice).toBe(8800);
+  expect((await complete('buyer', car)).data.id).toBe(sale.id);
+  expect(await sold('seller', car)).toMatchObject({ status: 409 });
+  expect(saleCount()).toBe(before + 1);
+
+  const confirm = (name: string) =>
+    as(name)(`/listings/purchase-sales/${sale.id}/confirm-collection`, { method: 'POST' });
+  expect((await confirm('provider')).status).toBe(404);
+  const { data: first } = await confirm('buyer');
+  expect(first).toMatchObject({ purchaseStatus: 'CHECKS_COMPLETE', canConfirmCollection: false });
+  expect((await confirm('buyer')).data.buyerCollectedAt).toBe(first.buyerCollectedAt);
+  const { data: news } = await as('seller')('/notifications?page=1&limit=5');
+  const told = news.filter(
+    ({ type, entityId }: Record<string, string>) => type === 'DEAL_CLOSED' && entityId === car.id,
+  );
+  expect(told).toHaveLength(2);
+});
+
+test('a sale at auction counts once the fee is paid, and no longer when the buyer refuses the car', async () => {
+  const auction = [...auctionsIn(market.world).values()].find(
+    (one) =>
+      one.status === 'ACTIVE' &&
+      one.bids.length > 0 &&
+      listingOf(market.world, one).sellerId === id('seller'),
+  );
+  if (!auction?.bids[0]) throw new Error('The sample data have no such auction.');
+  const earned = async () => (await as('seller')('/listings/earnings?scope=personal')).data.totalSales;
+  const before = await earned();
+  auction.bids[0].bidderId = id('dealer');
+  const { listingId } = auction;
+  await as('seller')(`/auctions/${auction.id}/accept-bid`, { body: { bidId: auction.bids[0].id } });
+
+  const { data: found } = await as('dealer')(
+    `/dealers/purchases/listing-lookup?listingIds=${listingId},nothing`,
+  );
+  expect(found).toEqual([{ listingId, id: expect.any(String) }]);
+  const path = `/dealers/purchases/${found[0].id}`;
+  expect((await as('dealer')(path)).data.buyerFee).toEqual({ required: true, settled: false });
+  const locked = (await as('dealer')(`${path}/seller`)).data;
+  expect([locked.contactUnlocked, locked.sellerPhone, locked.sellerEmail]).toEqual([
+    false,
+    undefined,
+    undefined,
+  ]);
+  expect(await earned()).toBe(before);
+
+  const fee = { listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
+  const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
+  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  expect(await earned()).toBe(before + 1);
+  expect((await as('dealer')(`${path}/seller`)).data.sellerEmail).toBe('seller@velostra.test');
+
+  const refuse = () => as('dealer')(`/auctions/${auction.id}/refuse-after-inspection`, { body: {} });
+  expect((await refuse()).status).toBe(409);
+  const inspection = newServiceJob({
+    customerId: id('dealer'),
+    serviceType: 'INSPECTION',
+    title: 'Inspection',
+    status: 'COMPLETED',
+    sourceAuctionId: auction.id,
+    inspectionOutcome: 'FAULTS_FOUND',
+  });
+  jobsIn(market.world).set(inspection.id, inspection);
+  await refuse();
+  expect(await earned()).toBe(before);
+  expect((await as('dealer')(path)).status).toBe(404);
+  const [refund, paid] = (await as('dealer')('/payments/history')).data;
+  expect([refund, paid]).toMatchObject([
+    { type: 'REFUND', status: 'COMPLETED', amount: 125, listingId },
+    { type: 'COMMISSION', status: 'REFUNDED', amount: 125, listingId },
+  ]);
+});

@@ -1,0 +1,383 @@
+import { accountByEmail } from '../accounts/records';
+import { tradersIn } from '../accounts/sampleTraders';
+import { type Auction, auctionOf, auctionsIn, listingOf, newAuction } from '../auctions/records';
+import { AUCTION_RUNS_MS, BUYER_FEE_MS } from '../auctions/rules';
+import { ownDealership } from '../dealerships/records';
+import { deliveriesIn, newDelivery } from '../deliveries/records';
+import { pictureAt } from '../files/pictures';
+import { storePrivately } from '../files/records';
+import { type Random, randomFrom } from '../kit/random';
+import { daysAgo, daysAhead, iso } from '../kit/time';
+import type { World } from '../kit/world';
+import { paidIn } from '../listings/packages';
+import { alsoOffer, type Listing, listingsIn, slugOf } from '../listings/records';
+import { newOffer, offersIn } from '../offers/records';
+import { jobsIn, newServiceJob } from '../services/jobs';
+import { saleCancellationsIn } from './cancellations';
+import { reconciledIn, subtitleOf } from './purchases';
+import { recordSale, type Sale, standingSale } from './records';
+
+const HOUR_MS = 3_600_000;
+const HISTORY_DAYS = 420;
+
+const toFifties = (amount: number) => Math.round(amount / 50) * 50;
+const after = (time: string, hours: number) => iso(Date.parse(time) + hours * HOUR_MS);
+/** Nothing has been done later than a moment ago. */
+const afterUntilNow = (time: string, hours: number) =>
+  iso(Math.min(Date.parse(after(time, hours)), Date.now() - HOUR_MS / 4));
+
+type Makings = { world: World; random: Random; templates: Listing[] };
+
+/** The advert of another such vehicle, which is no longer on offer. */
+function oldAdvert(
+  { random, templates }: Makings,
+  sellerId: string,
+  soldAt: string,
+  given: Partial<Listing> = {},
+) {
+  const model = random.pick(templates);
+  const id = random.id();
+  const advert: Listing = {
+    ...model,
+    id,
+    sellerId,
+    garageName: undefined,
+    vrm: `${model.vrm.slice(0, 5)}${random.letters('ABCDEFGHJKLMNOPRSTUVWXY', 3)}`,
+    price: toFifties((model.price * random.whole(88, 112)) / 100),
+    mileage: model.mileage && model.mileage + random.whole(-2500, 2500),
+    status: 'SOLD',
+    isFeatured: false,
+    bannerLabel: null,
+    linkedListingId: null,
+    viewCount: random.whole(60, 900),
+    createdAt: after(soldAt, -24 * random.whole(5, 75)),
+    ...given,
+  };
+  return { ...advert, slug: slugOf(advert) };
+}
+
+const strangers = [
+  'Imogen Farrell',
+  'Dev Malhotra',
+  'Rosie Tate',
+  'Ewan Baird',
+  'Carys Probert',
+  'Leon Achebe',
+];
+const areas = ['LS', 'LS', 'LS', 'BD', 'BD', 'HG', 'YO', 'WF', 'WF', 'S', 'M', 'HX', 'DN', 'HU', 'NE'];
+
+type Past = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale['channel'] };
+
+/** A sale from before, whose advert has been deleted since. */
+function recordPast(makings: Makings, { sellerId, buyerId, soldAt, channel }: Past): Sale {
+  const { world, random } = makings;
+  const { dealers, people } = tradersIn(world);
+  const seller = sellerId ?? random.pick([...dealers, ...people]).id;
+  const isAuction = channel === 'AUCTION' || channel === 'BUY_IT_NOW';
+  const advert = oldAdvert(makings, seller, soldAt, { type: isAuction ? 'AUCTION' : 'CLASSIFIED' });
+  const team = [seller, ...(ownDealership(world, seller)?.staff.map(({ userId }) => userId) ?? [])];
+  const isKnown = buyerId || channel !== 'DIRECT';
+  const buyer = buyerId ?? random.pick((isAuction ? dealers : people).filter(({ id }) => id !== seller)).id;
+  return recordSale(world, advert, {
+    id: random.id(),
+    channel,
+    price: toFifties((advert.price * random.whole(isAuction ? 84 : 92, isAuction ? 98 : 101)) / 100),
+    buyerId: isKnown ? buyer : null,
+    recordedBy: isAuction ? null : random.pick(team),
+    agreedAt: soldAt,
+    soldAt: afterUntilNow(soldAt, isAuction ? random.whole(2, 40) : 0),
+    collectedAt: afterUntilNow(soldAt, random.whole(20, 160)),
+    bonusReleasedAt: isAuction ? afterUntilNow(soldAt, random.whole(180, 300)) : null,
+    ...(!isKnown && {
+      buyerName: random.chance(0.7) ? random.pick(strangers) : null,
+      buyerPostcode: random.chance(0.8)
+        ? `${random.pick(areas)}${random.whole(1, 19)} ${random.whole(1, 9)}AA`
+        : null,
+    }),
+  });
+}
+
+/** What the hammer has decided, with the photos that sellers have sent of their handovers. */
+function recordAuctions(world: World): void {
+  for (const auction of auctionsIn(world).values()) {
+    const { winnerId: buyerId, winningBidAmount: price, endTime: agreedAt, buyerRefusedAt } = auction;
+    if (!buyerId || !price) continue;
+    const listing = listingOf(world, auction);
+    const sale = recordSale(world, listing, {
+      id: randomFrom(price).id(),
+      channel: 'AUCTION',
+      buyerId,
+      price,
+      agreedAt,
+      soldAt: auction.buyerFeePaid ? after(agreedAt, 1.7) : null,
+      cancelledAt: buyerRefusedAt,
+    });
+    if (!auction.handoverSubmittedAt) continue;
+    const [photo] = listing.images;
+    if (photo) auction.handoverProofPath = storePrivately(world, 'handovers', pictureAt(photo));
+    if (auction.sellerBonusReleased) {
+      sale.collectedAt = after(auction.handoverSubmittedAt, -3);
+      sale.bonusReleasedAt = afterUntilNow(auction.handoverSubmittedAt, 30);
+    }
+  }
+}
+
+/** Both sides have agreed to undo these. */
+function recordCancelled(world: World): void {
+  for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(world)) {
+    const listing = listingsIn(world).get(listingId);
+    const price = auctionOf(world, listingId)?.bids[0]?.amount;
+    if (status !== 'APPROVED' || !listing || !price) continue;
+    const agreedAt = after(createdAt, -60);
+    const soldAt = after(createdAt, -30);
+    recordSale(world, listing, {
+      channel: 'AUCTION',
+      buyerId,
+      price,
+      agreedAt,
+      soldAt,
+      cancelledAt: resolvedAt,
+    });
+  }
+}
+
+/** A car on Retail that one of the sample buyers has bought by an offer. */
+function recordOffer(
+  world: World,
+  listing: Listing,
+  buyerId: string,
+  soldDays: number,
+  collectedDays?: number,
+): Sale {
+  const agreedAt = daysAgo(soldDays);
+  const price = toFifties(listing.price * 0.96);
+  const counter = toFifties(listing.price * 0.98);
+  offersIn(world).push(
+    newOffer({
+      id: randomFrom(price).id(),
+      listingId: listing.id,
+      buyerId,
+      status: 'ACCEPTED',
+      amount: toFifties(listing.price * 0.91),
+      sellerCounterAmount: counter,
+      counterAttemptsSeller: 1,
+      buyerCounterAmount: price,
+      counterAttemptsBuyer: 1,
+      lastCounteredBy: 'BUYER',
+      finalAmount: price,
+      createdAt: after(agreedAt, -70),
+      updatedAt: after(agreedAt, -44),
+    }),
+  );
+  listing.status = 'SOLD';
+  return recordSale(world, listing, {
+    channel: 'RETAIL_OFFER',
+    buyerId,
+    price,
+    agreedAt,
+    collectedAt: collectedDays === undefined ? null : daysAgo(collectedDays),
+  });
+}
+
+/** A listing that stands as sold. */
+function advertise(makings: Makings, sellerId = '', soldAt: string, given: Partial<Listing> = {}): Listing {
+  const listing = oldAdvert(makings, sellerId, soldAt, given);
+  listingsIn(makings.world).set(listing.id, listing);
+  return listing;
+}
+
+type Won = { sellerId?: string; winnerId: string; endTime: string; settled: Partial<Auction> };
+
+/** An auction that is over, with what its sides have settled since. */
+function addWonAuction(makings: Makings, { sellerId, winnerId, endTime, settled }: Won): void {
+  const { world, random } = makings;
+  const lot = advertise(makings, sellerId, endTime, { type: 'AUCTION', badgeTier: 'FREE' });
+  const amount = toFifties(lot.price * 0.9);
+  const auction = newAuction({
+    id: random.id(),
+    listingId: lot.id,
+    status: 'ENDED',
+    startTime: iso(Date.parse(endTime) - AUCTION_RUNS_MS),
+    endTime,
+    createdAt: lot.createdAt,
+    startingBid: toFifties(lot.price * 0.7),
+    reservePrice: amount - 200,
+    minIncrement: 100,
+    bids: [{ id: random.id(), amount, bidderId: winnerId, timestamp: after(endTime, -0.4) }],
+    winnerId,
+    winningBidAmount: amount,
+    buyerFeePaid: true,
+    buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_MS),
+    ...settled,
+  });
+  auctionsIn(world).set(auction.id, auction);
+}
+
+/** Vehicles that the dealership has bought and not yet collected, each at another step. */
+function plantDealerPurchases(makings: Makings, dealerId: string, staffId: string): void {
+  const { world, random } = makings;
+  const { dealers, people } = tradersIn(world);
+  recordOffer(world, advertise(makings, people[3]?.id, daysAgo(2)), dealerId, 2);
+  const inspected = recordOffer(world, advertise(makings, dealers[1]?.id, daysAgo(16)), dealerId, 16, 12);
+  const note = (
+    authorId: string,
+    days: number,
+    given: Pick<Sale['notes'][0], 'kind' | 'part' | 'description'>,
+  ) => inspected.notes.push({ id: random.id(), authorId, createdAt: daysAgo(days), ...given });
+  note(dealerId, 12, {
+    kind: 'NEW_DAMAGE',
+    part: 'Rear bumper',
+    description: 'Scuff of about 10 cm below the offside light. It is on none of the photos.',
+  });
+  note(staffId, 11.8, {
+    kind: 'DIFFERS_FROM_ADVERT',
+    description: 'One key in the envelope, not two. The seller looks for the second one.',
+  });
+
+  const carried = advertise(makings, people[8]?.id, daysAgo(5));
+  recordOffer(world, carried, dealerId, 5);
+  const { vrm: registration, make, model, year, postcode, title } = carried;
+  const job = newServiceJob({
+    customerId: dealerId,
+    serviceType: 'DELIVERY',
+    title: `Deliver ${title}`,
+    requestedFor: daysAhead(4),
+    pickupPostcode: postcode,
+    deliveryPostcode: 'LS4 2AZ',
+    vehicles: [
+      { id: random.id(), listingId: carried.id, registration, make, model, year: year ?? undefined },
+    ],
+    createdAt: daysAgo(1),
+  });
+  jobsIn(world).set(job.id, job);
+  // The seller has written something else into the advert since.
+  carried.description = 'Sold. Thank you for your interest.';
+  carried.numberOfKeys = 1;
+
+  addWonAuction(makings, {
+    sellerId: people[11]?.id,
+    winnerId: dealerId,
+    endTime: daysAgo(7),
+    settled: { sellerFundsConfirmedAt: daysAgo(4), handoverSubmittedAt: daysAgo(3) },
+  });
+}
+
+/** What the private seller's own cars lack: a payout that failed, and one on Retail and at auction at once. */
+function plantSellersRarities(makings: Makings, sellerId: string): void {
+  const { world, random } = makings;
+  addWonAuction(makings, {
+    sellerId,
+    winnerId: tradersIn(world).dealers[2]?.id ?? '',
+    endTime: daysAgo(15),
+    settled: {
+      sellerFundsConfirmedAt: daysAgo(12),
+      handoverSubmittedAt: daysAgo(10),
+      sellerBonusReleased: true,
+      stripePayoutError: 'The bank did not accept this payout. Check the account details.',
+    },
+  });
+  const [running] = [...auctionsIn(world).values()]
+    .filter((auction) => auction.status === 'ACTIVE' && listingOf(world, auction).sellerId === sellerId)
+    .sort((a, b) => b.endTime.localeCompare(a.endTime));
+  if (!running) return;
+  const given = { type: 'CLASSIFIED', badgeTier: 'STANDARD', createdAt: daysAgo(0.8) } as const;
+  const twin = alsoOffer(listingOf(world, running), given, random.id());
+  listingsIn(world).set(twin.id, twin);
+  paidIn(world).set(twin.id, twin.badgeTier);
+}
+
+function plantReconciled(makings: Makings, buyerId: string): void {
+  const { world, random } = makings;
+  const { people } = tradersIn(world);
+  const sellers = ['Peter Lowe', 'Janet Ashby'];
+  sellers.forEach((sellerName, index) => {
+    const collectedAt = daysAgo(330 + index * 64);
+    const advert = oldAdvert(makings, people[index]?.id ?? '', collectedAt);
+    const id = random.id();
+    reconciledIn(world).set(id, {
+      id,
+      buyerId,
+      listingId: advert.id,
+      vehicleTitle: advert.title,
+      vehicleSubtitle: subtitleOf(advert),
+      imageUrl: advert.images[0] ?? null,
+      registration: advert.vrm,
+      sellerName,
+      originalListedAt: advert.createdAt,
+      collectedAt: collectedAt.slice(0, 10),
+      purchasePrice: index === 0 ? toFifties(advert.price * 0.9) : null,
+    });
+  });
+}
+
+/** What has been sold so far. Earnings, analytics, purchases and receipts all tell of these. */
+export function plantSales(world: World): void {
+  const random = randomFrom(31);
+  const templates = [...listingsIn(world).values()].filter(
+    ({ type, vehicleType, price, vrm, year, images, sellerId }) =>
+      type === 'CLASSIFIED' &&
+      vehicleType === 'CAR' &&
+      price > 2000 &&
+      // Rarities are one of a kind.
+      (year ?? 0) > 2012 &&
+      vrm.length > 6 &&
+      images[0] &&
+      sellerId,
+  );
+  const makings = { world, random, templates };
+  const [buyer, seller, dealer, staff, rival] = (
+    ['buyer', 'seller', 'dealer', 'staff', 'rival'] as const
+  ).map((name) => accountByEmail(world, `${name}@velostra.test`).id) as [
+    string,
+    string,
+    string,
+    string,
+    string,
+  ];
+
+  plantDealerPurchases(makings, dealer, staff);
+  plantReconciled(makings, dealer);
+  plantSellersRarities(makings, seller);
+  recordAuctions(world);
+  recordCancelled(world);
+
+  const sold = [...listingsIn(world).values()].filter(
+    ({ id, status, sellerId }) => status === 'SOLD' && sellerId && !standingSale(world, id),
+  );
+  const bought = [seller, dealer].flatMap((owner) => sold.find(({ sellerId }) => sellerId === owner) ?? []);
+  bought.forEach((listing, index) => {
+    recordOffer(world, listing, buyer, index === 0 ? 21 : 1.5, index === 0 ? 18 : undefined);
+  });
+  const [brought] = bought;
+  if (brought) {
+    const deliveryAddress = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
+    Object.assign(brought, { deliveryAvailable: true, deliveryMaxMiles: 250, deliveryPricePerMile: 1.1 });
+    deliveriesIn(world).push(
+      newDelivery(brought, {
+        buyerId: buyer,
+        deliveryAddress,
+        status: 'COMPLETED',
+        createdAt: daysAgo(20.5),
+      }),
+    );
+  }
+  for (const listing of sold.filter((one) => !bought.includes(one))) {
+    const agreedAt = afterUntilNow(listing.createdAt, 24 * random.whole(3, 20));
+    const price = toFifties(listing.price * 0.97) || 1000;
+    recordSale(world, listing, { channel: 'DIRECT', buyerId: null, price, agreedAt });
+  }
+
+  const past = (count: number, given: Partial<Past>, auctions = 0.22) => {
+    for (let index = 0; index < count; index += 1) {
+      const soldAt = daysAgo(2 + ((index + random.whole(0, 90) / 100) * HISTORY_DAYS) / count);
+      const retail = random.chance(0.45) ? 'RETAIL_OFFER' : 'DIRECT';
+      recordPast(makings, { soldAt, channel: random.chance(auctions) ? 'AUCTION' : retail, ...given });
+    }
+  };
+  past(58, { sellerId: dealer });
+  past(1, { sellerId: seller, channel: 'AUCTION' });
+  past(3, { sellerId: seller, channel: 'DIRECT' });
+  past(103, { buyerId: rival }, 0.8);
+  deliveriesIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  offersIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+}

@@ -1,0 +1,11 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { found, refuse } from '../kit/refusals';
+import type { World } from '../kit/world';
+
+/** The account behind a public page, unless its owner keeps it private. */
+export function shownAccount(world: World, id: string, reader: Account | null): Account {
+  const account = found(accountsIn(world).get(id), 'This profile');
+  if (!account.showPublicProfile && reader?.id !== id)
+    refuse(404, 'This person keeps their profile private.');
+  return account;
+}

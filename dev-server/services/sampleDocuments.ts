@@ -1,0 +1,72 @@
+import { accountsIn } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
+import { pdfPage } from '../kit/pdf';
+import { daysAgo, daysAhead } from '../kit/time';
+import type { World } from '../kit/world';
+import { type PaidService, type Provider, providerView } from './providers';
+import { type Attachment, attach, fileOf, findRequirement } from './verification';
+
+/** What a business has sent for one of its services, how it was decided, and the days since then and until it ends. */
+export type Paper = {
+  evidenceType: 'MOTOR_TRADE_INSURANCE' | 'PUBLIC_LIABILITY_INSURANCE';
+  status?: Attachment['evidenceStatus'];
+  sent: number;
+  /** Less than nothing for one that has expired. */
+  lasts: number;
+  note?: string;
+};
+
+const currentPapers: Paper[] = [
+  { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 155, lasts: 210 },
+  { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 155, lasts: 210 },
+];
+
+/** Files a business's insurance and its declaration for one service: without a list, all that it needs. */
+export function plantPapers(
+  world: World,
+  provider: Provider,
+  serviceType: PaidService,
+  papers: readonly Paper[] = currentPapers,
+): void {
+  const capability = provider.capabilities.find((one) => one.serviceType === serviceType);
+  if (!capability) return;
+  const { businessName, phone, user } = providerView(world, provider.ownerId);
+  const name = businessName ?? `${user.firstName} ${user.lastName}`;
+  for (const { evidenceType, status = 'APPROVED', sent, lasts, note = null } of papers) {
+    const requirement = findRequirement(capability, evidenceType);
+    if (!requirement) continue;
+    const bytes = pdfPage([
+      { text: 'Wharfedale Mutual', size: 12, bold: true },
+      { text: `Certificate of ${requirement.title}`, size: 20, bold: true },
+      { text: '' },
+      { text: 'Insured business', beside: name },
+      { text: 'Valid until', beside: daysAhead(lasts).slice(0, 10) },
+    ]);
+    attach(
+      world,
+      capability,
+      { type: 'application/pdf', bytes },
+      {
+        evidenceType,
+        label: requirement.title,
+        evidenceStatus: status,
+        createdAt: daysAgo(sent),
+        evidenceExpiresAt: `${daysAhead(lasts).slice(0, 10)}T00:00:00.000Z`,
+        evidenceReviewNote: note,
+        issuer: 'Wharfedale Mutual',
+      },
+    );
+  }
+  if (capability.status !== 'PENDING') {
+    const { ownerId } = provider;
+    fileOf(world, capability).declaration = {
+      businessName: name,
+      businessAddress:
+        ownDealership(world, ownerId)?.profile.businessAddress ||
+        accountsIn(world).get(ownerId)?.address ||
+        '',
+      phone: phone ?? '',
+      registeredBusiness: true,
+    };
+  }
+}

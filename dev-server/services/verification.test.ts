@@ -1,0 +1,91 @@
+import { daysAgo, daysAhead } from '../kit/time';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { callerAs, idOf } from '../testCaller';
+import { providerOf } from './providers';
+import { decide, fileOf } from './verification';
+
+let market: Marketplace;
+beforeEach(async () => {
+  market = await startMarketplace();
+});
+afterEach(() => market.close());
+
+const nextYear = daysAhead(365).slice(0, 10);
+const yesterday = daysAgo(1).slice(0, 10);
+
+function paper(fields: Record<string, string>, content = '%PDF-1.4 sample') {
+  const form = new FormData();
+  form.append('file', new Blob([content], { type: 'application/pdf' }), 'certificate.pdf');
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  return form;
+}
+
+const applied = { serviceType: 'DELIVERY', businessName: 'Bell Recovery', phone: '01392 496 118' };
+
+test('a new provider applies, shows its insurance, answers for its work and is approved', async () => {
+  const owner = callerAs(market, 'unsigned@velostra.test');
+  const provider = providerOf(market.world, idOf(market, 'unsigned@velostra.test'));
+  provider.capabilities = [];
+  const { data: service } = await owner('/services/capabilities', { body: applied });
+  expect(service).toMatchObject({ serviceType: 'DELIVERY', status: 'PENDING' });
+  expect((await owner('/services/capabilities', { body: applied })).status).toBe(409);
+
+  const path = `/services/operations/capabilities/${service.id}`;
+  for (const evidenceType of ['MOTOR_TRADE_INSURANCE', 'PUBLIC_LIABILITY_INSURANCE']) {
+    await owner(`${path}/attachments`, { body: paper({ evidenceType, expiresAt: nextYear }) });
+  }
+  const business = {
+    businessName: 'Bell Recovery',
+    businessAddress: '1 High Street',
+    phone: '01392 496 118',
+  };
+  const declare = (accepted: boolean) =>
+    owner(`${path}/declaration`, { body: { ...business, registeredBusiness: true, accepted } });
+  expect((await declare(false)).status).toBe(400);
+  expect((await declare(true)).data.verification).toMatchObject({
+    declarationCurrent: true,
+    declaration: business,
+    requirements: [{ state: 'PENDING' }, { state: 'PENDING' }],
+  });
+
+  for (const sent of fileOf(market.world, service).attachments) sent.createdAt = daysAgo(1);
+  decide(market.world);
+  const { capabilities } = (await owner('/services/capabilities/my')).data;
+  expect(capabilities).toMatchObject([
+    {
+      status: 'APPROVED',
+      verificationStatus: 'VERIFIED',
+      verificationExpiresAt: `${nextYear}T00:00:00.000Z`,
+    },
+  ]);
+  expect((await owner('/notifications?page=1&limit=1')).data[0].type).toBe('SERVICE_APPLICATION_APPROVED');
+});
+
+test('a document is for its business alone, and stays once it has been reviewed', async () => {
+  const owner = callerAs(market, 'provider@velostra.test');
+  const [service] = providerOf(market.world, idOf(market, 'provider@velostra.test')).capabilities;
+  const path = `/services/operations/capabilities/${service?.id}`;
+  expect((await callerAs(market, 'dealer@velostra.test')(`${path}/verification`)).status).toBe(404);
+
+  const fields = { evidenceType: 'MOTOR_TRADE_INSURANCE', expiresAt: nextYear };
+  const { data: sent } = await owner(`${path}/attachments`, { body: paper(fields) });
+  expect((await fetch(sent.url)).status).toBe(200);
+  expect((await fetch(sent.url.replace('/sign/', '/public/').split('?')[0])).ok).toBe(false);
+
+  const remove = (id?: string) => owner(`${path}/attachments/${id}`, { method: 'DELETE' });
+  const reviewed = fileOf(market.world, service as never).attachments.at(-1);
+  expect([(await remove(sent.id)).status, (await remove(reviewed?.id)).status]).toEqual([200, 409]);
+  expect((await fetch(sent.url)).ok).toBe(false);
+});
+
+test.each([
+  ['without an end', {}, undefined, 400],
+  ['that has expired', { expiresAt: yesterday }, undefined, 400],
+  ['with an end that no calendar has', { expiresAt: '2099-02-31' }, undefined, 400],
+  ['that is something else', { expiresAt: nextYear }, 'GIF89a', 415],
+])('a certificate %s is refused', async (_, fields, content, status) => {
+  const [service] = providerOf(market.world, idOf(market, 'provider@velostra.test')).capabilities;
+  const body = paper({ evidenceType: 'MOTOR_TRADE_INSURANCE', ...fields }, content);
+  const path = `/services/operations/capabilities/${service?.id}/attachments`;
+  expect((await callerAs(market, 'provider@velostra.test')(path, { body })).status).toBe(status);
+});

@@ -1,0 +1,177 @@
+import { randomUUID } from 'node:crypto';
+import { passingAddress, removeFile, type StoredFile, storePrivately } from '../files/records';
+import { now } from '../kit/time';
+import { keeps, type World } from '../kit/world';
+import { notify } from '../notifications/records';
+import { type Capability, type PaidService, providersIn } from './providers';
+
+const BUCKET = 'service-documents';
+const DECIDED_AFTER_MS = 60_000;
+
+type Requirement = { type: string; title: string; description: string; optional: boolean };
+
+const motorTrade: Requirement = {
+  type: 'MOTOR_TRADE_INSURANCE',
+  title: 'Motor Trade Insurance',
+  description: 'Covers vehicles of customers while you drive, load or carry them.',
+  optional: false,
+};
+const publicLiability: Requirement = {
+  type: 'PUBLIC_LIABILITY_INSURANCE',
+  title: 'Public Liability Insurance',
+  description: 'Covers injury and damage to other people’s property while you work.',
+  optional: false,
+};
+const qualification: Requirement = {
+  type: 'QUALIFICATION',
+  title: 'Technician qualification',
+  description: 'Shows customers what you are trained for.',
+  optional: true,
+};
+
+const requirementsOf: Record<PaidService, Requirement[]> = {
+  DELIVERY: [motorTrade, publicLiability],
+  INSPECTION: [publicLiability, qualification],
+};
+
+export type Attachment = {
+  id: string;
+  label: string | null;
+  evidenceType: string;
+  evidenceStatus: 'PENDING' | 'APPROVED' | 'REJECTED';
+  createdAt: string;
+  evidenceExpiresAt: string | null;
+  evidenceReviewNote: string | null;
+  issuer: string | null;
+  reference: string | null;
+  validFrom: string | null;
+  filePath: string;
+};
+
+type Declaration = {
+  businessName: string;
+  businessAddress: string;
+  phone: string;
+  registeredBusiness: boolean;
+};
+
+/** What a business has shown for one of its services. */
+type ServiceFile = { attachments: Attachment[]; declaration: Declaration | null };
+
+const filesIn = keeps(() => new Map<string, ServiceFile>());
+
+export function fileOf(world: World, { id }: Capability): ServiceFile {
+  const known = filesIn(world).get(id) ?? { attachments: [], declaration: null };
+  filesIn(world).set(id, known);
+  return known;
+}
+
+export const findRequirement = ({ serviceType }: Capability, evidenceType: string) =>
+  requirementsOf[serviceType].find(({ type }) => type === evidenceType);
+
+type Sent = Partial<Omit<Attachment, 'filePath'>> & Pick<Attachment, 'evidenceType'>;
+
+/** Keeps a document, the newest first. */
+export function attach(world: World, capability: Capability, file: StoredFile, sent: Sent): Attachment {
+  const attachment: Attachment = {
+    id: randomUUID(),
+    label: null,
+    evidenceStatus: 'PENDING',
+    createdAt: now(),
+    evidenceExpiresAt: null,
+    evidenceReviewNote: null,
+    issuer: null,
+    reference: null,
+    validFrom: null,
+    ...sent,
+    filePath: storePrivately(world, BUCKET, file),
+  };
+  fileOf(world, capability).attachments.unshift(attachment);
+  return attachment;
+}
+
+export function removeAttachment(world: World, capability: Capability, { id, filePath }: Attachment): void {
+  const file = fileOf(world, capability);
+  file.attachments = file.attachments.filter((attachment) => attachment.id !== id);
+  removeFile(world, BUCKET, filePath);
+}
+
+export function attachmentView(world: World, { filePath, ...attachment }: Attachment) {
+  return { ...attachment, url: passingAddress(world, BUCKET, filePath) };
+}
+
+/** How far the documents that a business has sent meet a requirement, and until when. */
+function stateOf({ attachments }: ServiceFile, { type }: Requirement) {
+  const sent = attachments.filter(({ evidenceType }) => evidenceType === type);
+  const [approvedUntil] = sent
+    .filter(({ evidenceStatus }) => evidenceStatus === 'APPROVED')
+    .map(({ evidenceExpiresAt }) => evidenceExpiresAt ?? '')
+    .sort()
+    .reverse();
+  if (Date.parse(approvedUntil ?? '') > Date.now()) {
+    return { state: 'SATISFIED', evidenceExpiresAt: approvedUntil };
+  }
+  const newest = sent[0]?.evidenceStatus;
+  return { state: newest === undefined || newest === 'APPROVED' ? 'MISSING' : newest };
+}
+
+export function verificationView(world: World, capability: Capability) {
+  const file = fileOf(world, capability);
+  return {
+    capabilityId: capability.id,
+    serviceType: capability.serviceType,
+    verification: {
+      requirements: requirementsOf[capability.serviceType].map((requirement) => ({
+        ...requirement,
+        expiryRequired: !requirement.optional,
+        ...stateOf(file, requirement),
+      })),
+      declarationRequired: true,
+      declarationCurrent: file.declaration !== null,
+      declaration: file.declaration,
+    },
+    attachments: file.attachments.map((attachment) => attachmentView(world, attachment)),
+  };
+}
+
+/**
+ * The team approves a document a minute after it was sent, and a service as soon as everything that it needs is there
+ * and current.
+ */
+export function decide(world: World): void {
+  const applications = [...providersIn(world).values()].flatMap(({ ownerId, capabilities }) =>
+    capabilities.map((capability) => ({ ownerId, capability })),
+  );
+  for (const { ownerId, capability } of applications) {
+    const file = fileOf(world, capability);
+    for (const attachment of file.attachments) {
+      const age = Date.now() - Date.parse(attachment.createdAt);
+      if (attachment.evidenceStatus !== 'PENDING' || age < DECIDED_AFTER_MS) continue;
+      attachment.evidenceStatus = 'APPROVED';
+      notify(world, ownerId, {
+        type: 'SERVICE_DOCUMENT_APPROVED',
+        title: 'Your document was approved',
+        message: attachment.label ?? 'Verification evidence',
+        link: '/dashboard/partner',
+      });
+    }
+
+    const isVerified = Date.parse(capability.verificationExpiresAt ?? '') > Date.now();
+    const isOpen = capability.status === 'PENDING' || (capability.status === 'APPROVED' && !isVerified);
+    const states = requirementsOf[capability.serviceType]
+      .filter(({ optional }) => !optional)
+      .map((requirement) => stateOf(file, requirement));
+    if (!isOpen || !file.declaration || states.some(({ state }) => state !== 'SATISFIED')) continue;
+    Object.assign(capability, {
+      status: 'APPROVED',
+      verificationStatus: 'VERIFIED',
+      verificationExpiresAt: states.map(({ evidenceExpiresAt }) => evidenceExpiresAt).sort()[0],
+    });
+    notify(world, ownerId, {
+      type: 'SERVICE_APPLICATION_APPROVED',
+      title: 'Your service was approved',
+      message: 'Set your working areas and payouts, and quote on your first job.',
+      link: '/dashboard/partner',
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import type { Random } from '../kit/random';
+import type { Damage } from '../listings/records';
+
+type Row = [
+  part: string,
+  type: string,
+  view: Damage['coords']['view'],
+  place: number[],
+  /** Which picture of the vehicle shows it, if any. */
+  photo: number | null,
+  words: string,
+];
+
+/**
+ * Marks that used vehicles have: where they are, on a drawing (x, y) and on the 3D model (fx, fy, fz).
+ * What is inside, or where no panel is, has no place on the model.
+ */
+const marks: Row[] = [
+  ['front-bumper', 'OTHER', 'FRONT', [50, 12, 0.42, 0.24, 0.98], 3, 'a few stone chips on the front bumper'],
+  ['rear-bumper', 'SCRATCH', 'REAR', [50, 88, 0.66, 0.24, 0.02], 2, 'a scratch on the rear bumper'],
+  ['nsf-wheel', 'SCUFF', 'SIDE', [88, 42, 0.05, 0.19, 0.74], 1, 'kerb marks on the nearside front alloy'],
+  ['osr-wheel', 'SCUFF', 'SIDE', [12, 58, 0.95, 0.19, 0.27], null, 'a scuffed offside rear alloy'],
+  [
+    'front-left-door',
+    'DENT',
+    'SIDE',
+    [85, 50, 0.07, 0.5, 0.55],
+    1,
+    'a small car-park dent in the passenger door',
+  ],
+  [
+    'rear-right-door',
+    'SCRATCH',
+    'REAR',
+    [18, 70, 0.93, 0.46, 0.36],
+    null,
+    'a light scratch on the offside rear door',
+  ],
+  ['bonnet', 'OTHER', 'FRONT', [50, 28, 0.55, 0.65, 0.82], 0, 'stone chips along the edge of the bonnet'],
+  ['nsr-quarter', 'DENT', 'REAR', [88, 74, 0.09, 0.5, 0.17], null, 'a crease above the nearside rear wheel'],
+  ['os-sill', 'SCRATCH', 'SIDE', [12, 62, 0.93, 0.2, 0.45], null, 'scratches along the offside sill'],
+  ['driver-seat', 'OTHER', 'INTERIOR', [50, 32], 6, "a small tear in the driver's seat"],
+  ['dashboard', 'SCRATCH', 'INTERIOR', [50, 10], 5, 'a phone holder’s mark on the dashboard'],
+  ['number plate', 'CRACK', 'FRONT', [50, 50], null, 'a cracked holder behind the number plate'],
+];
+
+/** Some of the marks, as the seller reported them. */
+export function damageOf(random: Random, count: number, bodyType: string) {
+  const chosen = random.some(marks, count);
+  const damage = chosen.map(([part, type, view, place, , words]): Damage => {
+    const [x = 0, y = 0, fx = 0, fy = 0, fz = 0] = place;
+    const onModel = { surfacePoint: { fx, fy, fz }, referenceBodyType: bodyType };
+    return {
+      id: random.id(),
+      part,
+      type: `${type} - ${words.charAt(0).toUpperCase()}${words.slice(1)}`,
+      size: 'MODERATE',
+      coords: { x, y, view, ...(place.length > 2 && onModel) },
+      imageUrl: null,
+    };
+  });
+  return { damage, words: chosen.map((row) => row[5]) };
+}
+
+/** The marks with the pictures that show them. */
+export const photographed = (damage: Damage[], pictures: string[]): Damage[] =>
+  damage.map((mark) => {
+    const photo = marks.find(([part]) => part === mark.part)?.[4];
+    return { ...mark, imageUrl: pictures[photo ?? -1] ?? null };
+  });
+
+const gradeLimits = [1, 3, 5, 7];
+
+/** The fewer marks, the better: 1 is the best grade and 5 the worst. */
+export const gradeOf = (marksCount: number) => 1 + gradeLimits.filter((limit) => marksCount > limit).length;

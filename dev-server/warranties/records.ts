@@ -1,0 +1,122 @@
+import { createHash, timingSafeEqual } from 'node:crypto';
+import { type Account, teamAddress } from '../accounts/records';
+import { found, refuse } from '../kit/refusals';
+import { keeps, type World } from '../kit/world';
+import { askForPayment, checkoutAddress, isOpen, type Payment } from '../payments/records';
+import type { PriceLine } from './prices';
+
+const labels = {
+  QUOTED: 'Quote ready',
+  CHECKOUT_PENDING: 'Waiting for payment',
+  PAID: 'Paid, cover being arranged',
+  ISSUED: 'Warranty issued',
+  EXPIRED: 'Quote expired',
+  PAYMENT_FAILED: 'Payment failed',
+} as const;
+
+export type WarrantyOrder = {
+  id: string;
+  /** Null for somebody who had not signed in: then only the token leads to the order. */
+  ownerId: string | null;
+  tokenHash: Buffer;
+  /** The request that it was made from, to know one that is sent again. */
+  request: string;
+  email: string;
+  status: keyof typeof labels;
+  vehicle: { vrm: string; make: string; model: string };
+  lines: PriceLine[];
+  createdAt: string;
+  expiresAt: string;
+  payment: Payment | null;
+  /** What the provider has issued, with the first and the last day of cover. */
+  issued: { warrantyReference: string; coverStart: string; coverEnd: string } | null;
+};
+
+/** Every order by the id that the app gave its quote. */
+export const warrantyOrdersIn = keeps(() => new Map<string, WarrantyOrder>());
+
+/** Stands for "no token": it is known to everybody, so it leads to no order. */
+export const NO_TOKEN = '0'.repeat(64);
+
+/** A token would open the order for whoever reads the records, so that only its hash is kept. */
+export const hashToken = (token: string): Buffer => createHash('sha256').update(token).digest();
+
+/** The order, for its owner and for whoever brings its token. Nobody else learns that there is one. */
+export function warrantyOrder(
+  world: World,
+  id: string,
+  user: Account | null,
+  token = NO_TOKEN,
+): WarrantyOrder {
+  const order = warrantyOrdersIn(world).get(id);
+  const isOwner = user !== null && order?.ownerId === user.id;
+  const hasToken = token !== NO_TOKEN && order && timingSafeEqual(order.tokenHash, hashToken(token));
+  return found(isOwner || hasToken ? order : null, 'This warranty order');
+}
+
+const isBeingConfirmed = ({ payment }: WarrantyOrder) => payment?.status === 'PENDING';
+
+function statusOf(order: WarrantyOrder): WarrantyOrder['status'] {
+  const waits = order.status === 'QUOTED' || order.status === 'CHECKOUT_PENDING';
+  const isOver = Date.parse(order.expiresAt) <= Date.now();
+  return waits && isOver && !isBeingConfirmed(order) ? 'EXPIRED' : order.status;
+}
+
+export const totalOf = ({ lines }: WarrantyOrder): number =>
+  lines.reduce((sum, { amountPence }) => sum + amountPence, 0);
+
+export function warrantyOrderView(order: WarrantyOrder) {
+  const { id, vehicle, lines, expiresAt, issued } = order;
+  const status = statusOf(order);
+  return {
+    id,
+    status,
+    statusLabel: labels[status],
+    vehicle,
+    price: { lines },
+    totalPence: totalOf(order),
+    expiresAt,
+    ...issued,
+  };
+}
+
+const nameOf = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
+
+/** The checkout page of an order: one for each, so that nobody can pay twice. */
+export function warrantyCheckout(world: World, order: WarrantyOrder): string {
+  if (isBeingConfirmed(order)) {
+    refuse(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
+  }
+  const status = statusOf(order);
+  if (status === 'PAID' || status === 'ISSUED') refuse(409, 'This warranty has already been paid for.');
+  if (status !== 'QUOTED' && status !== 'CHECKOUT_PENDING') {
+    refuse(409, 'This quote is no longer open. Get a new quote to try again.');
+  }
+  if (!order.payment || !isOpen(order.payment)) {
+    order.payment = askForPayment(world, {
+      payerId: order.ownerId ?? '',
+      type: 'WARRANTY',
+      amountPence: totalOf(order),
+      description: `Warranty: ${nameOf(order)}`,
+      isDue: () => statusOf(order) === 'CHECKOUT_PENDING',
+      onPaid() {
+        order.status = 'PAID';
+        world.outbox.send({
+          to: order.email,
+          subject: `Your warranty order for the ${nameOf(order)}`,
+          text: [
+            'Thank you, your payment has arrived. We are arranging your warranty and will write again once it is issued.',
+            'Cover begins only on the date that the issued warranty names.',
+          ],
+        });
+        world.outbox.send({
+          to: teamAddress(world),
+          subject: `Arrange a warranty: ${nameOf(order)}`,
+          text: [`Order ${order.id} is paid and waits to be issued.`],
+        });
+      },
+    });
+  }
+  order.status = 'CHECKOUT_PENDING';
+  return checkoutAddress(world, order.payment);
+}

@@ -1,0 +1,133 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { ukDay } from '../kit/time';
+import { type Marketplace, startMarketplace } from '../marketplace';
+import { confirmPayment, type Payment } from '../payments/records';
+import { callerAs, press } from '../testCaller';
+import { NO_TOKEN, warrantyOrdersIn } from './records';
+
+let market: Marketplace;
+beforeAll(async () => {
+  market = await startMarketplace();
+});
+afterAll(() => market.close());
+
+const headers = { 'x-csrf-token': 'velostra-cover' };
+const guest = () => callerAs(market);
+const buyer = () => callerAs(market, 'buyer@velostra.test');
+const newPair = () => ({ requestId: randomUUID(), accessToken: randomBytes(32).toString('hex') });
+
+const asked = () => ({
+  customer: {
+    title: 'Ms',
+    firstName: 'Hannah',
+    lastName: 'Whitmore',
+    email: 'hannah@mail.test',
+    phone: '07700 900214',
+    addressLine1: '2 Cold Bath Road',
+    addressLine2: '',
+    town: 'Harrogate',
+    county: '',
+    postcode: 'HG2 0NA',
+  },
+  vehicle: {
+    vrm: 'TK20UVX',
+    make: 'Skoda',
+    model: 'Karoq',
+    mileage: 31_000,
+    engineCc: 1498,
+    fuelType: 'PETROL',
+    firstRegistrationDate: '2020-06-12',
+    retailValuePence: 1_649_500,
+    origin: 'UK',
+    serviceHistory: 'FULL',
+    purchaseDate: '2026-12-01',
+    requestedStartDate: ukDay(Date.now()),
+    knownFaults: 'NONE',
+    faultDetails: '',
+    detailsConfirmed: true,
+  },
+  selection: {
+    vehicleCategory: 'SUV',
+    months: 12,
+    repairLimit: 1000,
+    labourRate: 100,
+    extras: ['AIRBAGS', 'AIRBAGS'],
+  },
+  consent: true,
+});
+
+const quote = (pair: object, body: object = asked(), call = guest()) =>
+  call('/warranties/quotes', { body: { ...body, ...pair }, headers });
+
+test('the marketplace prices the cover, and makes one order of a request that is sent twice', async () => {
+  const pair = newPair();
+  const made = await quote(pair);
+  expect(made.data).toMatchObject({
+    id: pair.requestId,
+    status: 'QUOTED',
+    totalPence: 44_500 - 3000 + 22_250 + 2000,
+  });
+  expect((await quote(pair)).data).toEqual(made.data);
+  const other = asked();
+  other.customer.phone = '07700 900215';
+  expect((await quote(pair, other)).status).toBe(409);
+  expect((await quote({ ...newPair(), requestId: pair.requestId })).status).toBe(404);
+  expect((await quote({ ...newPair(), accessToken: NO_TOKEN })).status).toBe(400);
+  expect((await guest()('/warranties/quotes', { body: { ...asked(), ...newPair() } })).status).toBe(403);
+});
+
+test('an order opens for its token or its owner, and for nobody else', async () => {
+  const pair = newPair();
+  await quote(pair, asked(), buyer());
+  const path = `/warranties/orders/${pair.requestId}`;
+  const readWith = async (token?: string, call = guest()) =>
+    (await call(path, { headers: token ? { 'x-warranty-token': token } : undefined })).status;
+  expect(await readWith(pair.accessToken)).toBe(200);
+  expect(await readWith(undefined, buyer())).toBe(200);
+  expect(await readWith()).toBe(404);
+  expect(await readWith(NO_TOKEN)).toBe(404);
+  expect(await readWith('no token at all')).toBe(404);
+  expect(await readWith(newPair().accessToken, callerAs(market, 'seller@velostra.test'))).toBe(404);
+
+  const pay = (accessToken: string, call = guest()) =>
+    call(`${path}/checkout`, { body: { accessToken }, headers });
+  expect((await pay(NO_TOKEN)).status).toBe(404);
+  expect((await pay(NO_TOKEN, buyer())).status).toBe(200);
+});
+
+test('a warranty is paid once, also while the payment is being confirmed', async () => {
+  const pair = newPair();
+  await quote(pair, asked(), buyer());
+  const pay = () =>
+    guest()(`/warranties/orders/${pair.requestId}/checkout`, {
+      body: { accessToken: pair.accessToken },
+      headers,
+    });
+  const status = async () =>
+    (await buyer()('/warranties/mine')).data.find(({ id }: { id: string }) => id === pair.requestId).status;
+
+  const { url } = (await pay()).data;
+  await press(url, 'declined');
+  expect((await pay()).data.url).toBe(url);
+  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  await press(url, 'paid');
+  expect(await status()).toBe('CHECKOUT_PENDING');
+  expect(await pay()).toMatchObject({ status: 409, message: expect.stringContaining('Do not pay again') });
+  confirmPayment(warrantyOrdersIn(market.world).get(pair.requestId)?.payment as Payment);
+  expect(await status()).toBe('PAID');
+  expect((await pay()).status).toBe(409);
+  expect(market.outbox.latest('hannah@mail.test')?.subject).toContain('Skoda Karoq');
+});
+
+test('a quote that has run out can’t be paid, on a page that is open already either', async () => {
+  const pair = newPair();
+  await quote(pair);
+  const checkout = `/warranties/orders/${pair.requestId}/checkout`;
+  const sent = { body: { accessToken: pair.accessToken }, headers };
+  const { url } = (await guest()(checkout, sent)).data;
+  const order = warrantyOrdersIn(market.world).get(pair.requestId);
+  if (order) order.expiresAt = new Date(Date.now() - 1).toISOString();
+  expect((await press(url, 'paid')).status).toBe(402);
+  expect((await guest()(checkout, sent)).status).toBe(409);
+  expect((await quote(pair)).data.status).toBe('EXPIRED');
+});

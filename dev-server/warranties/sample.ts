@@ -1,0 +1,77 @@
+import { accountByEmail } from '../accounts/records';
+import { randomFrom } from '../kit/random';
+import { daysAgo, daysAhead, ukDay } from '../kit/time';
+import type { World } from '../kit/world';
+import { addPayment } from '../payments/records';
+import { priceLines } from './prices';
+import { hashToken, totalOf, type WarrantyOrder, warrantyOrdersIn } from './records';
+
+type Row = Pick<WarrantyOrder, 'status' | 'vehicle'> & {
+  days: number;
+  selection: Parameters<typeof priceLines>[0];
+  issued?: WarrantyOrder['issued'];
+};
+
+const rows = (): Row[] => [
+  {
+    days: 2,
+    status: 'QUOTED',
+    vehicle: { vrm: 'TK20UVX', make: 'Skoda', model: 'Karoq' },
+    selection: {
+      vehicleCategory: 'SUV',
+      repairLimit: 1000,
+      labourRate: 100,
+      extras: ['AIRBAGS', 'EMISSIONS'],
+    },
+  },
+  {
+    days: 190,
+    status: 'ISSUED',
+    vehicle: { vrm: 'JE19KRW', make: 'Mazda', model: 'MX-5' },
+    selection: { vehicleCategory: 'CAR', repairLimit: 2000, labourRate: 75, extras: ['MULTIMEDIA'] },
+    issued: {
+      warrantyReference: 'AGC-2048117',
+      coverStart: `${ukDay(daysAgo(186))}T00:00:00.000Z`,
+      coverEnd: `${ukDay(daysAhead(178))}T00:00:00.000Z`,
+    },
+  },
+  {
+    days: 230,
+    status: 'QUOTED',
+    vehicle: { vrm: 'JE19KRW', make: 'Mazda', model: 'MX-5' },
+    selection: { vehicleCategory: 'CAR', repairLimit: 2000, labourRate: 150, extras: [] },
+  },
+];
+
+/** What the sample buyer has asked for: a quote that waits, the warranty that they have, and a quote that ran out. */
+export function plantWarranties(world: World): void {
+  const random = randomFrom(83);
+  const { id: ownerId, email } = accountByEmail(world, 'buyer@velostra.test');
+  for (const { days, status, vehicle, selection, issued = null } of rows()) {
+    const order: WarrantyOrder = {
+      id: random.id(),
+      ownerId,
+      tokenHash: hashToken(random.id()),
+      request: '',
+      email,
+      status,
+      vehicle,
+      lines: priceLines(selection),
+      createdAt: daysAgo(days),
+      expiresAt: daysAgo(days - 14),
+      payment: null,
+      issued,
+    };
+    if (issued) {
+      order.payment = addPayment(world, {
+        id: random.id(),
+        payerId: ownerId,
+        type: 'WARRANTY',
+        amountPence: totalOf(order),
+        description: `Warranty: ${vehicle.make} ${vehicle.model} (${vehicle.vrm})`,
+        createdAt: daysAgo(days - 1),
+      });
+    }
+    warrantyOrdersIn(world).set(order.id, order);
+  }
+}

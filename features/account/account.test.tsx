@@ -1,0 +1,546 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert, AppState } from 'react-native';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { partnerAgreement } from '@/dev-server/content/agreements';
+import { dealershipsIn, newDealership } from '@/dev-server/dealerships/records';
+import { type Login, loginByEmail } from '@/dev-server/signIn/records';
+import { openSignInPage } from '@/platform/openAddress';
+import {
+  button,
+  currentRoute,
+  field,
+  follow,
+  press,
+  pressEnter,
+  startApp,
+  type,
+} from '@/scripts/jest/openApp';
+import { signatureFrom } from './agreement/signatureRules';
+
+jest.mock('@/platform/openAddress');
+
+const app = startApp();
+
+describe('OnboardingScreen', () => {
+  const hasSeenIntro = () => app.useAuthStore.getState().hasSeenIntro;
+
+  test('the last slide leads to the marketplace', async () => {
+    await app.open();
+    press('GET STARTED');
+    press('NEXT');
+    expect(hasSeenIntro()).toBe(false);
+    press('START BROWSING');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+  });
+
+  test('the button follows a swipe once it has come to rest', async () => {
+    await app.open();
+    const pager = screen.getByLabelText('Introduction');
+    const size = { width: 750, height: 1334 };
+    const at = (x: number) => ({
+      nativeEvent: { contentOffset: { x, y: 0 }, contentSize: size, layoutMeasurement: size },
+    });
+    fireEvent(pager, 'scrollBeginDrag', at(0));
+    fireEvent.scroll(pager, at(750));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+    screen.getByText('GET STARTED');
+    fireEvent(pager, 'scrollEndDrag', at(750));
+    await screen.findByText('NEXT');
+  });
+
+  test.each([
+    ['SKIP', () => press('Skip the introduction'), 'Home'],
+    ['Sign In', () => follow('Sign In'), 'Login'],
+  ])('%s ends the intro', async (_, end, route) => {
+    await app.open();
+    end();
+    await waitFor(() => expect(currentRoute()).toBe(route));
+    expect(hasSeenIntro()).toBe(true);
+  });
+});
+
+describe('LoginScreen', () => {
+  test('signs in with the trimmed address, and tells of a wrong password without losing what was typed', async () => {
+    await app.open('Login');
+    expect(button('SIGN IN')).toBeDisabled();
+    type('EMAIL', ' buyer@velostra.test ');
+    type('PASSWORD', 'velostra ');
+    press('SIGN IN');
+    await screen.findByText('Invalid login credentials');
+    expect(field('EMAIL').props.value).toBe(' buyer@velostra.test ');
+
+    type('PASSWORD', 'velostra');
+    pressEnter('PASSWORD');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    expect(app.useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
+  });
+
+  test('sends one request at a time, and can be used again after a lost connection', async () => {
+    await app.open('Login');
+    const login = jest.spyOn(app.useAuthStore.getState(), 'login');
+    type('EMAIL', 'buyer@velostra.test');
+    type('PASSWORD', 'velostra');
+    app.marketplace.faults.set({ offline: true });
+    jest.spyOn(console, 'error').mockImplementation();
+    pressEnter('PASSWORD');
+    pressEnter('PASSWORD');
+    press('SIGN IN');
+    expect(login).toHaveBeenCalledTimes(1);
+    await screen.findByText(/can’t be reached/);
+    expect(button('SIGN IN')).toBeEnabled();
+  });
+
+  test('an address that awaits confirmation leads to the gate without a message', async () => {
+    await app.open('Login');
+    type('EMAIL', 'unconfirmed@velostra.test');
+    type('PASSWORD', 'velostra');
+    press('SIGN IN');
+    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+    screen.getByText(/unconfirmed@velostra.test/);
+  });
+
+  test('browsing on as a guest forgets the page that asked for an account', async () => {
+    await app.open('Login');
+    act(() => app.useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
+    follow('Continue browsing without an account');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
+  });
+
+  test('starts an outside sign-in that leads back to the app, and tells why it could not', async () => {
+    await app.open('Login');
+    const opening = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
+    press('Continue with Apple');
+    await screen.findByText('Unable to start Apple sign-in.');
+    press('Continue with Google');
+    await waitFor(() => expect(opening).toHaveBeenCalledTimes(2));
+    const { pathname, searchParams } = new URL(opening.mock.lastCall?.[0] ?? '');
+    expect(pathname).toBe('/hosted/auth/v1/authorize');
+    expect(searchParams.get('provider')).toBe('google');
+    expect(searchParams.get('redirect_to')).toBe('velostra://auth/callback');
+    expect(screen.queryByText('Unable to start Apple sign-in.')).toBeNull();
+  });
+});
+
+describe('SignupScreen', () => {
+  const choose = (name: RegExp) => fireEvent.press(screen.getByRole('radio', { name }));
+  const agree = () => fireEvent.press(screen.getByRole('checkbox'));
+
+  function fillForm(email: string) {
+    type('FULL NAME', '  Nora  Jane Field ');
+    type('EMAIL ADDRESS', `${email} `);
+    type('PASSWORD', 'eight888');
+    type('CONFIRM PASSWORD', 'eight888');
+    agree();
+  }
+
+  test('an incomplete form says what is wrong and sends nothing', async () => {
+    await app.open('Signup');
+    fillForm('nora@example.co.uk');
+    expect(button('CONTINUE')).toBeEnabled();
+    type('CONFIRM PASSWORD', 'eight889');
+    screen.getByText('Passwords do not match');
+    expect(button('CONTINUE')).toBeDisabled();
+    pressEnter('CONFIRM PASSWORD');
+    await act(async () => {});
+    expect(app.marketplace.outbox.latest('nora@example.co.uk')).toBeUndefined();
+  });
+
+  test('the terms open beside the form, which keeps what was typed', async () => {
+    await app.open('Signup');
+    fillForm('nora@example.co.uk');
+    follow('Terms');
+    expect(currentRoute()).toBe('Terms');
+    await act(async () => app.goBack());
+    expect(field('FULL NAME').props.value).toBe('  Nora  Jane Field ');
+    expect(screen.getByRole('checkbox')).toBeChecked();
+  });
+
+  test('a refused address is told, and another one leads to the gate, which sends the e-mail once a minute', async () => {
+    await app.open('Signup');
+    choose(/^Partner Account/);
+    screen.getByText(/^Complete business\/KYC verification/);
+    fillForm('nora@example');
+    press('CONTINUE');
+    await screen.findByText(/^Unable to validate email address/);
+
+    type('EMAIL ADDRESS', 'nora@example.co.uk');
+    pressEnter('CONFIRM PASSWORD');
+    pressEnter('CONFIRM PASSWORD');
+    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+    expect(app.useAuthStore.getState()).toMatchObject({
+      accountRole: 'dealer',
+      user: { email: 'nora@example.co.uk', firstName: 'Nora', lastName: 'Jane Field' },
+    });
+
+    app.marketplace.faults.set({ failPaths: '/auth/send-verification' });
+    press('Resend verification email');
+    await waitFor(() => expect(button('Resend verification email')).toBeEnabled());
+    app.marketplace.faults.set();
+    const before = app.marketplace.outbox.mails.length;
+    press('Resend verification email');
+    expect(await screen.findByText('Resend in 60s')).toBeTruthy();
+    expect(app.marketplace.outbox.mails).toHaveLength(before + 1);
+    expect(button('Resend in 60s')).toBeDisabled();
+
+    press("I've verified — continue");
+    await screen.findByText(/^Email not verified yet/);
+    press('Back to sign in');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+  });
+
+  test('the chosen type of account goes along with an outside sign-up', async () => {
+    await app.open('Signup');
+    choose(/^Partner Account/);
+    press('Continue with Google');
+    await waitFor(() => expect(openSignInPage).toHaveBeenCalled());
+    const { searchParams } = new URL(jest.mocked(openSignInPage).mock.lastCall?.[0] ?? '');
+    expect(searchParams.get('redirect_to')).toBe('velostra://auth/callback?role=DEALER');
+  });
+});
+
+describe('VerifyEmailScreen', () => {
+  const email = 'unconfirmed@velostra.test';
+
+  async function openGate() {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login(email, 'velostra'));
+    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+  }
+
+  test('sends the e-mail again without a session, and pauses only after a success', async () => {
+    await openGate();
+    app.marketplace.faults.set({ failPaths: 'send-verification' });
+    press('Resend verification email');
+    await waitFor(() => expect(button('Resend verification email')).toBeEnabled());
+    app.marketplace.faults.set();
+    const before = app.marketplace.outbox.latest(email);
+    press('Resend verification email');
+    press('Resend verification email');
+    await waitFor(() => expect(button('Resend in 60s')).toBeDisabled());
+    expect(app.marketplace.outbox.latest(email)).not.toBe(before);
+  });
+
+  test('goes on by itself once the link has been followed', async () => {
+    await openGate();
+    press("I've verified — continue");
+    await screen.findByText(/^Email not verified yet/);
+    press('Resend verification email');
+    await screen.findByText('Resend in 60s');
+
+    const {
+      handleSignInLink,
+    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
+    const reply = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
+      redirect: 'manual',
+    });
+    await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
+    await waitFor(() => expect(currentRoute()).not.toBe('VerifyEmail'));
+    expect(app.useAuthStore.getState().user?.email).toBe(email);
+  });
+
+  test('leads back to the sign-in screen, beneath which a guest finds the marketplace', async () => {
+    await openGate();
+    press('Back to sign in');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await act(async () => app.goBack());
+    expect(currentRoute()).toBe('Home');
+  });
+});
+
+describe('ResetPasswordScreen', () => {
+  /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
+  async function openResetLink() {
+    const {
+      handleSignInLink,
+    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
+    const address = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
+    const reply = await fetch(address, { redirect: 'manual' });
+    await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
+    await waitFor(() => expect(currentRoute()).toBe('ResetPassword'));
+  }
+
+  async function askForLink() {
+    await app.open('ForgotPassword');
+    type('EMAIL', ' seller@velostra.test ');
+    pressEnter('EMAIL');
+    await screen.findByText('Check your inbox');
+    screen.getByText('seller@velostra.test');
+  }
+
+  function choosePassword(password: string) {
+    type('NEW PASSWORD', password);
+    type('CONFIRM PASSWORD', password);
+  }
+
+  test('a failed request for the link is told under the field until something is typed', async () => {
+    await app.open('ForgotPassword');
+    type('EMAIL', '  ');
+    expect(button('SEND RESET LINK')).toBeDisabled();
+    type('EMAIL', 'seller@velostra.test');
+    app.marketplace.faults.set({ failPaths: '/recover', status: 429 });
+    press('SEND RESET LINK');
+    const message = await screen.findByRole('alert');
+    expect(message).toHaveTextContent(/\w/);
+    type('EMAIL', 'seller@velostra.tes');
+    expect(screen.queryByRole('alert')).toBeNull();
+  });
+
+  test('sets the new password and ends at the sign-in screen, where it works', async () => {
+    await askForLink();
+    await openResetLink();
+    choosePassword('velostra');
+    press('SET NEW PASSWORD');
+    await screen.findByText(/should be different/);
+    expect(field('NEW PASSWORD').props.value).toBe('velostra');
+
+    choosePassword('brand-new-one');
+    pressEnter('CONFIRM PASSWORD');
+    await screen.findByText('Password updated!');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    type('EMAIL', 'seller@velostra.test');
+    type('PASSWORD', 'brand-new-one');
+    press('SIGN IN');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+  });
+
+  test('a new password whose first answer got lost is taken as set', async () => {
+    await askForLink();
+    await openResetLink();
+    choosePassword('lost-on-the-way');
+    const { fetch } = globalThis;
+    const quiet = jest.spyOn(console, 'error').mockImplementation();
+    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      await fetch(...request);
+      throw new TypeError('Network request failed');
+    });
+    press('SET NEW PASSWORD');
+    await screen.findByText(/can’t be reached/);
+    losing.mockRestore();
+    quiet.mockRestore();
+    press('SET NEW PASSWORD');
+    await screen.findByText('Password updated!');
+  });
+
+  test('a new password that is saved late leaves whoever has signed in meanwhile alone', async () => {
+    await askForLink();
+    await openResetLink();
+    choosePassword('another-new-one');
+    app.marketplace.faults.set({ delayMs: 300 });
+    press('SET NEW PASSWORD');
+    follow('Back to sign in');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    app.marketplace.faults.set();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+    expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
+  });
+
+  test('leaving the form without a new password ends the session of the link', async () => {
+    await askForLink();
+    await openResetLink();
+    follow('Back to sign in');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    const {
+      getAccessToken,
+    }: typeof import('@/core/session/authClient') = require('@/core/session/authClient');
+    await waitFor(async () => expect(await getAccessToken()).toBeNull());
+    expect(app.useAuthStore.getState().isRecovering).toBe(false);
+  });
+});
+
+describe('PostSignupOnboardingScreen', () => {
+  const signIn = () => act(() => app.useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
+  const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
+  const account = () => accountByEmail(app.marketplace.world, 'incomplete@velostra.test');
+
+  /** Lets the wizard begin anew with a user who lacks this too. */
+  async function lack(fields: object) {
+    const { user } = app.useAuthStore.getState();
+    await act(async () => app.useAuthStore.setState({ isAuthenticated: false }));
+    await act(async () =>
+      app.useAuthStore.setState({ isAuthenticated: true, user: user && { ...user, ...fields } }),
+    );
+  }
+
+  test('leads a new person by the contact details and the terms to the marketplace', async () => {
+    await app.open('Login');
+    await signIn();
+    screen.getByText('STEP 1 OF 2');
+    expect(button('CONTINUE')).toBeDisabled();
+    type('PHONE NUMBER', '123');
+    fireEvent(field('PHONE NUMBER'), 'blur');
+    screen.getByText('Please enter a valid UK phone number');
+    type('UK POSTCODE', 'hg4');
+    pressEnter('UK POSTCODE');
+    screen.getByText('Please enter your town or city');
+    screen.getByText('Please enter a valid UK postcode');
+
+    type('PHONE NUMBER', ' 07700 900-123 ');
+    type('TOWN / CITY', ' Ripon ');
+    type('UK POSTCODE', 'hg4 1qt');
+    press('CONTINUE');
+    screen.getByText('STEP 2 OF 2');
+    screen.getByText('Your Personal Account is ready.');
+    for (const name of ['Estate', 'SUV', 'Estate', '£10–25k', '£10–25k']) tick(name);
+
+    await screen.findByText(/^Version 2026/);
+    press('FINISH & GO');
+    await screen.findByText(/^Please review and accept the Terms/);
+    expect(account().phone).toBe('');
+
+    tick(/^I have read/);
+    press('Accept Terms once');
+    await screen.findByText(/^Acceptance saved/);
+    press('FINISH & GO');
+    press('FINISH & GO');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    expect(account()).toMatchObject({ phone: '07700 900-123', location: 'Ripon', postcode: 'HG4 1QT' });
+    expect(account().preferences).toEqual({ bodyTypes: ['SUV'], fuelTypes: [] });
+  });
+
+  test('asks for a missing name first, and keeps what was typed when it can’t be saved', async () => {
+    await app.open('Login');
+    await signIn();
+    await lack({ lastName: '  ', isEmailVerified: false });
+    screen.getByText('STEP 1 OF 4');
+    press('CONTINUE');
+    screen.getByText('Please enter your first and last name.');
+
+    type('LAST NAME', ' Hollis-Grey ');
+    expect(screen.queryByText('Please enter your first and last name.')).toBeNull();
+    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    press('CONTINUE');
+    await screen.findByRole('alert');
+    expect(field('LAST NAME').props.value).toBe(' Hollis-Grey ');
+
+    app.marketplace.faults.set();
+    press('CONTINUE');
+    await screen.findByText('STEP 2 OF 4');
+    expect(account().lastName).toBe('Hollis-Grey');
+  });
+
+  test('goes on once the address is confirmed, and lets the e-mail be sent again after a pause', async () => {
+    await app.open('Login');
+    await signIn();
+    await lack({ isEmailVerified: false });
+    app.marketplace.faults.set({ failPaths: 'send-verification' });
+    press('Resend email');
+    expect(button('Sent!')).toBeDisabled();
+    await screen.findByRole('button', { name: /^Resend in \d\ds$/, disabled: true });
+    const login = loginByEmail(app.marketplace.world, 'incomplete@velostra.test') as Login;
+    const { emailConfirmedAt } = login;
+    login.emailConfirmedAt = null;
+    press("I'VE VERIFIED MY EMAIL");
+    await screen.findByText(/^We couldn't confirm your email yet/);
+
+    login.emailConfirmedAt = emailConfirmedAt;
+    press("I'VE VERIFIED MY EMAIL");
+    await screen.findByText('STEP 2 OF 3');
+  });
+});
+
+describe('PartnerAgreementScreen', () => {
+  afterEach(() => jest.restoreAllMocks());
+
+  async function signIn(name: string) {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await screen.findByText(/^Version 2026.1 · SHA-256 \w{18}…$/);
+  }
+
+  const declare = () => {
+    for (const control of screen.getAllByRole('switch')) fireEvent(control, 'valueChange', true);
+  };
+
+  /** The answer to a signature gets lost on its way back, though the signature arrived. */
+  function loseAnswer() {
+    const { fetch } = globalThis;
+    const sent = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      const answer = await fetch(address, init);
+      if (String(address).endsWith('/accept')) throw new TypeError('Network request failed');
+      return answer;
+    });
+    return () => sent.mock.calls.filter(([address]) => String(address).endsWith('/accept')).length;
+  }
+
+  /** The owner signs on a device of their own. */
+  async function signAsOwner() {
+    const post = (path: string, body: object, headers = {}) =>
+      fetch(app.marketplace.origin + path, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', ...headers },
+        body: JSON.stringify(body),
+      }).then((answer) => answer.json());
+    const { access_token } = await post('/hosted/auth/v1/token?grant_type=password', {
+      email: 'unsigned@velostra.test',
+      password: 'velostra',
+    });
+    const form = {
+      businessKind: 'SOLE_TRADER',
+      legalEntityName: 'Bell Recovery',
+      registrationNumber: '',
+      signatoryFullName: 'Marcus Bell',
+      signatoryCapacity: 'Owner',
+    } as const;
+    const signature = signatureFrom(form, partnerAgreement);
+    await post('/legal/partner-agreement/accept', signature ?? {}, {
+      authorization: `Bearer ${access_token}`,
+    });
+  }
+
+  test('a provider signs once and is let in, even when the answer is lost', async () => {
+    const explain = jest.spyOn(Alert, 'alert').mockImplementation();
+    await signIn('unsigned');
+    expect(field('Full legal name of signatory').props.value).toBe('Marcus Bell');
+    expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeDisabled();
+    declare();
+    type('Full legal business name', 'Bell Recovery');
+    press('ACCEPT & ELECTRONICALLY SIGN');
+    expect(explain.mock.lastCall?.[0]).toBe('Signature incomplete');
+
+    fireEvent.press(screen.getByRole('radio', { name: 'Sole trader' }));
+    expect(screen.queryByLabelText('Company registration number')).toBeNull();
+    const signatures = loseAnswer();
+    press('ACCEPT & ELECTRONICALLY SIGN');
+    press('ACCEPT & ELECTRONICALLY SIGN');
+    await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
+    expect(signatures()).toBe(1);
+  });
+
+  test('a refused signature leaves the form as it was', async () => {
+    await signIn('unsigned');
+    declare();
+    type('Full legal business name', 'Bell Recovery Ltd');
+    type('Company registration number', '09418263');
+    app.marketplace.faults.set({ failPaths: '/accept', status: 409 });
+    press('ACCEPT & ELECTRONICALLY SIGN');
+    await screen.findByText('Retry loading');
+    expect(field('Full legal business name').props.value).toBe('Bell Recovery Ltd');
+    expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeEnabled();
+  });
+
+  test('staff wait for the owner: they can sign out, or are let in once the owner has signed', async () => {
+    const { world } = app.marketplace;
+    const owner = accountByEmail(world, 'unsigned@velostra.test');
+    const member = accountByEmail(world, 'staff@velostra.test');
+    dealershipsIn(world).clear();
+    dealershipsIn(world).set(
+      owner.id,
+      newDealership(owner.id, {}, [{ id: 'member', userId: member.id, role: 'SALES_AGENT' }]),
+    );
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    await signIn('staff');
+    screen.getByText('Business owner signature required');
+    expect(screen.queryByText('ACCEPT & ELECTRONICALLY SIGN')).toBeNull();
+    press('Sign out');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+
+    await signIn('staff');
+    await signAsOwner();
+    await act(async () => {
+      for (const [, listener] of listen.mock.calls) listener('active');
+    });
+    await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
+  });
+});

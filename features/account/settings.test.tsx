@@ -1,0 +1,366 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import type { SampleEmail } from '@/dev-server/accounts/sample';
+import { ownDealership } from '@/dev-server/dealerships/records';
+import { alert, confirm } from '@/platform/dialog';
+import { openReturningPage } from '@/platform/openAddress';
+import { pickPhotos } from '@/platform/photoPicker';
+import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/openAddress');
+jest.mock('@/platform/photoPicker', () => ({ pickPhotos: jest.fn() }));
+jest.mock('@/platform/imageFile', () => ({
+  openPicture: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
+}));
+jest.mock('@/platform/localFile', () => ({
+  fileSize: async () => 9,
+  fileBody: async () => new TextEncoder().encode('a picture').buffer,
+}));
+
+const app = startApp();
+
+describe('SettingsScreen', () => {
+  afterEach(() => jest.clearAllMocks());
+
+  type Name = SampleEmail extends `${infer Start}@${string}` ? Start : never;
+  const account = (name: Name) => accountByEmail(app.marketplace.world, `${name}@velostra.test`);
+  const failing = (failPaths: string) => app.marketplace.faults.set({ failPaths });
+  const choose = (category: string) => fireEvent.press(screen.getByRole('tab', { name: category }));
+  const told = (title: string, message?: string) =>
+    waitFor(() => expect(alert).toHaveBeenLastCalledWith({ title, message: message ?? expect.any(String) }));
+
+  async function signIn(name: Name) {
+    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
+  }
+
+  async function openSettings(name: Name, section?: string) {
+    await app.open('Login');
+    await signIn(name);
+    await act(async () => openTarget({ name: 'Settings', params: { section } }));
+  }
+
+  test('saves the personal details, and tells of a failure without losing them', async () => {
+    await openSettings('buyer');
+    await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+    type('FIRST NAME', '  ');
+    press('SAVE PROFILE');
+    await told('Missing fields');
+
+    type('FIRST NAME', ' Anna ');
+    type('PHONE NUMBER', ' 07700 900999');
+    type('Postcode', ' yo1 7hh ');
+    failing('PATCH /users/me');
+    press('SAVE PROFILE');
+    await told('Error');
+    expect(field('FIRST NAME').props.value).toBe(' Anna ');
+
+    app.marketplace.faults.set();
+    press('SAVE PROFILE');
+    await told('Saved', 'Profile updated successfully.');
+    expect(account('buyer')).toMatchObject({
+      firstName: 'Anna',
+      phone: ' 07700 900999',
+      postcode: 'YO1 7HH',
+    });
+    expect(app.useAuthStore.getState().user).toMatchObject({ firstName: 'Anna', phone: ' 07700 900999' });
+    screen.getByText('Anna Whitmore', {
+      exact: false,
+      normalizer: (text) => text.trim().replace(/\s+/g, ' '),
+    });
+  });
+
+  test('a save never brings back an older detail, wherever the newer one was saved', async () => {
+    const save = async (label: string, text: string) => {
+      await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+      type(label, text);
+      jest.mocked(alert).mockClear();
+      press('SAVE PROFILE');
+      await told('Saved', 'Profile updated successfully.');
+    };
+    await openSettings('seller');
+    await save('PHONE NUMBER', '');
+    // As the sheet does that asks for it.
+    act(() => app.useAuthStore.getState().updateUser({ phone: '07700 900111' }));
+    await save('FIRST NAME', 'Cal');
+    expect(account('seller')).toMatchObject({ firstName: 'Cal', phone: '07700 900111' });
+
+    await save('Postcode', 'YO1 7HH');
+    await act(async () => navigationRef.goBack());
+    await act(async () => openTarget({ name: 'Settings' }));
+    await save('PHONE NUMBER', '07700 900222');
+    await save('FIRST NAME', 'Callum');
+    expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
+  });
+
+  test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {
+    account('buyer').lastName = 'Whitmore-Bell';
+    failing('GET /users/me$');
+    await app.open('Login');
+    app.marketplace.faults.set();
+    await signIn('buyer');
+    failing('GET /users/me$');
+    await act(async () => openTarget({ name: 'Settings', params: { section: 'notifications' } }));
+    await screen.findByText('Could not load account details. Retry before editing your profile.');
+    screen.getByText(/^Your saved preferences could not be confirmed/);
+    expect(button('Save notification and privacy preferences')).toBeDisabled();
+    choose('Personal details');
+    expect(button('SAVE PROFILE')).toBeDisabled();
+    type('FIRST NAME', 'Anna');
+
+    app.marketplace.faults.set();
+    account('buyer').location = 'York';
+    press('Try again');
+    await waitFor(() => expect(field('Location / area').props.value).toBe('York'));
+    expect(field('FIRST NAME').props.value).toBe('Anna');
+    expect(button('SAVE PROFILE')).toBeEnabled();
+  });
+
+  test('another user gets a page of their own', async () => {
+    await openSettings('buyer', 'payouts');
+    await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
+    type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
+    await act(() => app.useAuthStore.getState().forceLogout());
+    await signIn('seller');
+    await waitFor(() => expect(screen.getByText('seller@velostra.test')).toBeTruthy());
+    expect(field('ACCOUNT HOLDER NAME').props.value).toBe('');
+  });
+
+  test('a picked photo is uploaded, framed and shown, and can be removed', async () => {
+    jest.mocked(pickPhotos).mockResolvedValue(['file:///photo.heic']);
+    await openSettings('buyer');
+    await waitFor(() => expect(button('Change photo')).toBeEnabled());
+    jest.mocked(pickPhotos).mockRejectedValueOnce(new Error('This photo can’t be read.'));
+    press('Change photo');
+    await told('Error', 'This photo can’t be read.');
+    press('Change photo');
+    await screen.findByText('Visitor preview');
+    expect(account('buyer').profileImage).toMatch(/\/profile\/\d+\.jpg$/);
+
+    press('Show full image');
+    press('Increase Zoom');
+    for (let count = 0; count < 12; count++) press('Increase Move left / right');
+    screen.getByText('Move left / right: 100%');
+    failing('PATCH /users/me');
+    press('Save display');
+    await screen.findByRole('alert');
+    app.marketplace.faults.set();
+    press('Save display');
+    await waitFor(() => expect(screen.queryByText('Visitor preview')).toBeNull());
+    expect(account('buyer').profileImage).toMatch(/\.jpg#vl-view=contain,100,50,1\.05$/);
+    expect(app.useAuthStore.getState().user?.profileImage).toBe(account('buyer').profileImage);
+
+    jest.mocked(confirm).mockResolvedValue(true);
+    press('Remove profile photo');
+    await waitFor(() => expect(account('buyer').profileImage).toBe(''));
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Remove profile photo' })).toBeNull());
+    expect(app.useAuthStore.getState().user?.profileImage).toBe('');
+  });
+
+  test('a dealership is saved with its newest logo only', async () => {
+    jest.mocked(pickPhotos).mockResolvedValue(['file:///logo.png']);
+    await openSettings('dealer', 'business');
+    const profile = ownDealership(app.marketplace.world, account('dealer').id)?.profile;
+    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
+    type('COMPANY NAME', ' ');
+    press('SAVE DEALERSHIP PROFILE');
+    screen.getByText('Company name is required');
+    type('COMPANY NAME', 'Aireside Motors');
+    expect(screen.queryByText('Company name is required')).toBeNull();
+
+    app.marketplace.faults.set({ delayMs: 20_000 });
+    press('Change logo');
+    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeDisabled());
+    app.marketplace.faults.set();
+    await screen.findByText('Visitor preview');
+    press('Close');
+    type('sunday opening hours', '');
+    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
+    press('SAVE DEALERSHIP PROFILE');
+    press('SAVE DEALERSHIP PROFILE');
+    await told('Saved', 'Dealership profile updated successfully.');
+    expect(alert).toHaveBeenCalledTimes(1);
+    expect(profile).toMatchObject({
+      companyName: 'Aireside Motors',
+      logo: expect.stringMatching(/dealer-logo/),
+    });
+    expect(profile?.openingHours).not.toHaveProperty('sunday');
+  });
+
+  test('verifies an address by the code that is e-mailed', async () => {
+    await openSettings('buyer', 'verification');
+    press('VERIFY ADDRESS');
+    type('ADDRESS', ' 5 Y ');
+    press('SEND VERIFICATION CODE');
+    screen.getByText('Please enter your full residential address to continue.');
+    type('ADDRESS', '5 Cold Bath Road, Harrogate');
+    press('SEND VERIFICATION CODE');
+    await told('Code sent', 'We sent a 6-digit code to buyer@velostra.test.');
+
+    type('CODE', '12345');
+    press('CONFIRM & VERIFY');
+    screen.getByText('Please enter the 6-digit code we emailed you.');
+    type('CODE', '000000');
+    press('CONFIRM & VERIFY');
+    await screen.findByText('Incorrect or expired code. Please try again.');
+    type('CODE', app.marketplace.outbox.latest()?.code ?? '');
+    failing('GET /users/me$');
+    press('CONFIRM & VERIFY');
+    await screen.findByText('Address verified');
+  });
+
+  test('sets up payouts at the provider, and reads the outcome when the person is back', async () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    await openSettings('buyer', 'payouts');
+    await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
+    press('CONNECT PAYOUT ACCOUNT');
+    await waitFor(() =>
+      expect(openReturningPage).toHaveBeenCalledWith(expect.stringMatching(/payout-account/)),
+    );
+    const comeBack = () =>
+      act(async () => {
+        for (const [, listener] of listen.mock.calls) listener('active');
+      });
+    await comeBack();
+    await screen.findByText(/^Stripe payout setup is not yet enabled/);
+
+    account('buyer').payouts.payoutsEnabled = true;
+    await comeBack();
+    await screen.findByText('Stripe payouts enabled');
+
+    press('SAVE BANK DETAILS');
+    await told('Missing fields');
+    type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
+    type('SORT CODE', '12-34');
+    type('ACCOUNT NUMBER', '12345678');
+    press('SAVE BANK DETAILS');
+    await told('Error', 'Enter the six digits of your sort code.');
+    type('SORT CODE', '12-34-56');
+    press('SAVE BANK DETAILS');
+    await told('Saved', 'Bank details saved successfully.');
+    expect(account('buyer')).toMatchObject({ bankSortCode: '12-34-56', payoutPreference: 'BANK' });
+  });
+
+  test.each([
+    ['', 'a', 'b', 'Missing fields'],
+    ['velostra', 'longer-one', 'longer-two', 'Passwords do not match'],
+    ['velostra', '7-signs', '7-signs', 'Too short'],
+    ['wrong', 'longer-one', 'longer-one', 'Error'],
+    ['velostra', 'longer-one', 'longer-one', 'Password updated'],
+  ])('the passwords "%s", "%s", "%s" give "%s"', async (current, wanted, repeated, title) => {
+    await openSettings('buyer', 'security');
+    type('CURRENT PASSWORD', current);
+    type('NEW PASSWORD', wanted);
+    type('CONFIRM NEW PASSWORD', repeated);
+    press('UPDATE PASSWORD');
+    await told(title);
+    const isDone = title === 'Password updated';
+    expect(field('NEW PASSWORD').props.value).toBe(isDone ? '' : wanted);
+  });
+
+  test('deletes the account once the word is typed, and not while that fails', async () => {
+    await openSettings('buyer', 'security');
+    press('Delete account');
+    type('CONFIRMATION', 'delet');
+    expect(button('Permanently delete my account')).toBeDisabled();
+    type('CONFIRMATION', ' Delete ');
+    failing('DELETE /users/me');
+    press('Permanently delete my account');
+    await screen.findByText('The marketplace was asked to fail here.');
+    expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
+
+    app.marketplace.faults.set();
+    press('Permanently delete my account');
+    await waitFor(() => expect(app.useAuthStore.getState().isAuthenticated).toBe(false));
+    expect(() => account('buyer')).toThrow('Nobody');
+  });
+
+  test('shows the reviews, and hides lists that may be out of date', async () => {
+    await openSettings('buyer', 'reviews');
+    await screen.findByText('Quick replies and a pleasure to deal with.');
+    expect(screen.getAllByText('Aireside Motor Company Ltd')).toHaveLength(2);
+    choose('Security');
+    failing('/reviews/given');
+    choose('Ratings & reviews');
+    await screen.findByText(/^Reviews could not be loaded/);
+    expect(screen.queryByText('Reviews received')).toBeNull();
+    screen.getByText('(1 reviews)');
+  });
+
+  test('a personal account becomes a partner account, whose dashboard waits for the agreement', async () => {
+    jest.mocked(confirm).mockResolvedValue(true);
+    await openSettings('buyer', 'account');
+    failing('/users/elevate');
+    press('Create Partner Account');
+    await told('Could not change your account type');
+    app.marketplace.faults.set();
+    press('Create Partner Account');
+    await screen.findByRole('button', { name: 'ACCEPT & ELECTRONICALLY SIGN' });
+    expect(app.useAuthStore.getState().postLoginRedirect).toEqual({ name: 'PartnerDashboard' });
+    expect(account('buyer').role).toBe('DEALER');
+  });
+
+  test('a dealership owner goes back to a personal account', async () => {
+    jest.mocked(confirm).mockResolvedValue(true);
+    await openSettings('dealer', 'account');
+    screen.getByRole('tab', { name: 'Business profile' });
+    press('Switch to Personal Account');
+    await told('Account updated');
+    expect(screen.queryByRole('tab', { name: 'Business profile' })).toBeNull();
+    button('Create Partner Account');
+  });
+});
+
+describe('ReportProblemScreen', () => {
+  const openReport = (params?: object) => act(async () => openTarget({ name: 'ReportProblem', params }));
+  const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+  /** The newest report, as the team reads it. */
+  async function received() {
+    await act(() => app.useAuthStore.getState().login('admin@velostra.test', 'velostra'));
+    const { getProblemReports }: typeof import('@/core/telemetry') = require('@/core/telemetry');
+    const { reports } = await getProblemReports();
+    return reports[0]?.payload;
+  }
+
+  test('a guest reports a problem, and loses no word when the first try fails', async () => {
+    await app.open('Login');
+    await openReport();
+    choose('Payments');
+    type('What happened?', '  nine char  ');
+    screen.getByText('9/2000');
+    expect(button('Send report')).toBeDisabled();
+    type('What happened?', ' The card form stayed empty. ');
+    type('Your email (optional)', '  ');
+
+    app.marketplace.faults.set({ failPaths: 'problem-report' });
+    press('Send report');
+    await screen.findByText('The marketplace was asked to fail here.');
+    expect(field('What happened?').props.value).toBe(' The card form stayed empty. ');
+
+    app.marketplace.faults.set();
+    press('Send report');
+    await screen.findByText('Thank you — report sent');
+    screen.getByText('Our team has received your report and will look into it.');
+    press('Done');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    const report = await received();
+    expect(report).toMatchObject({ category: 'payments', message: 'The card form stayed empty.' });
+    expect(report).not.toHaveProperty('contactEmail');
+    expect(report).not.toHaveProperty('screen');
+  });
+
+  test('a signed-in user gets an answer by e-mail, and the report names where it began', async () => {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await openReport({ fromScreen: 'Settings' });
+    choose('Something else');
+    type('What happened?', 'My photo is upside down.');
+    press('Send report');
+    await screen.findByText(/We’ll reply by email/);
+    expect(await received()).toMatchObject({ contactEmail: 'buyer@velostra.test', screen: 'Settings' });
+  });
+});

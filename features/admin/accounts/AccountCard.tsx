@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Words } from '@/ui/Words';
+import { type AdminUserSummary, accountInitial, accountName, accountStatus } from './accountRules';
+
+/** An account in the list, with what it may do. */
+export function AccountCard({ account }: { account: AdminUserSummary }) {
+  const navigation = useNavigation();
+  const { id, email, role, dealerProfile } = account;
+  const name = accountName(account);
+  const status = accountStatus(account);
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${name}, ${role}`}
+      onPress={() => navigation.navigate('AdminAccountDetail', { userId: id })}
+    >
+      <Card padded style={styles.card}>
+        <InitialsMark initials={accountInitial(account)} />
+        <View style={styles.texts}>
+          <Words kind="cardTitle" role="none" numberOfLines={1}>
+            {name}
+          </Words>
+          <Words kind="fact" numberOfLines={1}>
+            {email}
+          </Words>
+          <View style={styles.badges}>
+            <Badge>{role}</Badge>
+            {role === 'DEALER' ? (
+              <Badge kind={dealerProfile?.isVerified ? 'verified' : 'featured'}>
+                {dealerProfile?.isVerified ? 'Verified dealer' : 'Unverified dealer'}
+              </Badge>
+            ) : null}
+            {status ? <Badge kind="dark">{status}</Badge> : null}
+          </View>
+        </View>
+        <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4 },
+});

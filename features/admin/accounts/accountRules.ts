@@ -1,0 +1,44 @@
+import { settings } from '@/core/settings';
+
+/** An account as it stands in the list. */
+export interface AdminUserSummary {
+  id: string;
+  firstName?: string | null;
+  lastName?: string | null;
+  email?: string | null;
+  /** The server's word for it. */
+  role: string;
+  dealerProfile?: { isVerified?: boolean } | null;
+  deletedAt?: string | null;
+  lockoutUntil?: string | null;
+}
+
+/** The server writes it into the address of whoever deletes their own account. */
+export const DELETED_EMAIL_DOMAIN = settings.DELETED_EMAIL_DOMAIN;
+
+export const isSelfDeletedEmail = (value: unknown): boolean =>
+  typeof value === 'string' && value.toLowerCase().endsWith(`@${DELETED_EMAIL_DOMAIN}`);
+
+type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
+
+/** Why nobody can sign in with an account; null where they can. */
+export function accountStatus(
+  { email, deletedAt, lockoutUntil }: Pick<AdminUserSummary, 'email' | 'deletedAt' | 'lockoutUntil'>,
+  now = Date.now(),
+): AccountStatus | null {
+  if (deletedAt) return isSelfDeletedEmail(email) ? 'DELETED BY USER' : 'BANNED';
+  if (isSelfDeletedEmail(email)) return null;
+  return Date.parse(lockoutUntil ?? '') > now ? 'LOCKED' : null;
+}
+
+type Named = Pick<AdminUserSummary, 'firstName' | 'lastName' | 'email'>;
+
+export const accountName = ({ firstName, lastName, email }: Named): string =>
+  [firstName, lastName].filter(Boolean).join(' ') || email || 'User';
+
+export const accountInitial = ({ firstName, email }: Named): string =>
+  (firstName || email || '?').charAt(0).toUpperCase();
+
+/** "Showing 21–40 of 45" */
+export const pageLine = (page: number, size: number, total: number): string =>
+  `Showing ${(page - 1) * size + 1}–${Math.min(page * size, total)} of ${total.toLocaleString()}`;

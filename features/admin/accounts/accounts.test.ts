@@ -1,0 +1,43 @@
+import { type AdminUserDetail, detailSections } from './accountDetail';
+import { accountInitial, accountStatus, DELETED_EMAIL_DOMAIN, pageLine } from './accountRules';
+
+const now = Date.parse('2026-06-10T12:00:00Z');
+const [before, after] = ['2026-06-01T00:00:00Z', '2026-07-01T00:00:00Z'];
+
+test.each<[Parameters<typeof accountStatus>[0], string | null]>([
+  [{ email: `a@${DELETED_EMAIL_DOMAIN.toUpperCase()}`, deletedAt: before }, 'DELETED BY USER'],
+  [{ email: `a@x.${DELETED_EMAIL_DOMAIN}`, deletedAt: before }, 'BANNED'],
+  [{ email: 'a@b.example', deletedAt: before, lockoutUntil: after }, 'BANNED'],
+  [{ email: `a@${DELETED_EMAIL_DOMAIN}`, lockoutUntil: after }, null],
+  [{ email: 'a@b.example', lockoutUntil: after }, 'LOCKED'],
+  [{ email: 'a@b.example', lockoutUntil: before }, null],
+  [{ email: null, lockoutUntil: 'later' }, null],
+])('%j is %s', (account, status) => expect(accountStatus(account, now)).toBe(status));
+
+test('the list names people and pages', () => {
+  expect(accountInitial({ lastName: 'Ray', email: 'kim@b.example' })).toBe('K');
+  expect([pageLine(3, 20, 45), pageLine(2, 20, 40)]).toEqual(['Showing 41–45 of 45', 'Showing 21–40 of 40']);
+});
+
+/** What the page shows beside a label. */
+function read(user: Partial<AdminUserDetail>, title: string, label: string) {
+  const section = detailSections({ id: 'u', role: 'BUYER', ...user }).find((one) => one.title === title);
+  return section?.rows.find((row) => row.label === label)?.value;
+}
+
+test.each<[Partial<AdminUserDetail>, string, string, unknown]>([
+  [{ authActivity: { source: 'LOCAL', successfulLogins: 4 } }, 'Sign-in activity', 'Successful Logins', null],
+  [{}, 'Sign-in activity', 'Auth Source', 'Unavailable'],
+  [
+    { authActivity: { source: 'SUPABASE', providers: ['google', 'email'] } },
+    'Sign-in activity',
+    'Sign-in Providers',
+    'Google, Email',
+  ],
+  [{ bankAccountName: 'K Ray', payoutPreference: 'BANK' }, 'Payout Info', 'Payout Method', undefined],
+  [{ stripeConnectAccountId: 'acct' }, 'Payout Info', 'Stripe Connect', 'Not complete'],
+  [{ dealerProfile: { kyc: {} } }, 'KYC Record', 'VAT Proof', 'Not provided'],
+  [{ sellerProfile: {} }, 'Seller Profile', 'Reliability Score', '0.0 / 5.0'],
+  [{ sellerProfile: { totalSales: 0 } }, 'Seller Profile', 'Total Sales', 0],
+  [{ sellerProfile: {} }, 'Seller Profile', 'Response Rate', null],
+])('%j: %s, %s', (user, title, label, value) => expect(read(user, title, label)).toBe(value));

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { toggled } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+import { ADMIN_DASHBOARD_CARDS, type AdminCardId, DEFAULT_ADMIN_CARD_IDS } from './adminDashboardCards';
+
+interface AdminCardEditorProps {
+  visible: boolean;
+  stored: readonly AdminCardId[];
+  onSave: (ids: AdminCardId[]) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Which cards the dashboard shows. Newly ticked ones come last. */
+export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardEditorProps) {
+  const [draft, setDraft] = useState<AdminCardId[]>([...stored]);
+  const saving = useAction({ failure: 'Could not save dashboard cards.' });
+
+  async function save() {
+    if (await saving.run(() => onSave(draft))) onClose();
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      keepsDraft
+      visible={visible}
+      busy={saving.busy}
+      maxHeightPercent={83}
+      title="Customize admin dashboard"
+      onClose={onClose}
+      footer={
+        <>
+          {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+          <Button fullWidth label="Save" loading={saving.busy} onPress={save} />
+          <SideBySide>
+            <Button
+              size="sm"
+              variant="outline"
+              label="Reset"
+              disabled={saving.busy}
+              onPress={() => setDraft([...DEFAULT_ADMIN_CARD_IDS])}
+            />
+            <Button size="sm" variant="ghost" label="Cancel" disabled={saving.busy} onPress={onClose} />
+          </SideBySide>
+        </>
+      }
+    >
+      <Words kind="note">
+        Select the metrics and shortcuts to display. Your selection is shared with the website account.
+      </Words>
+      <View>
+        {ADMIN_DASHBOARD_CARDS.map(({ id, label }, place) => {
+          const isChosen = draft.includes(id);
+          return (
+            <Pressable
+              key={id}
+              role="checkbox"
+              aria-label={label}
+              aria-checked={isChosen}
+              onPress={() => setDraft((ids) => toggled(ids, id))}
+              style={[styles.row, place > 0 && styles.next]}
+            >
+              <Ionicons
+                name={isChosen ? 'checkbox' : 'square-outline'}
+                size={22}
+                color={isChosen ? Colors.accent : Colors.textMuted}
+              />
+              <Words kind="rowTitle">{label}</Words>
+            </Pressable>
+          );
+        })}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+});

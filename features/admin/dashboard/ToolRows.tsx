@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { AdminToolItem } from './adminTools';
+import { openItem } from './openAdminItem';
+
+interface ToolRowsProps {
+  items: readonly AdminToolItem[];
+  /** What the tools have in common, over the first of them. */
+  section?: string;
+  subtitle?: string;
+}
+
+/** Tools of the console, one under the other. Those of the website say so. */
+export const ToolRows = ({ items, section, subtitle }: ToolRowsProps) => (
+  <Card style={styles.card}>
+    {section ? (
+      <View style={styles.band}>
+        <Words kind="cardTitle">{section}</Words>
+        <Words kind="note">{subtitle}</Words>
+      </View>
+    ) : null}
+    {items.map((item, place) => (
+      <Pressable
+        key={item.label}
+        role="button"
+        aria-label={item.webPath ? `${item.label}, opens the website` : item.label}
+        onPress={() => openItem(item)}
+        style={[styles.row, place > 0 && styles.next]}
+      >
+        <Ionicons name={item.icon} size={20} color={Colors.accent} />
+        <Words kind="rowTitle" style={styles.label}>
+          {item.label}
+        </Words>
+        {section && item.webPath ? <Words kind="fact">Website</Words> : null}
+        <Ionicons
+          name={section && item.webPath ? 'open-outline' : 'chevron-forward'}
+          size={18}
+          color={Colors.textMuted}
+        />
+      </Pressable>
+    ))}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden' },
+  band: {
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderTopLeftRadius: Radius.card - 1,
+    borderTopRightRadius: Radius.card - 1,
+    backgroundColor: cardTint(Colors.infoBlueAlpha10),
+  },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  label: { flex: 1 },
+});

@@ -1,0 +1,97 @@
+import { formatPounds } from '@/core/formats';
+import { PRICING } from '@/data/pricing';
+
+const { buyerFee, sellerReward } = PRICING.marketplace.auction;
+const reward = formatPounds(sellerReward);
+
+/** Where the buyer's fee goes. */
+export const feeRows = [
+  { label: 'Buyer paid', amount: formatPounds(buyerFee, 'always') },
+  { label: '→ Seller bonus (on approval)', amount: formatPounds(sellerReward, 'always'), isForSeller: true },
+  { label: 'Velostra keeps', amount: formatPounds(buyerFee - sellerReward, 'always') },
+];
+
+interface Person {
+  firstName?: string | null;
+  lastName?: string | null;
+  email?: string | null;
+}
+
+/** An auction whose seller has handed the vehicle over and proves it. */
+export interface PendingHandover {
+  id: string;
+  listing?: {
+    title?: string | null;
+    year?: number | null;
+    make?: string | null;
+    model?: string | null;
+    images?: string[] | null;
+    seller?:
+      | (Person & {
+          stripeConnectOnboardingComplete?: boolean;
+          bankAccountName?: string | null;
+          bankSortCode?: string | null;
+          bankAccountNumber?: string | null;
+        })
+      | null;
+  } | null;
+  winner?: Person | null;
+  winningBidAmount?: number | string | null;
+  buyerFeePaid?: boolean;
+  handoverProofUrl?: string | null;
+  handoverSubmittedAt?: string | null;
+}
+
+type Seller = NonNullable<NonNullable<PendingHandover['listing']>['seller']>;
+
+interface PayoutState {
+  tone: 'good' | 'planned' | 'waiting';
+  line: string;
+  approveLabel: string;
+  /** Whether the bonus goes to the bank account by hand. */
+  isManual: boolean;
+}
+
+/** How the seller's bonus gets to them. */
+export function payoutState(seller: Seller | null | undefined): PayoutState {
+  if (seller?.stripeConnectOnboardingComplete) {
+    return {
+      tone: 'good',
+      line: 'Seller Stripe account connected — payout fires automatically',
+      approveLabel: `Approve & Pay ${reward}`,
+      isManual: false,
+    };
+  }
+  if (seller?.bankAccountNumber) {
+    return {
+      tone: 'planned',
+      line: 'Manual bank transfer required — see details below',
+      approveLabel: 'Approve (Manual Transfer)',
+      isManual: true,
+    };
+  }
+  return {
+    tone: 'waiting',
+    line: 'No payout method — seller must add bank details in Settings',
+    approveLabel: 'Approve (No Payout)',
+    isManual: false,
+  };
+}
+
+/** What approving means for the seller's money. */
+export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean): string {
+  if (isConnected) return `The ${reward} seller bonus will be transferred automatically via Stripe.`;
+  return hasBankAccount
+    ? `\u26a0\ufe0f Stripe not connected. You will need to manually transfer ${reward} to the bank details shown. Approve to mark the handover as complete.`
+    : '\u26a0\ufe0f The seller has no payout method set up. Approve to complete the handover — follow up with the seller to arrange payment separately.';
+}
+
+/** What somebody must have seen who decides. The proof's address is new each time, its time isn't. */
+export const reviewedHandover = ({ handoverSubmittedAt, buyerFeePaid, listing }: PendingHandover) => [
+  handoverSubmittedAt,
+  buyerFeePaid,
+  listing?.seller,
+];
+
+export const nameOf = (person: Person | null | undefined): string =>
+  [person?.firstName, person?.lastName].filter(Boolean).join(' ') || '—';

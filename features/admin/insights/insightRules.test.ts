@@ -1,0 +1,31 @@
+import type { ReceivedProblemReport } from '@/core/telemetry';
+import { categoryLabel, deviceLine, reporterLine } from './insightRules';
+
+const report = (
+  user: ReceivedProblemReport['user'],
+  payload: Partial<ReceivedProblemReport['payload']> = {},
+): ReceivedProblemReport => ({
+  id: 'r',
+  createdAt: '2026-06-10T12:00:00Z',
+  user,
+  payload: {
+    category: 'other',
+    message: '',
+    platform: 'android',
+    appVersion: '',
+    device: '',
+    status: 'new',
+    ...payload,
+  },
+});
+
+test.each([
+  [report(null, { contactEmail: 'a@b.example' }), 'Guest · a@b.example'],
+  [report({ firstName: null, lastName: 'Ray', email: 'k@b.example', role: 'SELLER' }), 'Ray (SELLER)'],
+  [report({ firstName: '', lastName: '', email: 'k@b.example', role: '' }), 'k@b.example (user)'],
+])('a reporter', (one, line) => expect(reporterLine(one)).toBe(line));
+
+test('unknown parts leave no gaps', () => {
+  expect(deviceLine(report(null, { screen: 'Search' }))).toBe('android · Search');
+  expect([categoryLabel('other'), categoryLabel('new_one')]).toEqual(['Other', 'new_one']);
+});

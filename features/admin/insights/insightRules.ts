@@ -1,0 +1,35 @@
+import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
+
+export const websiteNote = (online: OnlineNow | undefined): string =>
+  online
+    ? `${online.web.desktop} desktop · ${online.web.mobile} mobile · ${online.web.installed} installed`
+    : '—';
+
+export const appNote = (online: OnlineNow | undefined): string =>
+  online ? `${online.app.android} Android · ${online.app.ios} iPhone` : '—';
+
+/** People with an account, each counted once on the website and once in the app. */
+export const signedInCount = ({ web, app }: OnlineNow): number => web.signedIn + app.signedIn;
+
+const categories: Record<string, string> = {
+  not_working: 'Something isn’t working',
+  sign_in: 'Signing in / account',
+  payments: 'Payments',
+  listings: 'Listings / selling',
+  auctions: 'Auctions / bids',
+  messages: 'Messages / notifications',
+  other: 'Other',
+};
+
+export const categoryLabel = (category: string): string => categories[category] ?? category;
+
+export function reporterLine({ user, payload }: ReceivedProblemReport): string {
+  const name = [user?.firstName, user?.lastName].filter(Boolean).join(' ') || user?.email;
+  const reporter = user ? `${name} (${user.role || 'user'})` : 'Guest';
+  return [reporter, payload.contactEmail].filter(Boolean).join(' · ');
+}
+
+export const deviceLine = ({ payload }: ReceivedProblemReport): string => {
+  const { platform, appVersion, device, screen } = payload;
+  return [platform, appVersion && `v${appVersion}`, device, screen].filter(Boolean).join(' · ');
+};

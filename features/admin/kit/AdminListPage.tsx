@@ -1,0 +1,34 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { AdminHeader } from '@/navigation/frames/AdminHeader';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Colors } from '@/ui/colors';
+import { ListFrame, type ListFrameProps } from '@/ui/ListFrame';
+import { AdminListSkeleton } from './AdminListSkeleton';
+
+interface AdminListPageProps<T> extends Omit<ListFrameProps<T>, 'eyebrow' | 'skeleton'> {
+  title: string;
+  /** The size of what is coming. */
+  skeleton?: { count?: number; height?: number };
+}
+
+/** A whole screen of the console with one list, whose records are cards. */
+export function AdminListPage<T>({ title, subtitle, skeleton, ...list }: AdminListPageProps<T>) {
+  const navigation = useNavigation();
+  const paddingBottom = usePageFoot();
+  return (
+    <View style={styles.page}>
+      <AdminHeader title={title} subtitle={subtitle} load={list.load} onBack={() => navigation.goBack()} />
+      <ListFrame
+        cards
+        hasOwnHeading
+        margin={16}
+        skeleton={<AdminListSkeleton {...skeleton} />}
+        {...list}
+        contentContainerStyle={{ paddingTop: 4, paddingBottom }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.bgPrimary } });

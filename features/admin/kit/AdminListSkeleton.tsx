@@ -1,0 +1,14 @@
+import { StyleSheet, View } from 'react-native';
+import { Skeleton } from '@/ui/Skeleton';
+import { Radius } from '@/ui/tokens';
+
+/** The shape of the cards that are on their way. */
+export const AdminListSkeleton = ({ count = 2, height = 160 }: { count?: number; height?: number }) => (
+  <View aria-label="Loading" style={styles.blocks}>
+    {Array.from({ length: count }, (_, place) => place).map((place) => (
+      <Skeleton key={place} w="100%" h={height} r={Radius.card} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ blocks: { gap: 12 } });

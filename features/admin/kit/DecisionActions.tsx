@@ -1,0 +1,89 @@
+import { View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+import type { Decisions } from './useDecisions';
+
+/** Beside a label of two lines. */
+const fill = { flexGrow: 1 };
+
+interface DecisionActionsProps {
+  id: string;
+  decisions: Omit<Decisions, 'approve' | 'refuse'>;
+  approveLabel: string;
+  refuseLabel: string;
+  reason: { label: string; note?: string; placeholder: string; maxLength: number; sendLabel: string };
+  onApprove: () => void;
+  onRefuse: () => void;
+}
+
+/** The end of a card that waits for a decision: its two answers, or the reason for the second one. */
+export function DecisionActions({
+  id,
+  decisions,
+  approveLabel,
+  refuseLabel,
+  reason,
+  onApprove,
+  onRefuse,
+}: DecisionActionsProps) {
+  const { isApproving, isRefusing, openBox, setOpenBox, draftOf, setDraft } = decisions;
+  const isBusy = isApproving(id) || isRefusing(id);
+  if (openBox !== id) {
+    return (
+      <SideBySide>
+        <Button
+          size="sm"
+          style={fill}
+          label={approveLabel}
+          loading={isApproving(id)}
+          disabled={isBusy}
+          onPress={onApprove}
+        />
+        <Button
+          size="sm"
+          style={fill}
+          variant="outline"
+          label={refuseLabel}
+          disabled={isBusy}
+          onPress={() => setOpenBox(id)}
+        />
+      </SideBySide>
+    );
+  }
+  const { label, note, placeholder, maxLength, sendLabel } = reason;
+  return (
+    <View style={{ gap: 12 }}>
+      <FormField
+        multiline
+        autoFocus
+        label={label}
+        placeholder={placeholder}
+        maxLength={maxLength}
+        editable={!isBusy}
+        value={draftOf(id)}
+        onChangeText={(text) => setDraft(id, text)}
+      />
+      {note ? <Words kind="note">{note}</Words> : null}
+      <SideBySide>
+        <Button
+          size="sm"
+          style={fill}
+          variant="outline"
+          label="Cancel"
+          disabled={isBusy}
+          onPress={() => setOpenBox(undefined)}
+        />
+        <Button
+          size="sm"
+          style={fill}
+          variant="dark"
+          label={sendLabel}
+          loading={isRefusing(id)}
+          onPress={onRefuse}
+        />
+      </SideBySide>
+    </View>
+  );
+}

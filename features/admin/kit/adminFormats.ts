@@ -1,0 +1,20 @@
+import { ukMoment } from '@/core/formats';
+
+type Time = string | null | undefined;
+
+/** "05 Mar 2026, 14:07" */
+export function fmtDateTime(value: Time): string {
+  const time = new Date(value || Number.NaN);
+  return Number.isNaN(time.getTime()) ? '—' : ukMoment(time);
+}
+
+/** "05 Mar 2026" */
+export const fmtDate = (value: Time): string => fmtDateTime(value).split(',')[0] as string;
+
+const pounds = new Intl.NumberFormat('en-GB', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+
+/** "£12,500.00". Reads the number with which a text begins; without one it's "£0.00". */
+export function formatPrice(value: unknown): string {
+  const amount = Number.parseFloat(String(value ?? 0));
+  return `£${pounds.format(Number.isFinite(amount) ? amount : 0)}`;
+}

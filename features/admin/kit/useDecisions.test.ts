@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { Loaded } from '@/core/loading/useLoad';
+import * as dialog from '@/platform/dialog';
+import { useDecisions } from './useDecisions';
+
+interface Item {
+  id: string;
+  price: number;
+}
+
+jest.mock('@/platform/dialog');
+const { alert, confirm } = jest.mocked(dialog);
+const question = { title: 'Sure?', action: 'Yes' };
+
+function decideOn(onServer: Item[]) {
+  const change = jest.fn(async (update: (items: Item[]) => Item[]) => void update);
+  const list = { refresh: jest.fn(), change } as unknown as Loaded<Item[]>;
+  const { result } = renderHook(() =>
+    useDecisions<Item>({
+      load: async () => onServer,
+      list,
+      seenOf: ({ price }) => price,
+      approval: { title: 'Could not approve', failure: '' },
+      refusal: { title: 'Could not reject', failure: '' },
+    }),
+  );
+  return { list, result };
+}
+
+beforeEach(() => {
+  confirm.mockReset().mockResolvedValue(true);
+  alert.mockReset().mockResolvedValue();
+});
+
+const a = { id: 'a', price: 100 };
+
+test.each<[string, Item[], RegExp]>([
+  ['has changed since', [{ id: 'a', price: 90 }], /has changed/],
+  ['somebody else has decided', [], /Somebody else/],
+])('nothing is approved that %s', async (_, onServer, message) => {
+  const send = jest.fn();
+  const { result, list } = decideOn(onServer);
+  await act(() => result.current.approve(a, { question, send }));
+  expect(send).not.toHaveBeenCalled();
+  expect(alert).toHaveBeenCalledWith({ title: 'Could not approve', message: expect.stringMatching(message) });
+  expect(list.refresh).toHaveBeenCalled();
+});
+
+test('a second decision leaves the first one running, and neither is sent twice', async () => {
+  const b = { id: 'b', price: 5 };
+  const { result } = decideOn([a, b]);
+  let finish = () => {};
+  const slow = jest.fn(
+    () =>
+      new Promise<void>((done) => {
+        finish = done;
+      }),
+  );
+  await act(async () => void result.current.approve(a, { question, send: slow }));
+  await act(() => result.current.approve(b, { question, send: async () => {} }));
+  expect([result.current.isApproving('a'), result.current.isApproving('b')]).toEqual([true, false]);
+  await act(() => result.current.approve(a, { question, send: slow }));
+  expect(slow).toHaveBeenCalledTimes(1);
+  await act(async () => finish());
+  expect(result.current.isApproving('a')).toBe(false);
+});
+
+test('a reason stays until it has been sent', async () => {
+  const { result } = decideOn([a]);
+  act(() => result.current.setDraft('a', 'The plate cannot be read.'));
+  act(() => result.current.setOpenBox('a'));
+  await act(() => result.current.refuse(a, { question, send: () => Promise.reject(new Error('No.')) }));
+  expect([result.current.draftOf('a'), result.current.openBox]).toEqual(['The plate cannot be read.', 'a']);
+  await act(() => result.current.refuse(a, { question, send: async () => {} }));
+  expect([result.current.draftOf('a'), result.current.openBox]).toEqual(['', undefined]);
+});

@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import type { DealerKyc } from '@/data/dealership/dealerKyc';
+import { Badge, type Tone, toneLook } from '@/ui/Badge';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { SideBySide } from '@/ui/SideBySide';
+import { TextField } from '@/ui/TextField';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { DecisionMap, KycReviewField } from './kycReviewRules';
+import { renderFieldValue } from './renderFieldValue';
+
+type Verdict = DecisionMap[string];
+
+interface FieldDecisionProps {
+  field: KycReviewField;
+  kyc: DealerKyc;
+  verdict: Verdict;
+  /** The dealer has replaced the value while it was looked at. */
+  isChanged: boolean;
+  disabled: boolean;
+  onChange: (change: Partial<Verdict>) => void;
+}
+
+/** One thing that a dealer has stated, and whether it holds. */
+export function FieldDecision({ field, kyc, verdict, isChanged, disabled, onChange }: FieldDecisionProps) {
+  const { id, label } = field;
+  const isRejected = verdict.status === 'REJECTED';
+  const isWithoutVat = id === 'vatNumber' && kyc.vatRegistered === false;
+  return (
+    <View style={[styles.field, isRejected && styles.rejected]}>
+      <Words kind="caption">{label}</Words>
+      {isChanged ? <Badge tone="waiting">Changed</Badge> : null}
+      {renderFieldValue(field, isWithoutVat ? 'Not VAT registered' : kyc[id])}
+      <SideBySide>
+        <Toggle
+          label="Approve"
+          name={`Approve ${label}`}
+          icon="checkmark"
+          tone="good"
+          isChosen={!isRejected}
+          disabled={disabled}
+          onPress={() => onChange({ status: 'APPROVED' })}
+        />
+        <Toggle
+          label="Reject"
+          name={`Reject ${label}`}
+          icon="close"
+          tone="failed"
+          isChosen={isRejected}
+          disabled={disabled}
+          onPress={() => onChange({ status: 'REJECTED' })}
+        />
+      </SideBySide>
+      {isRejected ? (
+        <TextField
+          multiline
+          hasHiddenLabel
+          label={`What is wrong with ${label}`}
+          placeholder="Explain what the dealer needs to fix…"
+          editable={!disabled}
+          value={verdict.note}
+          onChangeText={(note) => onChange({ note })}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+interface ToggleProps {
+  label: string;
+  name: string;
+  icon: IconName;
+  tone: Tone;
+  isChosen: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: ToggleProps) {
+  const { ink, backgroundColor, borderColor } = toneLook(tone);
+  return (
+    <Pressable
+      role="radio"
+      aria-label={name}
+      aria-checked={isChosen}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.toggle, isChosen && { borderColor, backgroundColor }]}
+    >
+      <Ionicons name={icon} size={18} color={isChosen ? ink : Colors.textMuted} />
+      <Words kind="rowTitle" style={isChosen && { color: ink }}>
+        {label}
+      </Words>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8, padding: 12, borderRadius: Radius.inline, borderWidth: 1, borderColor: Colors.border },
+  rejected: { borderColor: Colors.errorAlpha30, backgroundColor: cardTint(Colors.errorAlpha08) },
+  toggle: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: Radius.chip,
+    borderWidth: 1,
+    borderColor: Colors.border,
+  },
+});

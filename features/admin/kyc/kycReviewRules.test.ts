@@ -1,0 +1,85 @@
+import {
+  beginReview,
+  buildDecisions,
+  decisionList,
+  fieldsFor,
+  hasChanged,
+  type PendingKyc,
+  renewReview,
+  withBusinessType,
+} from './kycReviewRules';
+
+const company: PendingKyc = {
+  id: 'k',
+  businessType: 'PRIVATE_LIMITED',
+  directorIdProof: 'https://files/licence.jpg?token=1',
+  businessWebsite: 'garage.example',
+  documentStatuses: {
+    businessWebsite: { status: 'REJECTED', note: 'Not yours.' },
+    paymentReference: { status: 'REJECTED', note: 'Unknown.' },
+  },
+};
+
+test.each([
+  ['SOLE_PROPRIETORSHIP', true, 12],
+  ['PRIVATE_LIMITED', undefined, 16],
+  ['PRIVATE_LIMITED', false, 15],
+] as const)('%s, registered for VAT: %s, has %d fields', (type, vatRegistered, count) => {
+  expect(fieldsFor(type, vatRegistered)).toHaveLength(count);
+});
+
+test('a review opens with what was rejected before, but for a fee that was paid by card', () => {
+  const byTransfer = buildDecisions(company, 'PRIVATE_LIMITED');
+  expect(byTransfer.businessWebsite).toEqual({ status: 'REJECTED', note: 'Not yours.' });
+  expect(byTransfer.paymentReference?.status).toBe('REJECTED');
+  const byCard = buildDecisions({ ...company, stripePaymentIntentId: 'pi' }, 'PRIVATE_LIMITED');
+  expect(byCard.paymentReference).toEqual({ status: 'APPROVED', note: '' });
+});
+
+test('a correction of the legal form keeps what was decided on common fields alone', () => {
+  const review = beginReview(company);
+  const decided = {
+    ...review,
+    decisions: {
+      ...review.decisions,
+      directorName: { status: 'REJECTED' as const, note: 'Whose name?' },
+      vatNumber: { status: 'REJECTED' as const, note: 'Too short.' },
+    },
+  };
+  const trader = withBusinessType(decided, 'SOLE_PROPRIETORSHIP');
+  expect(trader.decisions.directorName?.note).toBe('Whose name?');
+  expect(trader.decisions).not.toHaveProperty('vatNumber');
+  expect(trader.decisions.proofOfAddress?.status).toBe('APPROVED');
+  expect(withBusinessType(trader, 'PRIVATE_LIMITED').decisions.vatNumber?.status).toBe('APPROVED');
+});
+
+test('a document that the dealer has replaced is decided anew, and the rest stays', () => {
+  const review = beginReview(company);
+  const decided = {
+    ...review,
+    decisions: {
+      ...review.decisions,
+      directorIdProof: { status: 'REJECTED' as const, note: 'Blurred.' },
+      directorName: { status: 'REJECTED' as const, note: 'Whose name?' },
+    },
+  };
+  // The pass in its address alone makes no other document.
+  expect(hasChanged(company, { ...company, directorIdProof: 'https://files/licence.jpg?token=2' })).toBe(
+    false,
+  );
+  const now = { ...company, directorIdProof: 'https://files/new.jpg?token=3' };
+  expect(hasChanged(company, now)).toBe(true);
+  const renewed = renewReview(decided, now);
+  expect(renewed.decisions.directorIdProof).toEqual({ status: 'APPROVED', note: '' });
+  expect(renewed.decisions.directorName?.note).toBe('Whose name?');
+  expect(renewed.changed).toEqual(['Photo ID (Driving Licence / Passport)']);
+});
+
+test('only rejections carry their notes', () => {
+  expect(
+    decisionList({ a: { status: 'APPROVED', note: 'Old' }, b: { status: 'REJECTED', note: ' New ' } }),
+  ).toEqual([
+    { field: 'a', status: 'APPROVED', note: '' },
+    { field: 'b', status: 'REJECTED', note: ' New ' },
+  ]);
+});

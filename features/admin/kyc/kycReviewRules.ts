@@ -1,0 +1,187 @@
+import { type DealerBusinessType, type DealerKyc, normalizeBusinessType } from '@/data/dealership/dealerKyc';
+
+export type PendingKyc = DealerKyc & {
+  id: string;
+  dealerProfile?: { companyName?: string | null; user?: { email?: string | null } | null } | null;
+};
+
+export const KYC_REVIEW_CATEGORIES = [
+  'Corporate Details',
+  'Commercial & Contact',
+  'Addresses',
+  'Payment Verification',
+] as const;
+
+export interface KycReviewField {
+  id: keyof DealerKyc & string;
+  label: string;
+  category: (typeof KYC_REVIEW_CATEGORIES)[number];
+  /** The value is the address of a document. */
+  isProof?: boolean;
+  /** The value is a web address that the dealer has typed. */
+  isLink?: boolean;
+  ltdOnly?: boolean;
+  soleTraderOnly?: boolean;
+}
+
+export const KYC_REVIEW_FIELDS: readonly KycReviewField[] = [
+  { id: 'companyHouseName', label: 'Company House Registered Name', category: 'Corporate Details' },
+  { id: 'directorName', label: 'Lead Director Full Name', category: 'Corporate Details' },
+  {
+    id: 'directorIdProof',
+    label: 'Photo ID (Driving Licence / Passport)',
+    category: 'Corporate Details',
+    isProof: true,
+  },
+  {
+    id: 'proofOfAddress',
+    label: 'Proof of Address',
+    category: 'Corporate Details',
+    isProof: true,
+    soleTraderOnly: true,
+  },
+  { id: 'representativeName', label: 'Representative Full Name', category: 'Corporate Details' },
+  { id: 'representativePosition', label: 'Representative Job Title', category: 'Corporate Details' },
+  {
+    id: 'personOfSignificantControl',
+    label: 'Person of Significant Control (PSC)',
+    category: 'Corporate Details',
+    ltdOnly: true,
+  },
+  { id: 'vatNumber', label: 'VAT Registration Number', category: 'Commercial & Contact', ltdOnly: true },
+  {
+    id: 'vatProof',
+    label: 'VAT Certificate / Registration Proof',
+    category: 'Commercial & Contact',
+    isProof: true,
+    ltdOnly: true,
+  },
+  {
+    id: 'companyRegistrationNumber',
+    label: 'Company House Registration Number',
+    category: 'Commercial & Contact',
+    ltdOnly: true,
+  },
+  {
+    id: 'companyRegistrationProof',
+    label: 'Company House Certificate',
+    category: 'Commercial & Contact',
+    isProof: true,
+    ltdOnly: true,
+  },
+  { id: 'businessWebsite', label: 'Corporate Website URL', category: 'Commercial & Contact', isLink: true },
+  { id: 'googleReviewsLink', label: 'Google Reviews Link', category: 'Commercial & Contact', isLink: true },
+  { id: 'businessRegisteredAddress', label: 'Registered Business Address', category: 'Addresses' },
+  { id: 'tradingAddress', label: 'Trading Address', category: 'Addresses' },
+  { id: 'paymentReference', label: 'Unique Bank Payment Reference Code', category: 'Payment Verification' },
+  {
+    id: 'paymentScreenshot',
+    label: 'Bank Transfer Receipt / Screenshot',
+    category: 'Payment Verification',
+    isProof: true,
+  },
+];
+
+/** What an administrator decides about, by the kind of business. */
+export const fieldsFor = (
+  businessType: DealerBusinessType,
+  vatRegistered?: boolean | null,
+): KycReviewField[] =>
+  KYC_REVIEW_FIELDS.filter(
+    ({ id, ltdOnly, soleTraderOnly }) =>
+      !(businessType === 'SOLE_PROPRIETORSHIP' ? ltdOnly : soleTraderOnly) &&
+      !(id === 'vatProof' && vatRegistered === false),
+  );
+
+type Verdict = Pick<KycFieldDecision, 'status' | 'note'>;
+export type DecisionMap = Record<string, Verdict>;
+
+export interface KycFieldDecision {
+  field: string;
+  status: 'APPROVED' | 'REJECTED';
+  /** What the dealer has to mend. Empty for what is approved. */
+  note: string;
+}
+
+const approved: Verdict = { status: 'APPROVED', note: '' };
+
+/** The decisions with which a review opens: those that are given, else what was decided last time. */
+export function buildDecisions(
+  kyc: DealerKyc,
+  businessType: DealerBusinessType,
+  given: DecisionMap = {},
+): DecisionMap {
+  const entries = fieldsFor(businessType, kyc.vatRegistered).map(({ id, category }): [string, Verdict] => {
+    if (given[id]) return [id, given[id]];
+    const isPaidByCard = !!kyc.stripePaymentIntentId && category === 'Payment Verification';
+    const stored = kyc.documentStatuses?.[id];
+    return [
+      id,
+      !isPaidByCard && stored?.status === 'REJECTED'
+        ? { status: 'REJECTED', note: stored.note ?? '' }
+        : approved,
+    ];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** What is sent. A note that was written for something approved since stays here. */
+export const decisionList = (decisions: DecisionMap): KycFieldDecision[] =>
+  Object.entries(decisions).map(([field, { status, note }]) => ({
+    field,
+    status,
+    note: status === 'REJECTED' ? note : '',
+  }));
+
+/** The one application on which an administrator is working. */
+export interface KycReview {
+  /** The application as it was when it was looked at. */
+  seen: PendingKyc;
+  businessType: DealerBusinessType;
+  decisions: DecisionMap;
+  /** What the dealer has changed meanwhile, by its label. */
+  changed: string[];
+}
+
+export function beginReview(kyc: PendingKyc): KycReview {
+  const businessType = normalizeBusinessType(kyc.businessType);
+  return { seen: kyc, businessType, decisions: buildDecisions(kyc, businessType), changed: [] };
+}
+
+export const withBusinessType = (review: KycReview, businessType: DealerBusinessType): KycReview => ({
+  ...review,
+  businessType,
+  decisions: buildDecisions(review.seen, businessType, review.decisions),
+});
+
+/** A document's address carries a pass that is new each time. */
+const plainValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
+  isProof ? String(kyc[id] ?? '').split('?')[0] : (kyc[id] ?? '');
+
+const changedFields = (before: DealerKyc, after: DealerKyc): KycReviewField[] =>
+  KYC_REVIEW_FIELDS.filter((field) => plainValue(before, field) !== plainValue(after, field));
+
+export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
+  before.submittedAt !== after.submittedAt ||
+  before.businessType !== after.businessType ||
+  before.vatRegistered !== after.vatRegistered ||
+  changedFields(before, after).length > 0;
+
+/** Goes on with an application that the dealer has changed: what was decided about the old values counts no more. */
+export function renewReview(review: KycReview, kyc: PendingKyc): KycReview {
+  const changed = changedFields(review.seen, kyc);
+  const isSameForm = review.seen.businessType === kyc.businessType;
+  const businessType = isSameForm ? review.businessType : normalizeBusinessType(kyc.businessType);
+  const standing = Object.entries(review.decisions).filter(
+    ([id]) => !changed.some((field) => field.id === id),
+  );
+  return {
+    seen: kyc,
+    businessType,
+    decisions: buildDecisions(kyc, businessType, Object.fromEntries(standing)),
+    changed: [...new Set([...review.changed, ...changed.map(({ label }) => label)])],
+  };
+}
+
+export const submissionTitle = (rejected: number): string =>
+  rejected === 0 ? 'Approve this dealer?' : `Reject ${rejected} field${rejected === 1 ? '' : 's'}?`;

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+import { DocumentLink } from '@/features/admin/kit/DocumentLink';
+import { WebsiteLink } from '@/features/admin/kit/WebsiteLink';
+import { Words } from '@/ui/Words';
+import type { KycReviewField } from './kycReviewRules';
+
+/** What the dealer has given for a field. */
+export function renderFieldValue({ label, isProof, isLink }: KycReviewField, value: unknown) {
+  if (!value) {
+    return (
+      <Words kind="note" style={styles.missing}>
+        Not provided
+      </Words>
+    );
+  }
+  const text = String(value);
+  if (isProof) return <DocumentLink label={label} url={text} />;
+  return isLink ? <WebsiteLink value={text} /> : <Words kind="rowTitle">{text}</Words>;
+}
+
+const styles = StyleSheet.create({ missing: { fontStyle: 'italic' } });

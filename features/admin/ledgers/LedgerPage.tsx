@@ -1,0 +1,90 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type ReactElement, type ReactNode, useRef } from 'react';
+import { type FlatList, StyleSheet } from 'react-native';
+import type { NumberedPages } from '@/core/loading/useNumberedPages';
+import { openTarget } from '@/core/navigationRef';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
+import { Pager } from '@/ui/Pager';
+import { Pressable } from '@/ui/Pressable';
+import { Words } from '@/ui/Words';
+
+interface LedgerPageProps<T, Filter> {
+  title: string;
+  /** Stands there until the total is known. */
+  waiting: string;
+  totalLine: (total: number) => string;
+  pages: NumberedPages<T, Filter>;
+  renderRow: (item: T) => ReactElement;
+  /** What is said when there is nothing. */
+  empty: string;
+  /** The search or the filters. */
+  children: ReactNode;
+}
+
+/** All records of one kind, page by page. Nothing can be changed here. */
+export function LedgerPage<T extends { id: string }, Filter>({
+  title,
+  waiting,
+  totalLine,
+  pages: { load, items, total, page, pages, turnTo },
+  renderRow,
+  empty,
+  children,
+}: LedgerPageProps<T, Filter>) {
+  const list = useRef<FlatList<T>>(null);
+  const subtitle = total !== undefined ? totalLine(total) : load.error ? undefined : waiting;
+
+  function turn(to: number) {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    turnTo(to);
+  }
+
+  return (
+    <ListPage
+      cards
+      hasOwnHeading
+      ref={list}
+      margin={16}
+      load={load}
+      items={items}
+      keyOf={({ id }) => id}
+      renderRow={renderRow}
+      header={
+        <>
+          <OverviewLink />
+          <PageHeading title={title} subtitle={subtitle} load={load} />
+          {children}
+        </>
+      }
+      footer={
+        total === undefined ? undefined : (
+          <Pager always page={page} pages={pages} busy={load.busy} onChange={turn} />
+        )
+      }
+      empty={{ icon: 'search-outline', title: empty }}
+    />
+  );
+}
+
+/** Back to the dashboard from which the person came, not on to another copy of it. */
+function OverviewLink() {
+  const navigation = useNavigation();
+  function goBack() {
+    const isOpen = navigation.getState()?.routes.some(({ name }) => name === 'AdminDashboard');
+    if (isOpen) navigation.dispatch(StackActions.popTo('AdminDashboard'));
+    else openTarget({ name: 'Tabs', params: { screen: 'Profile' } });
+  }
+  return (
+    <Pressable role="link" onPress={goBack} style={styles.link}>
+      <Ionicons name="arrow-back" size={18} color={Colors.textMuted} />
+      <Words kind="rowTitle">Back to Overview</Words>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { Words } from '@/ui/Words';
+import type { LedgerPerson } from './ledgerRules';
+
+interface PersonLineProps {
+  icon?: IconName;
+  person: LedgerPerson | null | undefined;
+  title: string;
+  note?: string;
+  /** What a screen reader calls the way to the account, and what it says without one. */
+  label: string;
+  otherwise?: string;
+}
+
+/** Somebody who takes part. A press opens their account, where there is one. */
+export function PersonLine({ icon, person, title, note, label, otherwise = label }: PersonLineProps) {
+  const navigation = useNavigation();
+  const userId = person?.id;
+  return (
+    <Pressable
+      role="button"
+      aria-label={userId ? label : otherwise}
+      disabled={!userId}
+      onPress={() => userId && navigation.navigate('AdminAccountDetail', { userId })}
+      style={styles.line}
+    >
+      {icon ? <Ionicons name={icon} size={18} color={Colors.textMuted} /> : null}
+      <View style={styles.texts}>
+        <Words kind="rowTitle">{title}</Words>
+        {note ? (
+          <Words kind="fact" numberOfLines={1}>
+            {note}
+          </Words>
+        ) : null}
+      </View>
+      {userId ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native';
+import { ukDate } from '@/core/formats';
+import { Badge } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import {
+  type AdminTransaction,
+  isReportPayment,
+  isUnconfirmedFee,
+  paymentAmount,
+  paymentStatusLabel,
+  paymentTypeLabel,
+  personName,
+  reportState,
+} from './ledgerRules';
+import { PersonLine } from './PersonLine';
+
+const statusInks: Record<string, string> = { COMPLETED: Colors.success, FAILED: Colors.error };
+
+const dayOf = (time: string | null | undefined) =>
+  Number.isNaN(Date.parse(time ?? '')) ? '—' : ukDate(time as string);
+
+interface TransactionCardProps {
+  payment: AdminTransaction;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+/** A payment: who paid what for which vehicle, and how that stands. */
+export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardProps) {
+  const { id, type, status, amount, createdAt, description, stripePaymentId, user, listing } = payment;
+  const isRefund = type === 'REFUND';
+  const hasReport = isReportPayment(payment);
+  const report = hasReport && listing ? reportState(listing) : null;
+  return (
+    <Card padded style={styles.card}>
+      <View style={styles.top}>
+        <View style={styles.payer}>
+          <PersonLine
+            person={user}
+            title={personName(user)}
+            note={user?.email || 'No email recorded'}
+            label={`View account of ${personName(user)}`}
+            otherwise={personName(user)}
+          />
+        </View>
+        <Words kind="figure" style={[styles.amount, isRefund && { color: Colors.error }]}>
+          {paymentAmount(amount, isRefund)}
+        </Words>
+      </View>
+      <View style={styles.facts}>
+        <Badge kind="standard">{paymentTypeLabel(type)}</Badge>
+        <Words kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
+          {paymentStatusLabel(payment)}
+        </Words>
+        <Words kind="fact">{dayOf(createdAt)}</Words>
+      </View>
+      {listing ? (
+        <Words kind="rowTitle" numberOfLines={2}>
+          {listing.title}
+        </Words>
+      ) : null}
+      {isUnconfirmedFee(payment) ? (
+        <Words kind="note" style={styles.warning}>
+          Payment not confirmed by Stripe — do not count as received.
+        </Words>
+      ) : null}
+      {report ? (
+        <StateNote
+          tone={report.isDone ? 'good' : 'waiting'}
+          icon={report.isDone ? 'shield-checkmark-outline' : 'time-outline'}
+          text={report.text}
+        />
+      ) : null}
+      <Pressable role="button" aria-expanded={isOpen} onPress={onToggle} style={styles.toggle}>
+        <Words kind="rowTitle">{isOpen ? 'Hide details' : 'Show payment details'}</Words>
+        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
+      </Pressable>
+      {isOpen ? (
+        <View style={styles.details}>
+          <Words selectable kind="note">{`Transaction ID: ${id}`}</Words>
+          <Words selectable kind="note">{`Stripe reference: ${stripePaymentId || '—'}`}</Words>
+          <Words kind="note">{`Description: ${description || '—'}`}</Words>
+          {hasReport ? (
+            <Words kind="note" style={styles.warning}>
+              Report upload and preparation actions remain pending in the native admin editor. This screen
+              never modifies payments or reports.
+            </Words>
+          ) : null}
+        </View>
+      ) : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  top: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  payer: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  amount: { marginLeft: 'auto' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  warning: { color: Colors.warningLight },
+  toggle: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  details: { gap: 4 },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Chips } from '@/ui/Chips';
+import { SideBySide } from '@/ui/SideBySide';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { areValidDays, type LedgerFilters, noFilters, paymentStatuses, paymentTypes } from './ledgerRules';
+
+const statusChips = [
+  { id: '', label: 'All statuses' },
+  ...paymentStatuses.map((status) => ({ id: status, label: status })),
+];
+const typeChips = [
+  { id: '', label: 'All types' },
+  ...Object.entries(paymentTypes).map(([id, label]) => ({ id, label })),
+];
+
+interface TransactionFiltersProps {
+  busy: boolean;
+  onApply: (filters: LedgerFilters) => void;
+  onClear: () => void;
+}
+
+/** What the ledger is to show. Nothing is looked up before it's applied. */
+export function TransactionFilters({ busy, onApply, onClear }: TransactionFiltersProps) {
+  const [draft, setDraft] = useState(noFilters);
+  const [error, setError] = useState('');
+  const change = (changes: Partial<LedgerFilters>) => setDraft((filters) => ({ ...filters, ...changes }));
+
+  function apply() {
+    if (!areValidDays(draft)) {
+      return setError('Enter valid UTC dates (YYYY-MM-DD), with From not after To.');
+    }
+    setError('');
+    onApply({ ...draft, q: draft.q.trim() });
+  }
+
+  function clear() {
+    setDraft(noFilters);
+    setError('');
+    onClear();
+  }
+
+  return (
+    <Card padded style={styles.panel}>
+      <TextField
+        hasHiddenLabel
+        label="Search transactions"
+        placeholder="Registration, customer, payment reference"
+        icon="search-outline"
+        autoCapitalize="none"
+        autoCorrect={false}
+        value={draft.q}
+        onChangeText={(q) => change({ q })}
+      />
+      <Words kind="caption">Payment status</Words>
+      <Chips
+        label="Payment status"
+        margin={16}
+        chips={statusChips}
+        chosen={draft.status}
+        onChoose={(status) => change({ status })}
+      />
+      <Words kind="caption">Payment type</Words>
+      <Chips
+        label="Payment type"
+        margin={16}
+        chips={typeChips}
+        chosen={draft.type}
+        onChoose={(type) => change({ type })}
+      />
+      <SideBySide>
+        <DayField
+          label="From (UTC)"
+          name="From date UTC"
+          value={draft.from}
+          onChange={(from) => change({ from })}
+        />
+        <DayField label="To (UTC)" name="To date UTC" value={draft.to} onChange={(to) => change({ to })} />
+      </SideBySide>
+      {error ? <Words kind="fault">{error}</Words> : null}
+      <SideBySide>
+        <Button size="sm" label="Apply filters" loading={busy} onPress={apply} />
+        <Button size="sm" variant="outline" label="Clear" onPress={clear} />
+      </SideBySide>
+    </Card>
+  );
+}
+
+interface DayFieldProps {
+  label: string;
+  name: string;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+const DayField = ({ label, name, value, onChange }: DayFieldProps) => (
+  <TextField
+    label={label}
+    aria-label={name}
+    placeholder="YYYY-MM-DD"
+    keyboardType="numbers-and-punctuation"
+    autoCorrect={false}
+    maxLength={10}
+    value={value}
+    onChangeText={onChange}
+  />
+);
+
+const styles = StyleSheet.create({ panel: { gap: 12 } });

@@ -1,0 +1,33 @@
+import { moderationPrice, type PendingListing, reviewedContent, sellerLine } from './listingReviewRules';
+
+const auction = (startingBid: number | string, amount?: number | string): Partial<PendingListing> => ({
+  type: 'AUCTION',
+  price: 5000,
+  auction: { id: 'a', status: 'SCHEDULED', startingBid },
+  bids: amount === undefined ? [] : [{ amount }],
+});
+
+test.each<[Partial<PendingListing>, string, string]>([
+  [auction(900), '£900', 'Starting bid'],
+  [auction(900, 950.5), '£950.5', 'Current bid'],
+  [auction(0), 'Auction terms unavailable', 'Starting bid'],
+  [{ type: 'CLASSIFIED', price: '12500.50' }, '£12,500.5', 'Retail asking price'],
+  [{ type: 'CLASSIFIED', price: '' }, 'Price not set', 'Retail asking price'],
+  [{ price: 700 }, '£700', 'Price (unclassified)'],
+])('%j is offered at %s (%s)', (listing, value, label) => {
+  expect(moderationPrice({ id: 'l', ...listing })).toEqual({ value, label });
+});
+
+test('the seller is named as far as they are known', () => {
+  expect(sellerLine({ id: 'l', seller: { email: 'a@b.example' } })).toBe('Seller: — · a@b.example');
+  expect(sellerLine({ id: 'l', seller: { firstName: 'Ann' } })).toBe('Seller: Ann');
+});
+
+test('a new photo or price asks for another look, another visitor doesn’t', () => {
+  const seen: PendingListing = { id: 'l', price: 900, images: ['a.jpg'], viewCount: 3 };
+  const isSame = (now: PendingListing) =>
+    JSON.stringify(reviewedContent(now)) === JSON.stringify(reviewedContent(seen));
+  expect(isSame({ ...seen, viewCount: 4 })).toBe(true);
+  expect(isSame({ ...seen, images: ['b.jpg'] })).toBe(false);
+  expect(isSame({ ...seen, price: 1900 })).toBe(false);
+});

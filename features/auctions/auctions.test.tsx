@@ -1,0 +1,191 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Text as MockText } from 'react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { auctionOf, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { savedCarsIn } from '@/dev-server/watchlist/records';
+import type { TabRoutes } from '@/navigation/routeParams';
+import { choose } from '@/platform/choose';
+import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import type { LiveAuctionItem } from './live/liveAuctionItem';
+
+const mockDrawn = new Map<string, LiveAuctionItem>();
+// A light card that keeps what it was drawn for.
+jest.mock('./live/LiveLot', () => ({
+  LiveLot: ({ item }: { item: LiveAuctionItem }) => {
+    mockDrawn.set(item.auctionId, item);
+    return <MockText testID="lot">{[item.make, item.currentBid].join(' ')}</MockText>;
+  },
+}));
+jest.mock('@/platform/choose');
+
+const app = startApp();
+
+describe('LiveScreen', () => {
+  const signIn = (name: string) =>
+    act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+
+  async function openAuctions(name: string) {
+    await app.open('Login');
+    await signIn(name);
+    await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+    await openTab('Live');
+  }
+
+  const openTab = (tab: 'Home' | 'Live') => act(async () => navigationRef.navigate('Tabs', { screen: tab }));
+
+  /** Coming back loads the auctions again. */
+  async function comeBack() {
+    await openTab('Home');
+    await openTab('Live');
+  }
+
+  const lots = () => screen.getAllByTestId('lot').map(({ props }) => props.children as string);
+
+  /** Somebody bids for the vehicle that stands second in the list. */
+  function outbidSecond() {
+    const [, second] = [...auctionsIn(app.marketplace.world).values()]
+      .filter(({ status }) => status === 'ACTIVE')
+      .sort((one, other) => one.endTime.localeCompare(other.endTime));
+    const [highest] = second?.bids ?? [];
+    if (!second || !highest) throw new Error('Nobody has bid yet.');
+    highest.amount += 150;
+    return { second, amount: highest.amount };
+  }
+
+  test('a guest is led to the sign-in, and from there back to the auctions', async () => {
+    await app.open('Login');
+    await act(async () => app.goBack());
+    await openTab('Live');
+    press('Dealer Sign In');
+    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await signIn('dealer');
+    await screen.findByText(/^\d+ LIVE NOW/);
+    expect(currentRoute()).toBe('Live');
+  });
+
+  test.each([
+    ['newdealer', 'Complete Verification', 'DealerKYC'],
+    ['buyer', 'Become a Dealer', 'DealerOnboarding'],
+  ])('%s reads what is missing instead of the auctions', async (name, step, route) => {
+    await openAuctions(name);
+    expect(screen.queryByText('Sell My Car at Auction (FREE)') === null).toBe(name === 'newdealer');
+    press(step);
+    await waitFor(() => expect(currentRoute()).toBe(route));
+  });
+
+  test('a bid changes the record of its own auction and of no other, and words find a vehicle', async () => {
+    await openAuctions('dealer');
+    await screen.findAllByTestId('lot');
+    const before = new Map(mockDrawn);
+    const { second, amount } = outbidSecond();
+    await comeBack();
+    await waitFor(() => expect(lots()[1]).toContain(`${amount}`));
+    const changed = [...before.keys()].filter((id) => mockDrawn.get(id) !== before.get(id));
+    expect(changed).toEqual([second.id]);
+
+    const { make } = listingOf(app.marketplace.world, second);
+    type('Search make or model…', ` ${make.toLowerCase()} `);
+    expect(lots().every((lot) => lot.startsWith(make))).toBe(true);
+    type('Search make or model…', 'no such car');
+    screen.getByText('No live auctions match your search');
+  });
+
+  test('when the auctions can’t be loaded again, those that are known stay', async () => {
+    await openAuctions('staff');
+    await screen.findAllByTestId('lot');
+    const before = lots();
+    screen.getByText('Browse live auctions. Bidding requires dealer bidding permission.');
+    expect(screen.queryByText('Auction your car')).toBeNull();
+
+    app.marketplace.faults.set({ failPaths: '^GET /auctions/active$' });
+    await comeBack();
+    await screen.findByRole('button', { name: 'Try again' });
+    expect(lots()).toEqual(before);
+
+    app.marketplace.faults.set();
+    outbidSecond();
+    press('Try again');
+    await waitFor(() => expect(lots()).not.toEqual(before));
+    expect(screen.queryByText('Try again')).toBeNull();
+  });
+});
+
+describe('DealerBuyBidScreen', () => {
+  async function openHub(name: string, params?: TabRoutes['DealerBuyBid']) {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await waitFor(() => expect(currentRoute()).toBe('DealerHome'));
+    await ask(params);
+  }
+
+  const ask = (params?: TabRoutes['DealerBuyBid']) =>
+    act(async () => navigationRef.navigate('Tabs', { screen: 'DealerBuyBid', params }));
+
+  const pressTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+
+  test('each tab shows its section, and a link is followed whatever was shown meanwhile', async () => {
+    await openHub('dealer', { initialSection: 'bids' });
+    await screen.findByText(/^\d+ active auction bids\.$/);
+    pressTab('My auctions');
+    await screen.findByText('Create Auction');
+    pressTab('Live');
+    await screen.findByText(/^\d+ LIVE NOW/);
+    await ask({ initialSection: 'bids' });
+    await screen.findByText(/^\d+ active auction bids\.$/);
+  });
+
+  test('a member without rights sees the auctions and nothing to act with', async () => {
+    await openHub('staff', { initialSection: 'mine' });
+    await screen.findByText('You can browse auctions. Placing bids requires dealer bidding permission.');
+    expect(screen.queryByRole('tab', { name: 'My auctions' })).toBeNull();
+    pressTab('Bids');
+    await screen.findByText(/^\d+ active auction bids\.$/);
+    expect(screen.queryByText('Cancel Current Bid')).toBeNull();
+    expect(screen.queryByRole('tab', { name: 'Retail offers' })).toBeNull();
+  });
+
+  test('a bid is taken back after a question, and its position shows what is left', async () => {
+    const call = callerAs(app.marketplace, 'dealer@velostra.test');
+    const firstBid = async () => (await call('/bids/my/active')).data[0];
+    const before = await firstBid();
+    await openHub('dealer', { initialSection: 'bids' });
+    await screen.findAllByText('Cancel Current Bid');
+    const pressCancel = () =>
+      act(async () => fireEvent.press(screen.getAllByText('Cancel Current Bid')[0] as never));
+
+    jest.mocked(choose).mockResolvedValueOnce(false);
+    await pressCancel();
+    expect((await firstBid()).myBidId).toBe(before.myBidId);
+
+    jest.mocked(choose).mockResolvedValueOnce(true);
+    await pressCancel();
+    await waitFor(() =>
+      expect(screen.getAllByText(/total bids? on this auction/)[0]).toHaveTextContent(
+        new RegExp(`^${before.bidCount - 1} total`),
+      ),
+    );
+    expect((await firstBid()).myBidId).not.toBe(before.myBidId);
+  });
+
+  test('when the last page of the shortlist has gone, the one before it opens', async () => {
+    await openHub('rival', { initialSection: 'shortlisted' });
+    await screen.findByText(/^\d+ saved$/);
+    pressTab('All Saved');
+    const [, pages] = (await screen.findByText(/^Page 1 of/)).props.children.split(' of ');
+    for (let page = 2; page <= pages; page++) {
+      press('Next');
+      await screen.findByText(`Page ${page} of ${pages}`);
+    }
+
+    const { world } = app.marketplace;
+    const rival = idOf(app.marketplace, 'rival@velostra.test');
+    const saved = savedCarsIn(world);
+    const auctions = saved.filter(({ userId, listingId }) => userId === rival && auctionOf(world, listingId));
+    saved.splice(0, saved.length, ...auctions.slice(0, 12 * (pages - 1)));
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'DealerHome' }));
+    await ask();
+    await screen.findByText(`${12 * (pages - 1)} saved`);
+    await screen.findAllByText(/^(View Auction|Open Auction to Bid)$/);
+  });
+});

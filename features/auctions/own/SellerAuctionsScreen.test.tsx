@@ -1,0 +1,134 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { idOf } from '@/dev-server/testCaller';
+import { alert, confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import '@/ui/Sheet';
+
+const mockNavigation = {
+  navigate: jest.fn(),
+  setParams: jest.fn(),
+  isFocused: () => true,
+  getState: () => ({ type: 'tab' }),
+};
+const mockRoute: { params?: object } = {};
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+  useRoute: () => mockRoute,
+}));
+jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/paymentSheet', () => ({ preparePaymentSheet: async () => async () => 'cancelled' }));
+const mockPick = jest.fn();
+jest.mock('@/platform/photoPicker', () => ({ pickPhotos: () => mockPick() }));
+jest.mock('@/data/uploads', () => ({ convertAndCompress: async (uri: string) => uri }));
+// A phone reads the picked photo from its storage.
+jest.mock('@/platform/localFile', () => ({
+  appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
+    form.append(field, new Blob(['photo'], { type }), name),
+}));
+
+const seller = 'seller@velostra.test';
+let market: Marketplace;
+let SellerAuctionsScreen: typeof import('./SellerAuctionsScreen').SellerAuctionsScreen;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ SellerAuctionsScreen } = require('./SellerAuctionsScreen'));
+  await useAuthStore.getState().login(seller, 'velostra');
+});
+afterAll(() => market.close());
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(confirm).mockResolvedValue(true);
+  mockRoute.params = undefined;
+});
+
+function ownAuction(isMeant: (auction: Auction) => boolean): Auction {
+  const me = idOf(market, seller);
+  const found = [...auctionsIn(market.world).values()].find(
+    (auction) => listingOf(market.world, auction).sellerId === me && isMeant(auction),
+  );
+  if (!found) throw new Error('The sample data have no such auction.');
+  return found;
+}
+
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const type = async (label: string, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label), text);
+const manage = (auction: Auction) => press(`Manage ${listingOf(market.world, auction).title}`);
+
+test('a photo of the handover that doesn’t arrive can be sent again', async () => {
+  const sale = ownAuction(
+    ({ sellerFundsConfirmedAt, handoverSubmittedAt, handoverRejectedAt, buyerRefusedAt }) =>
+      Boolean(sellerFundsConfirmedAt) && !handoverSubmittedAt && !handoverRejectedAt && !buyerRefusedAt,
+  );
+  render(<SellerAuctionsScreen />);
+  fireEvent.press(await screen.findByRole('tab', { name: /^ENDED \(/ }));
+  mockPick.mockResolvedValue(['file:///photo.jpg']);
+  market.faults.set({ failPaths: 'handover-proof' });
+  await press('Upload Handover Proof');
+  await screen.findByText('Try again');
+  market.faults.set();
+  await press('Try again');
+  const waiting = screen.getAllByText('Awaiting admin approval').length;
+  await waitFor(() => expect(screen.getAllByText('Awaiting admin approval')).toHaveLength(waiting + 1));
+  expect(sale.handoverSubmittedAt).not.toBeNull();
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Handover proof uploaded' }));
+});
+
+test('before its start an auction gets another reserve, as far as its other terms allow', async () => {
+  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  planned.buyItNowPrice = 20_000;
+  render(<SellerAuctionsScreen />);
+  await manage(planned);
+  await press('Edit Auction');
+  await type('RESERVE PRICE', '20,500');
+  await press('Save Changes');
+  await screen.findByText('Buy It Now price must be equal to or higher than the reserve price.');
+  await type('RESERVE PRICE', '£19,500');
+  await press('Save Changes');
+  await screen.findByText('£19,500');
+  expect(planned.reservePrice).toBe(19_500);
+  expect(screen.queryByText('Edit Auction Details')).toBeNull();
+});
+
+test('what stands in the field for a new tag is saved with the others', async () => {
+  const live = ownAuction(({ status }) => status === 'ACTIVE');
+  live.customTags = ['One owner'];
+  render(<SellerAuctionsScreen />);
+  await manage(live);
+  await press('Set Digest');
+  await type('New tag', ' Two keys ');
+  await press('Rate 4 stars');
+  await press('Save Digest');
+  await waitFor(() => expect(live.customTags).toEqual(['One owner', 'Two keys']));
+  expect(live.sellerSelfRating).toBe(4);
+});
+
+test('a car that is up for auction is put on Retail too; unpaid, it waits there as a draft', async () => {
+  const live = ownAuction(
+    (auction) => auction.status === 'ACTIVE' && !listingOf(market.world, auction).linkedListingId,
+  );
+  const lot = listingOf(market.world, live);
+  mockRoute.params = { alsoRetailListingId: lot.id, alsoRetailPrice: '9k', alsoRetailTier: 'GOLD' };
+  render(<SellerAuctionsScreen />);
+  await press('Create & Pay');
+  await screen.findByText('Enter a valid asking price.');
+  await type('ASKING PRICE (£) *', '£9,500');
+  await press('Create & Pay');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Payment cancelled' })),
+  );
+  expect(listingsIn(market.world).get(lot.linkedListingId ?? '')).toMatchObject({
+    status: 'DRAFT',
+    price: 9500,
+    badgeTier: 'BASIC',
+  });
+  expect(live.status).toBe('ACTIVE');
+});

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, ukDate } from '@/core/formats';
+import { useLastMoment } from '@/core/useNow';
+import { bidCancelableUntil } from '@/data/auctions/periods';
+import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { Button } from '@/ui/Button';
+import { ListRow } from '@/ui/ListRow';
+import { StateCard } from '@/ui/StateCard';
+import { bidBadge, bidLink, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
+import { TimeToCancel } from './TimeToCancel';
+import type { BidActions } from './useBidActions';
+import { WonBid } from './WonBid';
+
+/** An own bid: how it stands, and what the bidder can do now. */
+export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions }) {
+  const { rights } = actions;
+  const auction = bid.listing.auction ?? {};
+  const now = useLastMoment([provisionalUntil(auction), bidCancelableUntil(bid.createdAt, auction.endTime)]);
+  const row = mapRawBid(bid, rights.actingUserId, now);
+  const badge = bidBadge(row);
+  const link = bidLink(row);
+  const isOpening = actions.isOpening(row.id);
+  const title = row.listing.title || 'Vehicle';
+  return (
+    <StateCard tone={badge.tone} style={isOpening && styles.opening}>
+      <ListRow
+        title={title}
+        photo={row.listing.images?.[0] ?? null}
+        figure={formatPounds(row.amount, 'always')}
+        facts={[ukDate(row.createdAt), link]}
+        badge={badge}
+        onPress={link && !isOpening ? () => actions.handleViewAuction(row) : undefined}
+      >
+        {row.isWinner ? <WonBid row={row} actions={actions} /> : null}
+        {rights.mayBid && isCancelable(row, now) ? (
+          <View style={styles.cancel}>
+            <TimeToCancel until={row.cancelableUntil} />
+            <Button
+              size="sm"
+              variant="outline"
+              label="CANCEL BID"
+              accessibilityLabel={`CANCEL BID for ${title}`}
+              loading={actions.isCancelling(row.id)}
+              onPress={() => actions.handleCancelBid(row)}
+            />
+          </View>
+        ) : null}
+      </ListRow>
+    </StateCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  opening: { opacity: 0.6 },
+  cancel: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+});

@@ -1,0 +1,105 @@
+import { numberFrom } from '@/core/formats';
+import { requestNumberedPage } from '@/core/requests/request';
+import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
+import { auctionStatusLook } from '@/data/auctions/auctionTexts';
+import { bidCancelableUntil } from '@/data/auctions/periods';
+import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import type { Tone } from '@/ui/Badge';
+
+/** A bid as its bidder reads it, with how its auction stands. */
+export interface PlacedBid {
+  id: string;
+  amount: number | string;
+  /** It leads its auction, or has won it. */
+  isWinning: boolean;
+  /** Its vehicle has been auctioned anew since. */
+  isArchived?: boolean;
+  listingId: string;
+  createdAt: string;
+  listing: {
+    id: string;
+    title?: string;
+    images?: string[];
+    sellerId?: string;
+    auction?: (Partial<Auction> & { provisionalExpiredBidId?: string | null }) | null;
+  };
+}
+
+/** Ten bids, the latest first. */
+export const getMyBids = (page: number) => requestNumberedPage<PlacedBid>('/bids/my', page, 10);
+
+export interface BuyerBidRow {
+  id: string;
+  amount: number;
+  listingId: string;
+  listing: PlacedBid['listing'];
+  createdAt: string;
+  cancelableUntil: number;
+  /** Null where the vehicle is no longer up for auction. */
+  auctionId: string | null;
+  auctionStatus: AuctionStatus;
+  isArchived: boolean;
+  isWinning: boolean;
+  /** This very bid has won the vehicle for the viewer, who still wants it. */
+  isWinner: boolean;
+  /** It is below the reserve, and the seller has three days to take it; or had. */
+  isProvisional: boolean;
+  isProvisionalExpired: boolean;
+  buyerFeePaid: boolean;
+  winningBidAmount: number | null;
+  paymentDeadline: string | null;
+}
+
+/** A bid with what it means for whoever bids and wins under this id. */
+export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: number): BuyerBidRow {
+  const { id, listing, isWinning, isArchived = false } = bid;
+  const auction = listing.auction ?? {};
+  const { status = 'ENDED', winnerId, provisionalOfferBidId, provisionalExpiredBidId } = auction;
+  const isUnsold = !isArchived && status === 'ENDED' && !winnerId;
+  const isOffered = isUnsold && provisionalOfferBidId === id;
+  const until = provisionalUntil(auction);
+  return {
+    id,
+    amount: numberFrom(bid.amount) ?? 0,
+    listingId: listing.id || bid.listingId,
+    listing,
+    createdAt: bid.createdAt,
+    cancelableUntil: bidCancelableUntil(bid.createdAt, auction.endTime),
+    auctionId: auction.id ?? null,
+    auctionStatus: status,
+    isArchived,
+    isWinning,
+    isWinner:
+      !isArchived &&
+      status === 'ENDED' &&
+      isWinning &&
+      Boolean(winnerId) &&
+      winnerId === viewerId &&
+      !auction.buyerRefusedAt,
+    isProvisional: isOffered && now < until,
+    isProvisionalExpired: (isOffered && now >= until) || (isUnsold && provisionalExpiredBidId === id),
+    buyerFeePaid: auction.buyerFeePaid ?? false,
+    winningBidAmount: numberFrom(auction.winningBidAmount),
+    paymentDeadline: auction.buyerFeeDeadlineAt ?? null,
+  };
+}
+
+export const isCancelable = (row: BuyerBidRow, now: number): boolean =>
+  !row.isArchived && row.auctionStatus === 'ACTIVE' && now < row.cancelableUntil;
+
+/** How a bid stands. */
+export function bidBadge(row: BuyerBidRow): { label: string; tone: Tone } {
+  if (row.isArchived) return { label: 'PREVIOUS', tone: 'over' };
+  if (row.isWinner) return { label: 'WON', tone: 'good' };
+  if (row.isProvisionalExpired) return { label: 'OFFER EXPIRED', tone: 'over' };
+  if (row.isProvisional) return { label: 'SELLER DECISION PENDING', tone: 'waiting' };
+  if (row.auctionStatus !== 'ACTIVE') return auctionStatusLook({ status: row.auctionStatus });
+  return row.isWinning ? { label: '● WINNING', tone: 'good' } : { label: 'OUTBID', tone: 'waiting' };
+}
+
+/** Where the row leads, or nothing where it leads nowhere. */
+export function bidLink({ isArchived, auctionId, isWinner, auctionStatus }: BuyerBidRow): string | null {
+  if (isArchived || !auctionId) return null;
+  if (isWinner) return 'View result';
+  return auctionStatus === 'ENDED' ? 'View ended auction' : 'View auction';
+}

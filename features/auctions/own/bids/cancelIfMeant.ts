@@ -1,0 +1,17 @@
+import { cancelBid } from '@/data/auctions/auctionsApi';
+import { confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+
+/** Takes a bid back, after a question. */
+export async function cancelIfMeant(bidId: string): Promise<void> {
+  const isMeant = await confirm({
+    title: 'Cancel your bid?',
+    message: 'Your bid will be removed. The auction continues with the previous highest bid.',
+    cancel: 'Keep Bid',
+    action: 'Cancel Bid',
+    destructive: true,
+  });
+  if (!isMeant) return;
+  await cancelBid(bidId);
+  haptics.light();
+}

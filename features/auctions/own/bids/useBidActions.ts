@@ -1,0 +1,96 @@
+import { useNavigation } from '@react-navigation/native';
+import { phoneAddress } from '@/core/contactAddresses';
+import { useAction } from '@/core/loading/useAction';
+import { openOrTell } from '@/core/openOrTell';
+import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
+import { openListingChat } from '@/navigation/openListingChat';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { alert } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import type { BuyerBidRow } from './bidRows';
+import { cancelIfMeant } from './cancelIfMeant';
+
+async function callSeller(auctionId: string): Promise<void> {
+  const { listing } = await getAuction(auctionId);
+  const { dealerProfile, ...seller } = listing?.seller ?? {};
+  const phone = dealerProfile?.phone || seller.phone;
+  if (phone) {
+    return openOrTell(phoneAddress(phone), {
+      title: 'Call the seller',
+      message: `Their number is ${phone}.`,
+    });
+  }
+  const isLocked = dealerProfile?.phoneAvailable || seller.phoneAvailable;
+  await alert(
+    isLocked
+      ? {
+          title: 'Contact locked',
+          message: 'The seller’s phone number unlocks once your £125 buyer fee is paid.',
+        }
+      : {
+          title: 'No phone number',
+          message: 'This seller has not added a phone number. Try messaging them instead.',
+        },
+  );
+}
+
+/** What a bidder does with the bids of a list. */
+export function useBidActions(rights: DealershipRights, reload: () => Promise<void>) {
+  const navigation = useNavigation();
+  const openLater = useLateOpening();
+  const opening = useAction({ title: 'Error', failure: 'Could not load auction details.' });
+  const calling = useAction({ title: 'Unable to get contact', failure: 'Please try again in a moment.' });
+  const chatting = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const cancelling = useAction({
+    title: 'Failed',
+    failure: 'Could not cancel bid. Please try again.',
+    // An earlier bid may lead now.
+    after: reload,
+  });
+
+  return {
+    rights,
+    isOpening: opening.isBusy,
+    handleViewAuction: ({ id, auctionId }: BuyerBidRow) =>
+      void opening.run(
+        () =>
+          openLater(async () => {
+            const auction = await getAuction(auctionId ?? '');
+            return { name: 'LiveAuctionDetailed', params: { listing: auctionToListingParam(auction) } };
+          }),
+        id,
+      ),
+
+    isCalling: calling.isBusy,
+    handleCallSeller: ({ id, auctionId }: BuyerBidRow) => {
+      if (auctionId) void calling.run(() => callSeller(auctionId), id);
+    },
+
+    isChatting: chatting.isBusy,
+    handleChatWithSeller({ id, listing, listingId }: BuyerBidRow) {
+      const { sellerId } = listing;
+      if (sellerId) return void chatting.run(() => openListingChat(sellerId, listingId), id);
+      void alert({ title: 'Unable to open chat', message: 'Seller information is not available.' });
+    },
+
+    isCancelling: cancelling.isBusy,
+    handleCancelBid: ({ id }: BuyerBidRow) => void cancelling.run(() => cancelIfMeant(id), id),
+
+    handlePayFee(row: BuyerBidRow) {
+      haptics.success();
+      navigation.navigate('AuctionComplete', {
+        listingId: row.listingId,
+        auctionId: row.auctionId ?? '',
+        hammerPrice: row.winningBidAmount ?? row.amount,
+        buyerFee: BUYER_FEE,
+        listingTitle: row.listing.title || 'Vehicle',
+        listingImage: row.listing.images?.[0],
+        paymentDeadline: row.paymentDeadline ?? undefined,
+      });
+    },
+  };
+}
+
+export type BidActions = ReturnType<typeof useBidActions>;

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, numberFrom } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { createAuction } from '@/data/auctions/auctionsApi';
+import { newAuctionTerms } from '@/data/auctions/auctionTerms';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { alsoAuction } from '@/data/listings/listingsApi';
+import { vehicleName } from '@/data/listings/vehicleName';
+import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
+import { alert } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { ListFrame } from '@/ui/ListFrame';
+import { ListRow } from '@/ui/ListRow';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { findEligible, loadEligibleListings } from './eligibleListings';
+
+interface CreateAuctionSheetProps {
+  visible: boolean;
+  /** The listing to begin with, or an empty text. */
+  preselected: string;
+  onClose: () => void;
+  /** Loads the seller's auctions again. */
+  onCreated: () => Promise<void>;
+}
+
+const titleOf = (listing: ApiListing) => listing.title || vehicleName(listing) || 'Untitled';
+
+/** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
+export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }: CreateAuctionSheetProps) {
+  const eligible = useLoad(loadEligibleListings, {
+    on: 'mount',
+    enabled: visible,
+    failure: 'Could not load available vehicles. Please retry.',
+  });
+  const [chosenId, setChosenId] = useState(preselected);
+  const listing = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
+  const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false });
+  const creating = useAction({ failure: 'Could not create auction. Please try again.' });
+
+  function choose(id: string) {
+    setChosenId(id);
+    form.set({ startTime: newAuctionTerms().startTime });
+    creating.setError(null);
+  }
+
+  async function create() {
+    if (!listing || !form.check()) return;
+    const isOnRetail = listing.status === 'ACTIVE';
+    const send = isOnRetail ? alsoAuction : createAuction;
+    if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
+    haptics.success();
+    onClose();
+    await onCreated();
+    void alert({
+      title: 'Auction Submitted for Review',
+      message:
+        'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',
+    });
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      fillHeight
+      maxHeightPercent={95}
+      scroll={listing !== undefined}
+      eyebrow={`Step ${listing ? 2 : 1} of 2`}
+      title={listing ? 'Auction Settings' : 'Select a Listing'}
+      visible={visible}
+      busy={creating.busy}
+      onBack={listing && (() => choose(''))}
+      onClose={onClose}
+      footer={
+        listing ? (
+          <>
+            {creating.error ? <Words kind="fault">{creating.error}</Words> : null}
+            <Button
+              fullWidth
+              label="Schedule Auction"
+              icon={<Ionicons name="hammer-outline" size={18} color={Colors.onAccent} />}
+              iconPosition="left"
+              loading={creating.busy}
+              onPress={create}
+            />
+          </>
+        ) : null
+      }
+    >
+      {listing ? (
+        <>
+          <StateNote tone="good" icon="checkmark-circle" text={titleOf(listing)} />
+          <AuctionTermsFields form={form} />
+        </>
+      ) : (
+        <View style={styles.list}>
+          <ListFrame
+            hasOwnHeading
+            margin={0}
+            load={eligible}
+            items={eligible.data ?? []}
+            keyOf={({ id }) => id}
+            renderRow={(one) => (
+              <ListRow
+                title={titleOf(one)}
+                photo={one.images?.[0] ?? null}
+                figure={formatPounds(numberFrom(one.price) || null, 'asGiven')}
+                onPress={() => choose(one.id)}
+              />
+            )}
+            header={<Words>Choose an active classified listing to put up for auction.</Words>}
+            empty={{
+              icon: 'car-outline',
+              title: 'No eligible listings',
+              subtitle:
+                'Only active classified listings can be converted to auctions. Publish a listing first, then return here to schedule an auction.',
+            }}
+          />
+        </View>
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

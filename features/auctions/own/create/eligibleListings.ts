@@ -1,0 +1,34 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { getActionsForListing } from '@/data/listings/listingStatus';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+
+/** On sale elsewhere, or sold there: a lot that was left over from an earlier auction mustn't be sold again. */
+const isTwinOffered = ({ linkedListing }: ApiListing) =>
+  ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
+
+/** The seller's vehicles that can go to auction: those on Retail, and those whose auction has come to nothing. */
+export function eligibleListings(
+  listings: readonly ApiListing[],
+  auctions: readonly Auction[],
+): ApiListing[] {
+  const isOpen = ({ status }: Auction) => status === 'SCHEDULED' || status === 'ACTIVE';
+  const busy = new Set(auctions.filter(isOpen).map(({ listingId }) => listingId));
+  const over = new Set(auctions.filter((auction) => !isOpen(auction)).map(({ listingId }) => listingId));
+  return listings.filter((listing) => {
+    if (busy.has(listing.id)) return false;
+    if (listing.status === 'DRAFT') return over.has(listing.id) && !isTwinOffered(listing);
+    return getActionsForListing(listing).some(({ key }) => key === 'also_auction');
+  });
+}
+
+/** The eligible listing that is meant by this id, which may be that of the same vehicle's other listing. */
+export const findEligible = (listings: readonly ApiListing[], id: string): ApiListing | undefined =>
+  listings.find((listing) => listing.id === id) ??
+  listings.find(({ linkedListingId }) => linkedListingId === id);
+
+export async function loadEligibleListings(): Promise<ApiListing[]> {
+  const [listings, auctions] = await Promise.all([fetchAllMyListings(), fetchAllMyAuctions('list')]);
+  return eligibleListings(listings, auctions);
+}

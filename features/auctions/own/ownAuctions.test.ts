@@ -1,0 +1,126 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { auctionOf, auctionsIn } from '@/dev-server/auctions/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+// A phone reads the picked photo from its storage.
+jest.mock('@/platform/localFile', () => ({
+  appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
+    form.append(field, new Blob(['photo'], { type }), name),
+}));
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let api: typeof import('@/data/auctions/auctionsApi');
+let create: typeof import('./create/eligibleListings');
+let bids: typeof import('./bids/bidRows');
+let fetchAllMyAuctions: typeof import('@/data/auctions/myAuctions').fetchAllMyAuctions;
+let rules: typeof import('./selling/sellingRules');
+let alsoAuction: typeof import('@/data/listings/listingsApi').alsoAuction;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  api = require('@/data/auctions/auctionsApi');
+  create = require('./create/eligibleListings');
+  bids = require('./bids/bidRows');
+  rules = require('./selling/sellingRules');
+  ({ fetchAllMyAuctions } = require('@/data/auctions/myAuctions'));
+  ({ alsoAuction } = require('@/data/listings/listingsApi'));
+});
+afterAll(() => market.close());
+
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+async function eligibleIds() {
+  return (await create.loadEligibleListings()).map(({ id }) => id);
+}
+
+test('a car goes the whole way: put up beside Retail, sold below its reserve, paid, handed over', async () => {
+  await login('seller');
+  const car = (await create.loadEligibleListings()).find(({ status }) => status === 'ACTIVE');
+  if (!car) throw new Error('The sample seller has no car on Retail.');
+  await alsoAuction(car.id, {
+    startTime: new Date(Date.now() + 300_000).toISOString(),
+    reservePrice: Number(car.price),
+    startingBid: 500,
+    minIncrement: 100,
+  });
+  expect(await eligibleIds()).not.toContain(car.id);
+
+  const find = async (id: string) =>
+    (await fetchAllMyAuctions('list')).find((auction) => auction.id === id) as Auction;
+  const step = async () => {
+    const next = rules.nextSaleStep(await find(id), { isChecking: false, mayManage: true });
+    return next.act ?? next.text;
+  };
+  const [created] = (await fetchAllMyAuctions('list')).filter(
+    ({ listing }) => listing?.linkedListingId === car.id,
+  );
+  const { id, listingId } = created as Auction;
+  await api.updateAuction(id, { reservePrice: 9000, minIncrement: 50 });
+  expect(await find(id)).toMatchObject({ status: 'SCHEDULED', reservePrice: 9000, minIncrement: 50 });
+
+  const asAdmin = callerAs(market, 'admin@velostra.test');
+  const asDealer = callerAs(market, 'dealer@velostra.test');
+  await asAdmin(`/admin/listings/${listingId}/approve`, { body: {} });
+  const held = auctionsIn(market.world).get(id);
+  if (!held) throw new Error('The auction is lost.');
+  held.status = 'ACTIVE';
+  await expect(api.updateAuction(id, { reservePrice: 1, minIncrement: 1 })).rejects.toThrow(
+    /before it starts/,
+  );
+  const placed = await asDealer('/bids', { body: { listingId, amount: 8000 } });
+  await api.closeAuction(id);
+  expect(rules.auctionOutcome(await find(id), Date.now())).toMatchObject({ next: 'decide' });
+
+  await api.acceptBid(id, placed.data.id);
+  expect(await step()).toMatch(/^Waiting for the winning buyer/);
+  held.buyerFeePaid = true;
+  expect(await step()).toBe('confirmFunds');
+  await api.confirmFundsReceived(id);
+  expect(await step()).toBe('uploadProof');
+  const photo = { uri: 'file:///photo.jpg', name: `${id}-1.jpg`, type: 'image/jpeg' };
+  await api.submitHandoverProof(id, photo);
+  expect(await step()).toBe('Awaiting admin approval');
+
+  await asAdmin(`/admin/handovers/${id}/deny`, { body: { reason: 'The plate can’t be read.' } });
+  expect([await step(), (await find(id)).handoverRejectionReason]).toEqual([
+    'uploadProof',
+    'The plate can’t be read.',
+  ]);
+  await api.submitHandoverProof(id, photo);
+  await asAdmin(`/admin/handovers/${id}/approve`, { body: {} });
+  expect(await step()).toBe('£100 bonus paid');
+  // Sold at auction, it is on sale nowhere else.
+  expect(await eligibleIds()).not.toEqual(expect.arrayContaining([car.id]));
+});
+
+test('a cancelled auction’s car can be put up again, a running one’s can’t', async () => {
+  await login('seller');
+  const own = await fetchAllMyAuctions('list');
+  const idsOf = (status: Auction['status']) =>
+    own.filter((auction) => auction.status === status).map(({ listingId }) => listingId);
+  const [planned = ''] = idsOf('SCHEDULED');
+  const before = await eligibleIds();
+  expect(before).toEqual(expect.arrayContaining(idsOf('CANCELLED')));
+  for (const id of [...idsOf('ACTIVE'), planned]) expect(before).not.toContain(id);
+  await api.cancelAuction(auctionOf(market.world, planned)?.id ?? '');
+  expect(await eligibleIds()).toContain(planned);
+});
+
+test('of a dealership’s bids, one has won each car that it still wants', async () => {
+  await login('dealer');
+  const me = idOf(market, 'dealer@velostra.test');
+  const first = await bids.getMyBids(1);
+  const pages = await Promise.all(
+    Array.from({ length: first.pages }, (_, place) => bids.getMyBids(place + 1)),
+  );
+  const rows = pages.flatMap(({ items }) => items.map((bid) => bids.mapRawBid(bid, me, Date.now())));
+  expect(rows).toHaveLength(first.total);
+  const won = (await fetchAllMyAuctions('won')).filter(({ buyerRefusedAt }) => !buyerRefusedAt);
+  expect(won.length).toBeGreaterThan(2);
+  const winners = rows.filter(({ isWinner }) => isWinner).map(({ auctionId }) => auctionId);
+  expect(winners.sort()).toEqual(won.map(({ id }) => id).sort());
+});

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { readAmount } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { auctionTitle } from '@/data/auctions/auctionTexts';
+import { alsoListRetail } from '@/data/listings/listingsApi';
+import { submitListing } from '@/data/listings/submitListing';
+import { packagesFor } from '@/features/sell/offered/listingPackages';
+import { PackagePicker } from '@/features/sell/offered/PackagePicker';
+import { alert } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { AmountField } from '@/ui/AmountField';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { alsoRetailNotice, retailTier } from './alsoRetail';
+import type { AuctionDesk, RetailWish } from './useAuctionDesk';
+
+/** Puts a vehicle that is up for auction on Retail as well. Each opening needs a `key` of its own. */
+export function AlsoRetailSheet({ wish, desk }: { wish: RetailWish; desk: AuctionDesk }) {
+  const { auction } = wish;
+  const { visible, close } = desk.retail;
+  const packages = packagesFor({ listingType: 'CLASSIFIED', bodyType: auction.listing?.bodyType });
+  const [tier, setTier] = useState(() => retailTier(wish.tier));
+  const form = useForm({
+    start: { price: wish.price ?? '' },
+    rules: { price: (typed) => ((readAmount(typed) ?? 0) > 0 ? null : 'Enter a valid asking price.') },
+    order: ['price'],
+  });
+  const creating = useAction({
+    title: 'Could not create Retail listing',
+    failure: 'The Retail listing could not be created. Your auction is unchanged.',
+    after: desk.reload,
+  });
+
+  async function createAndPay() {
+    if (!form.check()) return;
+    await creating.run(async () => {
+      const price = readAmount(form.values.price) ?? 0;
+      const { linkedListingId } = await alsoListRetail(auction.listingId, price, tier);
+      const submission = await submitListing({ id: linkedListingId, badgeTier: tier });
+      if (submission.state === 'live' || submission.state === 'inReview') haptics.success();
+      close();
+      void alert(alsoRetailNotice(submission));
+    });
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      scroll
+      title="Also List for Sale"
+      visible={visible}
+      busy={creating.busy}
+      onClose={close}
+      footer={<Button fullWidth label="Create & Pay" loading={creating.busy} onPress={createAndPay} />}
+    >
+      <Words kind="note">{`${auctionTitle(auction)} · auction continues simultaneously`}</Words>
+      <StateNote
+        tone="good"
+        icon="information-circle-outline"
+        text="Keep your existing Auction and bids running. This will create a linked Retail draft, then request the selected listing fee. Your Retail listing will require normal admin review."
+      />
+      <AmountField autoFocus label="ASKING PRICE (£) *" editable={!creating.busy} {...form.text('price')} />
+      <FieldLabel text="LISTING PLAN" />
+      <PackagePicker label="Listing plan" packages={packages} chosen={tier} onChoose={setTier} />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { auctionTitle } from '@/data/auctions/auctionTexts';
+import { ActionSheet, type SheetAction } from '@/ui/ActionSheet';
+import type { AuctionDesk } from './useAuctionDesk';
+
+/** What a seller can do with an auction that is planned or running. */
+export function AuctionMenu({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+  const navigation = useNavigation();
+  const isLive = auction.status === 'ACTIVE';
+  const { linkedListingId, linkedListing } = auction.listing ?? {};
+
+  const digest: SheetAction = {
+    icon: 'star-outline',
+    label: 'Set Digest',
+    onPress: () => desk.digest.open(auction),
+  };
+  const retail: SheetAction[] = linkedListingId
+    ? linkedListing?.status === 'DRAFT'
+      ? [
+          {
+            icon: 'pricetag-outline',
+            label: 'Complete linked retail listing',
+            onPress: () => navigation.navigate('SellCarFlow', { listingId: linkedListingId }),
+          },
+        ]
+      : []
+    : [
+        {
+          icon: 'pricetag-outline',
+          label: 'Also List for Sale',
+          onPress: () => desk.retail.open({ auction }),
+        },
+      ];
+
+  return (
+    <ActionSheet
+      visible={desk.menu.visible}
+      title={isLive ? 'Auction Options' : 'Manage Auction'}
+      message={auctionTitle(auction, isLive ? 'Live Auction' : 'Scheduled Auction')}
+      leave="Dismiss"
+      actions={
+        isLive
+          ? [
+              ...retail,
+              digest,
+              {
+                icon: 'hammer-outline',
+                label: 'Close Bids',
+                destructive: true,
+                onPress: () => void desk.closeBids(auction),
+              },
+            ]
+          : [
+              { icon: 'pencil-outline', label: 'Edit Auction', onPress: () => desk.openEditForm(auction) },
+              digest,
+              {
+                icon: 'close-circle-outline',
+                label: 'Cancel Auction',
+                destructive: true,
+                onPress: () => void desk.confirmCancelAuction(auction),
+              },
+            ]
+      }
+      onClose={desk.menu.close}
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { numberFrom, readAmount } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import { type Auction, updateAuction } from '@/data/auctions/auctionsApi';
+import { plannedAuctionRules } from '@/data/auctions/auctionTerms';
+import { haptics } from '@/platform/haptics';
+import { AmountField } from '@/ui/AmountField';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+import type { AuctionDesk } from './useAuctionDesk';
+
+/** The terms that can still be changed before the first bid can come. */
+export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+  const { id, reservePrice, startingBid, minIncrement, buyItNowPrice, listing } = auction;
+  const marketValue = numberFrom(listing?.price) ?? 0;
+  const openingBid = getAuctionOpeningBid(marketValue);
+  const form = useForm({
+    start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
+    rules: plannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
+    order: ['reservePrice', 'minIncrement'],
+  });
+  const { run, busy, error } = useAction({ failure: 'Could not save changes. Please try again.' });
+
+  async function save() {
+    if (!form.check()) return;
+    const terms = {
+      reservePrice: readAmount(form.values.reservePrice) ?? 0,
+      minIncrement: readAmount(form.values.minIncrement) ?? 0,
+    };
+    if (!(await run(() => updateAuction(id, terms)))) return;
+    haptics.success();
+    desk.change(id, { ...terms, startingBid: openingBid });
+    desk.closeEditForm();
+  }
+
+  return (
+    <View style={styles.form}>
+      <Words kind="cardTitle">Edit Auction Details</Words>
+      <AmountField label="RESERVE PRICE" editable={!busy} {...form.text('reservePrice')} />
+      <AmountField
+        label="OPENING BID — 70% OF MARKET VALUE"
+        editable={false}
+        value={String(openingBid || startingBid)}
+      />
+      <AmountField label="MIN. INCREMENT" placeholder="100" editable={!busy} {...form.text('minIncrement')} />
+      {error ? <Words kind="fault">{error}</Words> : null}
+      <View style={styles.buttons}>
+        <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
+        <Button fullWidth variant="ghost" label="Discard" disabled={busy} onPress={desk.closeEditForm} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 16 }, buttons: { gap: 8 } });

@@ -1,0 +1,15 @@
+import { View } from 'react-native';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+
+/** A few small figures side by side. */
+export const FigureCells = ({ cells }: { cells: readonly { label: string; value: string }[] }) => (
+  <SideBySide least={84}>
+    {cells.map(({ label, value }) => (
+      <View key={label}>
+        <Words kind="caption">{label}</Words>
+        <Words kind="tableFigure">{value}</Words>
+      </View>
+    ))}
+  </SideBySide>
+);

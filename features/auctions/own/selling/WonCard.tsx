@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds, numberFrom } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { auctionTitle } from '@/data/auctions/auctionTexts';
+import { formatBuyerFeeRemaining } from '@/data/auctions/buyerFee';
+import { sellerName } from '@/data/listings/carListing';
+import { Button } from '@/ui/Button';
+import { ListRow } from '@/ui/ListRow';
+import { SideBySide } from '@/ui/SideBySide';
+import { StateCard } from '@/ui/StateCard';
+import { StateNote } from '@/ui/StateNote';
+import { fmtDate } from './sellingRules';
+
+interface WonCardProps {
+  auction: Auction;
+  /** The purchase that was recorded for it, if the person may read it. */
+  saleId?: string;
+}
+
+/** An auction that the person has won as a bidder. */
+export function WonCard({ auction, saleId }: WonCardProps) {
+  const navigation = useNavigation();
+  const { listing, endTime, winningBidAmount, buyerFeePaid, buyerFeeDeadlineAt, buyerRefusedAt } = auction;
+  const badge = buyerRefusedAt
+    ? { label: 'REFUSED', tone: 'over' as const }
+    : { label: 'WON', tone: 'good' as const };
+  const openAdvert = () =>
+    navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+  const openPurchase = saleId ? () => navigation.navigate('DealerPurchaseDetail', { saleId }) : undefined;
+  const price = formatPounds(numberFrom(winningBidAmount) || null, 'asGiven', '');
+
+  return (
+    <StateCard tone={badge.tone}>
+      <ListRow
+        title={auctionTitle(auction, 'Untitled')}
+        photo={listing?.images?.[0] ?? null}
+        facts={[
+          price ? `Won for ${price}` : 'Winning bid unavailable',
+          sellerName(listing?.seller),
+          `Ended ${fmtDate(endTime)}`,
+        ]}
+        badge={badge}
+        onPress={openPurchase ?? openAdvert}
+      >
+        {buyerFeePaid ? null : <FeeDue deadline={buyerFeeDeadlineAt} />}
+        {openPurchase ? (
+          <SideBySide>
+            <Button size="sm" fullWidth variant="outline" label="Purchase details" onPress={openPurchase} />
+            <Button size="sm" fullWidth variant="outline" label="View advert" onPress={openAdvert} />
+          </SideBySide>
+        ) : null}
+      </ListRow>
+    </StateCard>
+  );
+}
+
+function FeeDue({ deadline }: { deadline: Auction['buyerFeeDeadlineAt'] }) {
+  const left = formatBuyerFeeRemaining(deadline, useNow(30_000));
+  return (
+    <StateNote
+      tone="waiting"
+      icon="time-outline"
+      text={`Buyer fee: ${left ?? 'due within 72h of recorded win — open for exact time'}`}
+    />
+  );
+}

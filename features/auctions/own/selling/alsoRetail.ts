@@ -1,0 +1,44 @@
+import { errorText } from '@/core/requests/errorText';
+import type { BadgeTier } from '@/data/listings/apiListing';
+import { type Submission, submissionNotice } from '@/data/listings/submitListing';
+
+const TIERS: readonly string[] = ['BASIC', 'STANDARD', 'PREMIUM'] satisfies BadgeTier[];
+
+/** The wanted package. A link may ask for anything. */
+export const retailTier = (wanted: string | undefined): BadgeTier =>
+  TIERS.includes(wanted ?? '') ? (wanted as BadgeTier) : 'BASIC';
+
+const LATER = 'Your auction is unchanged. Publish the Retail draft from My Listings when ready.';
+
+/** What the seller reads once the retail listing exists and was handed in, or wasn't. */
+export function alsoRetailNotice(submission: Submission): { title: string; message: string } {
+  const { state, error } = submission;
+  switch (state) {
+    case 'live':
+      return {
+        title: 'Retail listing published',
+        message: 'The Retail listing is live and your auction remains available under its existing rules.',
+      };
+    case 'inReview':
+      return {
+        title: 'Retail listing submitted for review',
+        message:
+          'Payment was successful. The Retail listing will go live after admin review; your auction continues separately.',
+      };
+    case 'paymentCancelled':
+      return {
+        title: 'Payment cancelled',
+        message:
+          'The Retail listing was saved as a draft. Your auction is unchanged. You can publish the Retail listing later from My Listings.',
+      };
+    // Somebody has paid, or may have: they must not hear that they should pay again.
+    case 'paidNotIn':
+    case 'paymentPending':
+      return submissionNotice(submission);
+    default:
+      return {
+        title: 'Retail listing saved as draft',
+        message: `${errorText(error, 'Payment could not be completed.')} ${LATER}`,
+      };
+  }
+}

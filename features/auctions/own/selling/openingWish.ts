@@ -1,0 +1,32 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import type { MainRoutes } from '@/navigation/routeParams';
+
+type Params = MainRoutes['SellerAuctions'];
+
+/** What the page that leads here wants to see open. */
+export type OpeningWish =
+  | { kind: 'create'; listingId?: string }
+  | { kind: 'results' | 'menu'; auction: Auction }
+  | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };
+
+const isPlannedOrLive = ({ status }: Auction) => status === 'SCHEDULED' || status === 'ACTIVE';
+
+/** Nothing where nothing is wanted, or what is wanted isn't in the list yet. */
+export function openingWish(params: Params, auctions: readonly Auction[]): OpeningWish | null {
+  const { openCreate, preselectListingId, focusListingId, alsoRetailListingId } = params ?? {};
+  const auctionOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
+  if (alsoRetailListingId) {
+    return {
+      kind: 'retail',
+      auction: auctionOf(alsoRetailListingId).find(isPlannedOrLive),
+      price: params?.alsoRetailPrice,
+      tier: params?.alsoRetailTier,
+    };
+  }
+  if (preselectListingId) return { kind: 'create', listingId: preselectListingId };
+  // A link brings it as a text.
+  if (String(openCreate) === 'true') return { kind: 'create' };
+  const [auction] = focusListingId ? auctionOf(focusListingId) : [];
+  if (auction?.status === 'ENDED') return { kind: 'results', auction };
+  return auction && isPlannedOrLive(auction) ? { kind: 'menu', auction } : null;
+}

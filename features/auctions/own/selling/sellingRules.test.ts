@@ -1,0 +1,134 @@
+import type { Auction } from '@/data/auctions/auctionsApi';
+import type { Submission } from '@/data/listings/submitListing';
+import { alsoRetailNotice, retailTier } from './alsoRetail';
+import { addTag } from './digestTags';
+import { openingWish } from './openingWish';
+import { auctionOutcome, auctionsUnder, nextSaleStep, sellingBadge } from './sellingRules';
+
+const noon = Date.parse('2027-03-01T12:00:00Z');
+const hoursLater = (hours: number) => new Date(noon + hours * 3_600_000).toISOString();
+
+/** An auction that ended at noon, with one bid below its reserve. */
+const ended = (fields: Partial<Auction> = {}, listing: Partial<Auction['listing']> = {}): Auction => ({
+  id: 'auction',
+  listingId: 'car',
+  status: 'ENDED',
+  startTime: hoursLater(-24),
+  endTime: hoursLater(0),
+  startingBid: 7000,
+  reservePrice: '9000',
+  minIncrement: 100,
+  ...fields,
+  listing: {
+    id: 'car',
+    status: 'DRAFT',
+    type: 'AUCTION',
+    bids: [{ id: 'top', amount: '8500', bidderId: 'dealer', timestamp: hoursLater(-1) }],
+    ...listing,
+  },
+});
+const offered = { provisionalOfferBidId: 'top', provisionalOfferedAt: hoursLater(0) };
+const sold = { winnerId: 'dealer', winner: { id: 'dealer', firstName: 'Priya', lastName: 'Nair' } };
+const paid = { ...sold, buyerFeePaid: true };
+const funded = { ...paid, sellerFundsConfirmedAt: hoursLater(9) };
+const approved = { ...funded, handoverSubmittedAt: hoursLater(10), sellerBonusReleased: true };
+
+test.each<[Partial<Auction>, string]>([
+  [sold, 'Waiting for the winning buyer’s £125 platform fee. No handover upload is needed yet.'],
+  [paid, 'confirmFunds'],
+  [funded, 'uploadProof'],
+  [{ ...funded, handoverRejectedAt: hoursLater(12) }, 'uploadProof'],
+  [{ ...funded, handoverSubmittedAt: hoursLater(10) }, 'Awaiting admin approval'],
+  [approved, 'Handover approved — £100 bonus processing'],
+  [{ ...approved, stripePayoutError: 'No account.' }, 'Payout failed — No account.'],
+  [
+    { ...approved, stripePayoutError: 'No account.', manualPayoutConfirmedAt: hoursLater(90) },
+    '£100 bonus paid',
+  ],
+])('the next step of a sale with %j: %s', (fields, words) => {
+  const step = nextSaleStep(ended(fields), { isChecking: false, mayManage: true });
+  expect(step.act ?? step.text).toBe(words);
+});
+
+test('staff without the right to it see how a sale stands, and can’t act', () => {
+  const step = (fields: Partial<Auction>, isChecking = false) =>
+    nextSaleStep(ended(fields), { isChecking, mayManage: false });
+  expect(step(funded)).toMatchObject({ text: expect.stringMatching(/cannot submit handover proof/) });
+  expect(step(funded, true)).toMatchObject({ text: 'Checking dealership permissions' });
+  expect(step(approved)).toMatchObject({ text: expect.stringMatching(/bonus processing/) });
+});
+
+const noWinner = { title: 'No Winner', subtitle: 'Reserve price not met or no bids placed' };
+
+test.each<[string, Auction, number, object]>([
+  ['refused', ended({ ...paid, buyerRefusedAt: hoursLater(5) }), 6, { next: 'refused' }],
+  ['paid', ended(paid), 6, { next: 'talk', subtitle: 'Winner: Priya Nair' }],
+  ['unpaid', ended({ winnerId: 'x' }), 6, { next: 'feeDue', subtitle: 'Winner: Anonymous Bidder' }],
+  ['accepted late', ended({ ...sold, ...offered }), 99, { title: 'Winner determined', next: 'feeDue' }],
+  ['undecided', ended(offered), 71, { next: 'decide', subtitle: expect.stringContaining('£8,500') }],
+  ['expired', ended(offered), 72, { title: 'Provisional Offer Expired', isExpired: true }],
+  ['told to have expired', ended({ provisionalExpiredAt: hoursLater(72) }), 73, { isExpired: true }],
+  ['declined', ended(), 6, { ...noWinner, next: 'reauction' }],
+  ['without bids', ended({}, { bids: [] }), 6, noWinner],
+  ['fallen through', ended({ reservePrice: 8500 }), 6, { title: 'No Winner', subtitle: undefined }],
+])('an auction that is %s', (_state, auction, hours, outcome) => {
+  expect(auctionOutcome(auction, noon + hours * 3_600_000)).toMatchObject(outcome);
+});
+
+test('tabs and badges', () => {
+  const planned = ended({ status: 'SCHEDULED' });
+  const dropped = ended({ status: 'CANCELLED' });
+  const all = [planned, ended(), dropped];
+  expect(auctionsUnder(all, 'ALL')).toEqual(all);
+  expect(auctionsUnder(all, 'LIVE')).toEqual([]);
+  expect(auctionsUnder(all, 'ENDED')).toEqual([all[1], dropped]);
+  expect(sellingBadge(ended(offered), noon).label).toBe('PROVISIONALLY SOLD');
+  expect(sellingBadge(ended(offered, { status: 'SOLD' }), noon).label).toBe('ENDED');
+});
+
+const live = ended({ id: 'again', status: 'ACTIVE' });
+
+test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
+  [undefined, [live], null],
+  [{ openCreate: 'true' as unknown as true }, [], { kind: 'create' }],
+  [{ preselectListingId: 'van' }, [], { kind: 'create', listingId: 'van' }],
+  [{ focusListingId: 'car' }, [], null],
+  [{ focusListingId: 'car' }, [live, ended()], { kind: 'menu', auction: live }],
+  [{ focusListingId: 'car' }, [ended()], { kind: 'results' }],
+  [{ focusListingId: 'car' }, [ended({ status: 'CANCELLED' })], null],
+  [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
+  [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
+])('a page that asks for %j', (params, auctions, wish) => {
+  const found = openingWish(params, auctions);
+  if (wish) expect(found).toMatchObject(wish);
+  else expect(found).toBeNull();
+});
+
+test.each<[Submission['state'], RegExp]>([
+  ['inReview', /^Retail listing submitted for review/],
+  ['paymentCancelled', /^Payment cancelled/],
+  ['paymentFailed', /^Retail listing saved as draft: The card was declined\. Your auction is unchanged/],
+  ['paidNotIn', /^Payment received.*not be charged again/],
+  ['paymentPending', /^Payment confirmation pending.*do not pay again/],
+])('a retail listing whose submission is %s', (state, words) => {
+  const { title, message } = alsoRetailNotice({ state, error: new Error('The card was declined.') });
+  expect(`${title}: ${message}`).toMatch(words);
+});
+
+test('what a link or a person adds is kept within what there is', () => {
+  expect(['PREMIUM', 'GOLD', 'FREE', undefined].map(retailTier)).toEqual([
+    'PREMIUM',
+    'BASIC',
+    'BASIC',
+    'BASIC',
+  ]);
+  const ten = Array.from({ length: 10 }, (_, place) => `${place}`);
+  expect(addTag(['One Owner'], ' one owner ')).toEqual(['One Owner', 'one owner']);
+  for (const [tags, typed] of [
+    [['One Owner'], 'One Owner'],
+    [['One Owner'], '  '],
+    [ten, 'eleven'],
+  ] as const) {
+    expect(addTag(tags, typed)).toEqual(tags);
+  }
+});

@@ -1,0 +1,156 @@
+import { formatPounds, inUk, numberFrom } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
+import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
+import { auctionStatusLook } from '@/data/auctions/auctionTexts';
+import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
+import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+/** "05 Mar, 14:30" */
+export const fmtDate = inUk({
+  day: '2-digit',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** An amount in pounds as the server sends it; 0 stands for none. */
+export const pounds = (value: unknown): string => formatPounds(numberFrom(value) || null, 'asGiven');
+
+export const AUCTION_TABS = ['ALL', 'LIVE', 'SCHEDULED', 'ENDED', 'WON'] as const;
+export type AuctionTab = (typeof AUCTION_TABS)[number];
+
+const shown: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
+  LIVE: ['ACTIVE'],
+  SCHEDULED: ['SCHEDULED'],
+  ENDED: ['ENDED', 'CANCELLED'],
+};
+
+/** The seller's auctions under one of their tabs. */
+export const auctionsUnder = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
+  auctions.filter(({ status }) => shown[tab]?.includes(status) ?? true);
+
+export const topBid = ({ listing }: Auction) => listing?.bids?.[0];
+
+/** Whether the seller may still take the highest bid, though the auction ended below its reserve. */
+export const isUndecided = (auction: Auction, now: number) =>
+  provisionalPending(auction, topBid(auction), now);
+
+export const sellingBadge = (auction: Auction, now: number) =>
+  isUndecided(auction, now)
+    ? { label: 'PROVISIONALLY SOLD', tone: 'waiting' as const }
+    : auctionStatusLook(auction);
+
+/** What stands beside the vehicle: the highest bid, or where the bidding starts. */
+export function shownPrice(auction: Auction): { figure: string; figureLabel: string } {
+  const bid = topBid(auction);
+  return bid
+    ? { figure: pounds(bid.amount), figureLabel: 'Current bid' }
+    : { figure: pounds(auction.startingBid), figureLabel: 'Starting bid' };
+}
+
+/** Sold, and the buyer still wants the vehicle. */
+export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean =>
+  status === 'ENDED' && Boolean(winnerId) && !buyerRefusedAt;
+
+/** What the seller does next for a sale: confirm the buyer's money, prove the handover, or nothing but know. */
+export type SaleStep =
+  { act: 'confirmFunds' | 'uploadProof' } | { act?: undefined; tone: Tone; icon: IconName; text: string };
+
+export function nextSaleStep(
+  auction: Auction,
+  { isChecking, mayManage }: Pick<DealershipRights, 'isChecking' | 'mayManage'>,
+): SaleStep {
+  if (getSellerAuctionStage(auction) === 'BONUS_PAID') {
+    return { tone: 'good', icon: 'checkmark-circle', text: '£100 bonus paid' };
+  }
+  if (auction.stripePayoutError) {
+    return {
+      tone: 'failed',
+      icon: 'alert-circle-outline',
+      text: `Payout failed — ${auction.stripePayoutError}`,
+    };
+  }
+  if (auction.sellerBonusReleased) {
+    return {
+      tone: 'good',
+      icon: 'checkmark-circle',
+      text: 'Handover approved — £100 bonus processing',
+    };
+  }
+  if (auction.handoverSubmittedAt || auction.handoverProofUrl) {
+    return { tone: 'good', icon: 'hourglass-outline', text: 'Awaiting admin approval' };
+  }
+  if (isChecking) return { tone: 'over', icon: 'time-outline', text: 'Checking dealership permissions' };
+  if (!mayManage) {
+    return {
+      tone: 'failed',
+      icon: 'lock-closed-outline',
+      text: 'Your dealership role can view this auction but cannot submit handover proof.',
+    };
+  }
+  if (!auction.buyerFeePaid) {
+    return {
+      tone: 'waiting',
+      icon: 'time-outline',
+      text: 'Waiting for the winning buyer’s £125 platform fee. No handover upload is needed yet.',
+    };
+  }
+  return { act: auction.sellerFundsConfirmedAt ? 'uploadProof' : 'confirmFunds' };
+}
+
+/** How an auction has ended for its seller, and which way leads on. */
+export interface AuctionOutcome {
+  title: string;
+  subtitle?: string;
+  tone: Tone;
+  next: 'refused' | 'talk' | 'feeDue' | 'decide' | 'reauction';
+  /** The seller has let the time pass in which the highest bid could be taken. */
+  isExpired?: boolean;
+}
+
+/** Said in place of a way on. */
+export const OUTCOME_WAITS: Partial<Record<AuctionOutcome['next'], string>> = {
+  refused: 'Inspection refused',
+  feeDue: 'Awaiting buyer fee',
+};
+
+export function auctionOutcome(auction: Auction, now: number): AuctionOutcome {
+  const { winnerId, winner, buyerRefusedAt, buyerFeePaid, provisionalExpiredAt } = auction;
+  const highest = numberFrom(topBid(auction)?.amount) ?? 0;
+  if (winnerId) {
+    const subtitle = `Winner: ${fullName(winner) || 'Anonymous Bidder'}`;
+    if (buyerRefusedAt) {
+      return { title: 'Buyer declined after inspection', subtitle, tone: 'over', next: 'refused' };
+    }
+    return { title: 'Winner determined', subtitle, tone: 'good', next: buyerFeePaid ? 'talk' : 'feeDue' };
+  }
+  if (isUndecided(auction, now)) {
+    return {
+      title: 'Provisionally Sold — Your Decision',
+      subtitle: `Highest offer ${pounds(highest)}. Accept, re-list in auction or list on Retail.`,
+      tone: 'waiting',
+      next: 'decide',
+    };
+  }
+  if (provisionalExpiredAt || now >= provisionalUntil(auction)) {
+    return {
+      title: 'Provisional Offer Expired',
+      subtitle: 'The 72-hour decision window ended without a sale.',
+      tone: 'over',
+      next: 'reauction',
+      isExpired: true,
+    };
+  }
+  // A sale that came to nothing leaves a reserve that was met.
+  const isShort = highest < (numberFrom(auction.reservePrice) ?? 0);
+  return {
+    title: 'No Winner',
+    subtitle: isShort ? 'Reserve price not met or no bids placed' : undefined,
+    tone: 'over',
+    next: 'reauction',
+  };
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { type Loaded, useLoad } from '@/core/loading/useLoad';
+import { type Auction, cancelAuction, closeAuction } from '@/data/auctions/auctionsApi';
+import { loadPayoutStatus } from '@/data/payments/payoutAccount';
+import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
+import { alert, confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { useSheetAbout } from '@/ui/useSheet';
+import { hasSale } from './sellingRules';
+
+/** A retail listing that is to stand beside an auction, as far as it's settled already. */
+export interface RetailWish {
+  auction: Auction;
+  price?: string;
+  tier?: string;
+}
+
+/** What a seller does with the auctions of this list. The page shows `AuctionSheets` with it. */
+export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights) {
+  const menu = useSheetAbout<Auction>();
+  const results = useSheetAbout<Auction>();
+  /** About the listing that is to be auctioned, or nothing where the seller chooses one. */
+  const creation = useSheetAbout<string>();
+  const retail = useSheetAbout<RetailWish>();
+  const digest = useSheetAbout<Auction>();
+  const reversal = useSheetAbout<Auction>();
+  const [editedId, setEditedId] = useState<string>();
+  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.' });
+  const cancelling = useAction({
+    title: 'Failed',
+    failure: 'Could not cancel auction. Please try again.',
+  });
+
+  // Staff can't set up the account of the dealership's owner.
+  const awaitsBonus = list.data?.some((auction) => hasSale(auction) && !auction.sellerBonusReleased);
+  const payouts = useLoad(loadPayoutStatus, { enabled: !rights.isStaff && awaitsBonus === true });
+
+  async function closeBids({ id }: Auction) {
+    const isMeant = await confirm({
+      title: 'Close Bids',
+      message:
+        'Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.',
+      action: 'Close Bids',
+      destructive: true,
+    });
+    if (!isMeant || !(await closing.run(() => closeAuction(id), id))) return;
+    haptics.success();
+    await list.refresh();
+    void alert({
+      title: 'Auction Closed',
+      message: 'Bidding has ended — a winner was determined if the reserve was met.',
+    });
+  }
+
+  async function confirmCancelAuction({ id }: Auction) {
+    const isMeant = await confirm({
+      title: 'Cancel Auction',
+      message: 'Cancel this auction? Bidders will be notified.',
+      cancel: 'Keep Auction',
+      action: 'Cancel Auction',
+      destructive: true,
+    });
+    if (!isMeant || !(await cancelling.run(() => cancelAuction(id), id))) return;
+    haptics.medium();
+    void list.change((all) => all.filter((auction) => auction.id !== id));
+  }
+
+  return {
+    rights,
+    /** Nobody knows yet to where the seller's bonuses go. */
+    isPayoutMissing: payouts.data?.onboardingComplete === false,
+    auctions: list.data ?? [],
+    reload: list.reload,
+    refresh: list.refresh,
+    change: (id: string, changes: Partial<Auction>) =>
+      void list.change((all) =>
+        all.map((auction) => (auction.id === id ? { ...auction, ...changes } : auction)),
+      ),
+
+    canManage: ({ status }: Auction) => rights.mayManage && (status === 'SCHEDULED' || status === 'ACTIVE'),
+    isBusy: (id: string) => closing.isBusy(id) || cancelling.isBusy(id),
+    menu,
+    closeBids,
+    confirmCancelAuction,
+    editedId,
+    openEditForm: ({ id }: Auction) => setEditedId(id),
+    closeEditForm: () => setEditedId(undefined),
+
+    results,
+    reversal,
+    retail,
+    digest,
+    creation,
+    openCreateModal: (listingId = '') => {
+      if (rights.mayManage) creation.open(listingId);
+    },
+  };
+}
+
+export type AuctionDesk = ReturnType<typeof useAuctionDesk>;

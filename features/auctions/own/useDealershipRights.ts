@@ -1,0 +1,30 @@
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { useEvery } from '@/core/useEvery';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { isDealerMember } from '@/navigation/gates/dealerGateRules';
+
+const ASK_AGAIN = 5_000;
+
+/** In whose name the person sells, bids and wins, and what a dealership lets them do there. */
+export function useDealershipRights() {
+  const userId = useAuthStore(signedInUserId);
+  const isDealer = useAuthStore(isDealerMember);
+  const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
+  const { access, loading, isUnchecked, hasPermission, refresh } = useDealerAccess(isDealer);
+  useEvery(isUnchecked ? ASK_AGAIN : undefined, () => void refresh());
+  return {
+    actingUserId: (isDealer && access?.ownerUserId) || userId,
+    isDealer,
+    isStaff,
+    /** What the dealership lets them do isn't known yet. */
+    isChecking: loading || isUnchecked,
+    /** Private people do as they like with what is theirs. */
+    mayManage: !isDealer || hasPermission('MANAGE_INVENTORY'),
+    mayViewPurchases: isDealer && hasPermission('VIEW_PURCHASES'),
+    mayBid: isDealer && hasPermission('PLACE_BID'),
+    mayPayFee: isDealer && hasPermission('PAY_AUCTION_FEE'),
+  };
+}
+
+export type DealershipRights = ReturnType<typeof useDealershipRights>;

@@ -1,3 +1,0 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
-
-export const ReviewsScreen = () => <ComingScreen title="Reviews" />;

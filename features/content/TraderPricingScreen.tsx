@@ -1,3 +1,0 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
-
-export const TraderPricingScreen = () => <ComingScreen title="Trader pricing" />;

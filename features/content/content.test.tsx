@@ -1,0 +1,82 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { navigationRef } from '@/core/navigationRef';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+const mockAlert = jest.fn();
+jest.mock('@/platform/dialog', () => ({ alert: (notice: object) => mockAlert(notice) }));
+
+let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
+let screens: typeof import('./screens').screens;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  screens = require('./screens').screens;
+});
+afterEach(() => marketplace.faults.set());
+afterAll(() => marketplace.close());
+
+const Stack = createNativeStackNavigator();
+
+/** A stack that has these screens and no others. */
+function open(routes: Record<string, ComponentType>, params?: object) {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        {Object.entries(routes).map(([name, component]) => (
+          <Stack.Screen key={name} name={name} component={component} initialParams={params} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const follow = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
+const shown = () => navigationRef.getCurrentRoute();
+
+test('a page of guides that didn’t come is asked for again by any press', async () => {
+  open({ Blog: screens.BlogScreen() });
+  await screen.findByText('Featured guide');
+  screen.getByText('Page 1 of 2');
+
+  marketplace.faults.set({ failPaths: '/blog' });
+  press('Next');
+  await screen.findByText('Could not load the guides. Please retry.');
+  screen.getByText('Page 1 of 2');
+  screen.getByText('Featured guide');
+  marketplace.faults.set();
+  press('Next');
+  await screen.findByText('Automotive guides — page 2');
+  expect(screen.queryByText('Featured guide')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
+});
+
+test('a guide leads to another one, and back', async () => {
+  const slug = 'electric-or-hybrid-which-used-car-suits-you';
+  marketplace.faults.set({ failPaths: '/blog' });
+  open({ BlogArticle: screens.BlogArticleScreen() }, { slug });
+  await screen.findByText(/^This article could not be loaded\./);
+  marketplace.faults.set();
+  press('Retry');
+  await waitFor(() => follow('viewing a used car'));
+  await screen.findByText('What to check when you view a used car');
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(shown()?.params).toEqual({ slug }));
+});
+
+test('whoever is signing up reads the documents and loses nothing by it', async () => {
+  open({
+    PrivacyPolicy: screens.PrivacyPolicyScreen(),
+    CookiePolicy: screens.CookiePolicyScreen(),
+  });
+  follow('cookie policy');
+  await screen.findByText('Cookies and privacy');
+  press('App settings');
+  expect(mockAlert).toHaveBeenCalledWith({
+    title: 'Link unavailable in the app',
+    message: 'Contact the team for help with this page.',
+  });
+  expect(shown()?.name).toBe('CookiePolicy');
+});

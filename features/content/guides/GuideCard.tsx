@@ -1,0 +1,56 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { Words } from '@/ui/Words';
+import { guideFacts } from './guideRules';
+import type { BlogPost } from './guidesApi';
+
+interface GuideCardProps {
+  post: BlogPost;
+  /** The newest guide, which is shown larger. */
+  isFeatured?: boolean;
+}
+
+export function GuideCard({ post, isFeatured = false }: GuideCardProps) {
+  const navigation = useNavigation();
+  const { slug, title, excerpt, coverImage, tags } = post;
+  return (
+    <Card style={styles.card}>
+      {coverImage ? (
+        <Photo uri={coverImage} label={title} fit="cover" icon="newspaper-outline" style={styles.cover} />
+      ) : null}
+      <View style={styles.content}>
+        <View style={styles.texts}>
+          {tags?.[0] ? (
+            <Words kind="caption" style={styles.tag}>
+              {tags[0]}
+            </Words>
+          ) : null}
+          <Words kind={isFeatured ? 'section' : 'cardTitle'} aria-level={3}>
+            {title}
+          </Words>
+          <Words>{excerpt}</Words>
+          <Words kind="fact">{guideFacts(post, isFeatured)}</Words>
+        </View>
+        <Button
+          size="sm"
+          variant="outline"
+          label={isFeatured ? 'Read the full guide' : 'Read guide'}
+          accessibilityLabel={`Read ${title}`}
+          onPress={() => navigation.navigate('BlogArticle', { slug })}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden' },
+  cover: { width: '100%', aspectRatio: 16 / 9 },
+  content: { gap: 16, padding: 16 },
+  texts: { gap: 6 },
+  tag: { color: Colors.errorLight },
+});

@@ -1,0 +1,30 @@
+import { ukDay } from '@/core/formats';
+import type { BlogPost } from './guidesApi';
+
+const WORDS_A_MINUTE = 220;
+
+/** How many minutes a text in Markdown takes to read. */
+export function guideReadTime(text = ''): number {
+  const words = text
+    .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')
+    .replace(/\[([^\]]+)\]\([^)]*\)/g, '$1')
+    .replace(/[#>*_`~|-]/g, ' ')
+    .split(/\s+/)
+    .filter(Boolean);
+  return Math.max(1, Math.ceil(words.length / WORDS_A_MINUTE));
+}
+
+/** "5 Mar 2026 · 4 min" */
+export function guideFacts({ publishedAt, content }: BlogPost, isFeatured = false): string {
+  const time = `${guideReadTime(content ?? '')} min${isFeatured ? ' read' : ''}`;
+  return [ukDay(publishedAt, ''), time].filter(Boolean).join(' · ');
+}
+
+const ALL_SHOWN = 9;
+const EACH_SIDE = 3;
+
+/** The pages that can be chosen by number: all of a few, else the first, the last and those around the one on show. */
+export const pageNumbers = (shown: number, pages: number): number[] =>
+  Array.from({ length: pages }, (_, place) => place + 1).filter(
+    (page) => pages <= ALL_SHOWN || page === 1 || page === pages || Math.abs(page - shown) <= EACH_SIDE,
+  );

@@ -1,0 +1,26 @@
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { type NumberedPage, request, requestPage } from '@/core/requests/request';
+
+/** A guide for buyers or sellers. */
+export interface BlogPost {
+  id: string;
+  slug: string;
+  title: string;
+  excerpt: string;
+  /** In Markdown, which may hold HTML. */
+  content?: string | null;
+  coverImage?: string | null;
+  tags?: string[] | null;
+  publishedAt?: string | null;
+}
+
+const POSTS_ON_A_PAGE = 12;
+
+export async function getGuides(page: number): Promise<NumberedPage<BlogPost>> {
+  const { items, total = 0, totalPages = -1 } = await requestPage<BlogPost>('/blog', page, POSTS_ON_A_PAGE);
+  if (!Number.isInteger(totalPages) || totalPages < 0) throw new ApiError('INVALID_API_RESPONSE');
+  return { items, total, page, pages: Math.max(1, totalPages) };
+}
+
+export const getGuide = (slug = ''): Promise<BlogPost> =>
+  request<BlogPost>('GET', `/blog/${pathSegment(slug)}`);

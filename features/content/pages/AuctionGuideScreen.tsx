@@ -1,0 +1,106 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { NativePage } from '@/navigation/frames/NativePage';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Questions } from '@/ui/Questions';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { GUIDE_CONTENT } from './guide/guideContent';
+import { Timeline } from './guide/Timeline';
+import { Points } from './parts/Points';
+import { Section } from './parts/Section';
+
+const { SELLER_STEPS, BUYER_STEPS, RULES, TRUST, FAQS } = GUIDE_CONTENT.auction;
+const rules = RULES.map(({ term, def }) => ({ title: term, text: def }));
+const trust = TRUST.map(({ title, desc }) => ({ title, text: desc }));
+const questions = FAQS.map(({ q, a }) => ({ question: q, answer: a }));
+
+/** All about the dealer auction: its steps for both sides, its rules, and what people ask. */
+export function AuctionGuideScreen() {
+  const navigation = useNavigation();
+  return (
+    <NativePage
+      eyebrow={
+        <>
+          <Button
+            variant="ghost"
+            label="Back to Brevanta"
+            icon={<Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />}
+            iconPosition="left"
+            onPress={() => navigation.navigate('Services')}
+            style={styles.back}
+          />
+          <Words kind="caption" style={styles.eyebrow}>
+            Velostra Brevanta
+          </Words>
+        </>
+      }
+      title="Free vehicle auctions for sellers. Trade stock for verified dealers."
+      subtitle="The money for a vehicle passes directly between buyer and seller. The standard buyer fee is £125 after a confirmed win, unless an approved waiver applies, and a qualifying sale can earn the seller a £100 incentive."
+    >
+      <Card padded style={styles.panel}>
+        <Words kind="section">Sell a vehicle at auction</Words>
+        <Timeline steps={SELLER_STEPS} />
+        <Button
+          fullWidth
+          label="Start free auction listing"
+          onPress={() => navigation.navigate('SellLanding', { listingType: 'AUCTION' })}
+        />
+      </Card>
+
+      <Card padded style={styles.panel}>
+        <Words kind="section">Buy vehicles at auction</Words>
+        <Timeline steps={BUYER_STEPS} />
+        <Button
+          fullWidth
+          label="Browse dealer auctions"
+          onPress={() => navigation.navigate('Tabs', { screen: 'Live' })}
+        />
+        <Button
+          fullWidth
+          variant="outline"
+          label="Partner Account guide"
+          onPress={() => navigation.navigate('PartnerGuide')}
+        />
+      </Card>
+
+      <Card padded style={styles.panel}>
+        <Words kind="section">Buying as a private customer?</Words>
+        <Words>Browse retail cars without bidding in a trade auction.</Words>
+        <Button
+          fullWidth
+          label="Browse retail cars"
+          onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
+        />
+      </Card>
+
+      <Section title="The Rules, Explained" text="The fine print, in plain English.">
+        <Points points={rules} />
+      </Section>
+
+      <Section
+        title="Trust & Transparency"
+        text="Review seller disclosures and available history before bidding."
+      >
+        <Points points={trust} />
+      </Section>
+
+      <View style={styles.questions}>
+        <SectionHeading title="FAQ">
+          <Button variant="ghost" label="Get in touch" onPress={() => navigation.navigate('Contact')} />
+        </SectionHeading>
+        <Questions several questions={questions} />
+      </View>
+    </NativePage>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 12 },
+  back: { alignSelf: 'flex-start', marginTop: -12, paddingHorizontal: 0 },
+  eyebrow: { color: Colors.errorLight },
+  questions: { gap: 4 },
+});

@@ -1,0 +1,19 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { NativePage } from '@/navigation/frames/NativePage';
+import type { MainRoutes } from '@/navigation/routeParams';
+import { ContactCards } from './contact/ContactCards';
+import { CONTACT_TOPIC_SUBJECTS } from './contact/contactRules';
+import { EnquiryForm } from './contact/EnquiryForm';
+import { PageTint } from './parts/PageTint';
+
+/** How to reach the people behind the marketplace. */
+export function ContactScreen() {
+  const topic = useRoute<RouteProp<MainRoutes, 'Contact'>>().params?.topic;
+  return (
+    <NativePage isCentred title="Contact Us">
+      <PageTint />
+      <EnquiryForm subject={CONTACT_TOPIC_SUBJECTS[topic ?? ''] ?? ''} />
+      <ContactCards />
+    </NativePage>
+  );
+}

@@ -1,0 +1,126 @@
+import { useNavigation } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { COMPANY_CONTACT } from '@/core/companyContact';
+import { mailAddress } from '@/core/contactAddresses';
+import { openTarget } from '@/core/navigationRef';
+import { openOrTell } from '@/core/openOrTell';
+import { infoStyles } from '@/navigation/frames/infoStyles';
+import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
+import { Button } from '@/ui/Button';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { LinkButton } from '@/ui/LinkButton';
+import { Words } from '@/ui/Words';
+import { InfoHero } from './parts/InfoHero';
+import { Section } from './parts/Section';
+import { REVIEW_BUYER_CHECKS } from './reviews/buyerChecks';
+
+const { email } = COMPANY_CONTACT;
+
+const writeFeedback = () =>
+  openOrTell(`${mailAddress(email)}?subject=Velostra%20customer%20feedback`, {
+    title: 'Email Velostra',
+    message: `Send your feedback to ${email}.`,
+  });
+
+/** Where the marketplace stands on reviews, what helps buyers more, and how to tell us how it went. */
+export function ReviewsScreen() {
+  const navigation = useNavigation();
+  return (
+    <PublicInfoPage breadcrumb="Reviews & feedback" navigation={navigation}>
+      <InfoHero
+        eyebrow="CUSTOMER EXPERIENCES MATTER"
+        title="Velostra reviews and customer feedback"
+        lead="Buying or selling a car is a significant decision. We welcome genuine experiences, questions and concerns, and believe that any published review should have a source that can be traced."
+        end={cardTint(Colors.infoBlueAlpha08)}
+      >
+        <View style={infoStyles.actions}>
+          <Button fullWidth label="Share your experience" onPress={writeFeedback} />
+          <Button
+            fullWidth
+            variant="outline"
+            label="Browse used cars"
+            onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
+          />
+        </View>
+      </InfoHero>
+
+      <View style={[infoStyles.panel, styles.notice]}>
+        <Ionicons name="shield-checkmark-outline" size={28} color={Colors.warning} />
+        <Words kind="section">Our approach to genuine reviews</Words>
+        <Words>
+          This page has no feed of sourced reviews and no calculated star average, and we do not fill the gap
+          with invented quotes, names, star ratings or customer counts. Before we publish authenticated
+          reviews, they need a proper source and the permission of whoever wrote them.
+        </Words>
+      </View>
+
+      <Section
+        eyebrow="CONFIDENCE THROUGH INFORMATION"
+        title="What to check before buying"
+        text="A testimonial cannot replace a check of the individual car and its seller. Take these steps alongside your own inspection and research."
+      >
+        {REVIEW_BUYER_CHECKS.map(({ icon, colour, title, description, label, screen, params }) => (
+          <LinearGradient
+            key={title}
+            colors={[`${colour}20`, Colors.bgCard]}
+            end={{ x: 1, y: 1 }}
+            style={[infoStyles.panel, styles.check, { borderColor: `${colour}40` }]}
+          >
+            <View style={[infoStyles.icon, { backgroundColor: colour }]}>
+              <Ionicons name={icon} size={24} color={Colors.onAccent} />
+            </View>
+            <View style={styles.texts}>
+              <Words kind="cardTitle">{title}</Words>
+              <Words>{description}</Words>
+            </View>
+            <LinkButton label={label} onPress={() => openTarget({ name: screen, params })} />
+          </LinearGradient>
+        ))}
+      </Section>
+
+      <View style={infoStyles.panel}>
+        <Ionicons name="search" size={28} color={Colors.accent} />
+        <Words kind="section">Use independent vehicle checks</Words>
+        <Words>
+          Before you commit to a purchase, verify the registration and identity of the vehicle, go through its
+          DVLA and MOT information, consider an independent history check, and inspect the vehicle or have it
+          inspected. Make sure that the advert matches the car and its documents.
+        </Words>
+        <Words>
+          Velostra does not require you to buy a vehicle history report. Independent checks are your own
+          choice.
+        </Words>
+        <Button
+          fullWidth
+          variant="outline"
+          label="Compare used-car body types"
+          onPress={() => navigation.navigate('CarBodyGuide')}
+        />
+      </View>
+
+      <LinearGradient
+        colors={[cardTint(Colors.accentAlpha12), '#7c3aed18']}
+        end={{ x: 1, y: 1 }}
+        style={infoStyles.panel}
+      >
+        <Ionicons name="checkmark-circle-outline" size={28} color={Colors.accent} />
+        <Words kind="section">Tell us about your experience</Words>
+        <Words>
+          Have you bought, sold or used a service on Velostra? Email us the address of the listing, a short
+          description of what happened, and the date. Please do not send passwords, pictures of identity
+          documents or bank account details. Feedback by email is not published automatically as a review.
+        </Words>
+        <Button fullWidth label="Email Velostra feedback" onPress={writeFeedback} />
+      </LinearGradient>
+    </PublicInfoPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { borderColor: Colors.warningAlpha30, backgroundColor: cardTint(Colors.warningAlpha06) },
+  check: { gap: 12, paddingBottom: 8, backgroundColor: 'transparent' },
+  texts: { gap: 4 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { settings } from '@/core/settings';
+import { openSearch } from '@/navigation/openSearch';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { FontFamily, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { browseLabel } from './bodyGuideRules';
+import type { BodyTypeGuideEntry } from './nativeBodyTypes';
+
+/** What one body type offers, what to check, and the cars that have it. */
+export const BodyTypeCard = ({ type }: { type: BodyTypeGuideEntry }) => (
+  <Card padded style={[styles.card, { backgroundColor: cardTint(type.accent) }]}>
+    <View style={styles.top}>
+      <Photo fit="contain" uri={settings.WEBSITE_BASE_URL + type.image} icon={null} style={styles.picture} />
+      <Words kind="section" aria-level={3} style={styles.name}>
+        {type.name}
+      </Words>
+    </View>
+    <Words>{type.description}</Words>
+    <View style={styles.check}>
+      <Words>
+        <Text style={styles.strong}>What to check: </Text>
+        {type.check}
+      </Words>
+    </View>
+    <Button
+      fullWidth
+      variant="outline"
+      label={browseLabel(type.name)}
+      onPress={() => openSearch({ bodyType: type.key })}
+    />
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  // A long name goes below the picture.
+  top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  picture: { width: 112, height: 96, borderRadius: Radius.inline, backgroundColor: Colors.onAccent },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+  check: { padding: 12, borderRadius: Radius.inline, backgroundColor: Colors.whiteAlpha04 },
+  strong: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+});

@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { searchListings } from '@/data/listings/listingsApi';
+import { Section } from '@/features/content/pages/parts/Section';
+import { Button } from '@/ui/Button';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { bodyGuidePreview, previewFacts } from './bodyGuideRules';
+
+const loadCars = async () => {
+  const query = { listingType: 'CLASSIFIED', sortBy: 'newest', page: 1, limit: 12 } as const;
+  return bodyGuidePreview((await searchListings({ ...query, strictErrors: true })).listings);
+};
+
+/** Cars that came in lately. The guide is complete without them, so nothing stands here until there are some. */
+export function RecentCars({ onAll }: { onAll: () => void }) {
+  const navigation = useNavigation();
+  const { data: cars = [] } = useLoad(loadCars, { on: 'mount' });
+  if (!cars.length) return null;
+  return (
+    <Section eyebrow="EXPLORE THE MARKETPLACE" title="Recently listed used cars">
+      <Button fullWidth variant="outline" label="All listings" onPress={onAll} />
+      <RowsCard>
+        {cars.map((listing) => (
+          <ListRow
+            key={listing.id}
+            title={listing.title ?? ''}
+            photo={listing.images[0] ?? null}
+            facts={previewFacts(listing)}
+            figure={formatPounds(listing.price)}
+            onPress={() => navigation.navigate('VehicleDetail', { listing })}
+          />
+        ))}
+      </RowsCard>
+    </Section>
+  );
+}

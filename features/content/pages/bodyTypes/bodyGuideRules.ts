@@ -1,0 +1,25 @@
+import type { CarListing } from '@/data/listings/carListing';
+import { FUEL_TYPE_LABELS, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
+
+/** The live examples below the guide: retail cars that are for sale and can be shown in full. */
+export const bodyGuidePreview = (listings: readonly CarListing[]): CarListing[] =>
+  listings
+    .filter(
+      ({ listingType, status, id, title, price }) =>
+        listingType === 'CLASSIFIED' && status === 'ACTIVE' && id && title && Number(price) > 0,
+    )
+    .slice(0, 8);
+
+/** "Browse used hatchbacks", but "Browse used SUVs". */
+export const browseLabel = (name: string): string =>
+  `Browse used ${/^[A-Z]{2}/.test(name) ? name : name.toLowerCase()}`;
+
+const labelOf = (labels: Partial<Record<string, string>>, code: string | null, otherwise: string) =>
+  code ? (labels[code] ?? code) : otherwise;
+
+/** What a car is, besides its title. */
+export const previewFacts = (car: CarListing) => [
+  car.year && !car.title?.includes(String(car.year)) ? String(car.year) : null,
+  labelOf(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),
+  labelOf(TRANSMISSION_LABELS, car.transmissionRaw, car.transmission),
+];

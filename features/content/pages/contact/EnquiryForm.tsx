@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { COMPANY_CONTACT } from '@/core/companyContact';
+import { useForm } from '@/core/loading/useForm';
+import { openAddress } from '@/platform/openAddress';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { FormField } from '@/ui/FormField';
+import { Words } from '@/ui/Words';
+import { enquiryDraft, enquiryFault } from './contactRules';
+
+const { email } = COMPANY_CONTACT;
+const UNSENT = `No email app opened. Contact ${email} directly. Your enquiry has not been sent.`;
+
+/** Writes an enquiry, which the person then sends from their own e-mail app. */
+export function EnquiryForm({ subject }: { subject: string }) {
+  const { values, text } = useForm({
+    start: { name: '', email: '', subject, message: '' },
+    order: ['name', 'email', 'subject', 'message'],
+  });
+  const [fault, setFault] = useState<string | null>(null);
+  const [hasTried, setTried] = useState(false);
+
+  async function openDraft() {
+    const found = enquiryFault(values);
+    setFault(found);
+    if (found) return;
+    setTried(true);
+    await openAddress(enquiryDraft(values)).catch(() => setFault(UNSENT));
+  }
+
+  return (
+    <Card padded style={styles.form}>
+      <Words kind="section">Send us a message</Words>
+      <FormField
+        label="Full Name"
+        placeholder="Your name"
+        maxLength={100}
+        autoComplete="name"
+        {...text('name')}
+      />
+      <FormField
+        label="Email Address"
+        placeholder="you@example.com"
+        autoComplete="email"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        {...text('email')}
+      />
+      <FormField label="Subject" placeholder="Enquiry about..." maxLength={120} {...text('subject')} />
+      <FormField
+        multiline
+        label="Message"
+        placeholder="How can we help you? Please do not include passwords or bank details."
+        maxLength={1800}
+        {...text('message')}
+        style={styles.message}
+      />
+      {fault ? <Words kind="fault">{fault}</Words> : null}
+      <Button fullWidth label="Open email draft" onPress={openDraft} />
+      <Words kind="note">
+        This opens your email application with a prepared enquiry. Review it and press Send in your email app.
+        Nothing is sent from this app automatically.
+      </Words>
+      {hasTried ? (
+        <Words kind="note">
+          {`If no email app opened, contact ${email} directly. Your enquiry has not been sent by this page.`}
+        </Words>
+      ) : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 16 }, message: { minHeight: 150 } });

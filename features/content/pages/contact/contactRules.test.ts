@@ -1,0 +1,38 @@
+import { CONTACT_TOPIC_SUBJECTS, type Enquiry, enquiryDraft, enquiryFault } from './contactRules';
+
+const enquiry: Enquiry = {
+  name: 'Cal Fraser',
+  email: 'cal@fraser.test',
+  subject: CONTACT_TOPIC_SUBJECTS['warranty-partnership'] ?? '',
+  message: 'Can we talk?',
+};
+
+test.each<[Partial<Enquiry>, string | null]>([
+  [{}, null],
+  [{ email: '  cal@fraser.test ' }, null],
+  [{ email: 'cal@fraser..test' }, null],
+  [{ name: '   ' }, 'Complete your name, email address, subject and message.'],
+  [{ message: '', email: 'cal' }, 'Complete your name, email address, subject and message.'],
+  [{ email: 'cal@fraser' }, 'Enter a valid email address.'],
+  [{ email: 'cal @fraser.test' }, 'Enter a valid email address.'],
+])('an enquiry with %j: %s', (change, fault) => {
+  expect(enquiryFault({ ...enquiry, ...change })).toBe(fault);
+});
+
+const draftOf = (change: Partial<Enquiry>) => {
+  const [address, query] = enquiryDraft({ ...enquiry, ...change }).split('?');
+  const [subject, body] = (query ?? '').split('&');
+  return { address, subject, body: decodeURIComponent(body ?? '') };
+};
+
+test('the draft says who writes, and about what', () => {
+  expect(draftOf({ name: ' Cal Fraser ', message: '\nTwo lines\nand & = ?\n' })).toEqual({
+    address: 'mailto:hello@velostra.test',
+    subject: 'subject=Velostra%20enquiry%3A%20Warranty%20provider%20integration%20and%20partnership',
+    body: 'body=Name: Cal Fraser\nReply-to email: cal@fraser.test\n\nMessage:\nTwo lines\nand & = ?',
+  });
+});
+
+test('a character that the end of a field has cut in half is left out', () => {
+  expect(draftOf({ message: `🚗 sold 🚗`.slice(0, -1) }).body).toMatch(/\n🚗 sold $/u);
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { Step } from './guideContent';
+
+interface TimelineProps {
+  steps: readonly Step[];
+  /** How many steps an earlier part has shown already. */
+  start?: number;
+}
+
+/** Numbered steps, one under another. */
+export const Timeline = ({ steps, start = 0 }: TimelineProps) => (
+  <View>
+    {steps.map(({ title, desc, tag }, place) => (
+      <View key={title} style={[styles.step, place > 0 && styles.next]}>
+        <Words kind="figure" style={styles.number}>
+          {String(start + place + 1).padStart(2, '0')}
+        </Words>
+        <View style={styles.texts}>
+          <Words kind="cardTitle">{title}</Words>
+          <Words>{desc}</Words>
+          {tag ? (
+            <View style={styles.tag}>
+              <Words kind="fact">{tag}</Words>
+            </View>
+          ) : null}
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  step: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  number: { minWidth: 28, lineHeight: 22, color: Colors.errorLight },
+  texts: { flex: 1, gap: 4 },
+  tag: {
+    alignSelf: 'flex-start',
+    marginTop: 4,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.pill,
+  },
+});

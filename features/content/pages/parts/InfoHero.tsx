@@ -1,0 +1,31 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { infoStyles } from '@/navigation/frames/infoStyles';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { PageHeading } from '@/ui/PageHeading';
+
+interface InfoHeroProps {
+  eyebrow: string;
+  title: string;
+  lead: string;
+  /** Where its tint ends. */
+  end?: string;
+  /** Its buttons. */
+  children: ReactNode;
+}
+
+/** The panel that opens an article. */
+export const InfoHero = ({ eyebrow, title, lead, end = Colors.bgCard, children }: InfoHeroProps) => (
+  <LinearGradient
+    colors={[cardTint(Colors.accentAlpha12), Colors.bgCard, end]}
+    end={{ x: 1, y: 1 }}
+    style={[infoStyles.hero, styles.hero]}
+  >
+    <PageHeading eyebrow={eyebrow} title={title} subtitle={lead} />
+    {children}
+  </LinearGradient>
+);
+
+const styles = StyleSheet.create({ hero: { gap: 16, padding: 20 } });

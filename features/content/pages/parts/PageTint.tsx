@@ -1,0 +1,16 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+
+/** A breath of red at the top of a page, behind its content. */
+export const PageTint = () => (
+  <LinearGradient
+    colors={[cardTint(Colors.accentAlpha10, Colors.bgPrimary), Colors.bgPrimary]}
+    style={styles.tint}
+  />
+);
+
+const styles = StyleSheet.create({
+  tint: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: -1, height: 480, pointerEvents: 'none' },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { ADD_ONS } from './pricingPlans';
+
+/** What can be bought with a listing, and what is never paid here. */
+export const AddOns = () => (
+  <>
+    {ADD_ONS.map(({ icon, color, title, text, price, duration }) => (
+      <Card key={title} padded style={styles.extra}>
+        <View style={[styles.icon, { backgroundColor: `${color}1a` }]}>
+          <Ionicons name={icon} size={22} color={color} />
+        </View>
+        <View style={styles.texts}>
+          <View style={styles.top}>
+            <Words kind="cardTitle" style={styles.title}>
+              {title}
+            </Words>
+            <View style={styles.price}>
+              <Words kind="figure">{price}</Words>
+              {duration ? <Words kind="caption">{duration}</Words> : null}
+            </View>
+          </View>
+          <Words>{text}</Words>
+        </View>
+      </Card>
+    ))}
+    <StateNote
+      tone="good"
+      icon="lock-closed-outline"
+      title="Vehicle sale money stays between buyer and seller."
+      text="Velostra does not receive or hold the vehicle purchase price."
+    />
+  </>
+);
+
+const styles = StyleSheet.create({
+  extra: { flexDirection: 'row', gap: 12 },
+  icon: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+  },
+  texts: { flex: 1, gap: 4 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  price: { alignItems: 'flex-end', gap: 2 },
+});

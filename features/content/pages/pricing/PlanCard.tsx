@@ -1,0 +1,106 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { TickList } from '@/ui/TickList';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { type PricingPlan, planAction } from './pricingPlans';
+
+interface PlanCardProps {
+  plan: PricingPlan;
+  onChoose: () => void;
+}
+
+/** One way to sell, with what it costs and what it includes. */
+export function PlanCard({ plan, onChoose }: PlanCardProps) {
+  const { id, title, subtitle, price, period, icon, label, border, borderWidth, tint, badge } = plan;
+  const isMain = id === 'auction';
+  return (
+    <View style={[styles.card, { borderColor: border, borderWidth }]}>
+      <LinearGradient colors={[tint, Colors.bgCard]} style={styles.wash} />
+      <View style={styles.top}>
+        <View style={[styles.icon, { backgroundColor: tint }]}>
+          <Ionicons name={icon} size={22} color={label} />
+        </View>
+        <Words kind="sectionCapitals" style={[styles.title, { color: label }]}>
+          {title}
+        </Words>
+      </View>
+      <View style={styles.price}>
+        <Words kind="price">{price}</Words>
+        {period ? <Words kind="note">{period}</Words> : null}
+      </View>
+      <Words kind="rowTitle">{subtitle}</Words>
+      <View style={[styles.rule, { backgroundColor: plan.rule }]} />
+      <TickList isColumn items={plan.features} color={plan.check} />
+      <View style={styles.space} />
+      <Button
+        fullWidth
+        variant={isMain ? 'primary' : 'outline'}
+        label={planAction(plan)}
+        icon={
+          <Ionicons name="arrow-forward" size={18} color={isMain ? Colors.onAccent : Colors.textPrimary} />
+        }
+        onPress={onChoose}
+      />
+      {badge && plan.badgeIcon ? (
+        <View style={[styles.badge, { backgroundColor: plan.badgeColor }]}>
+          <Ionicons name={plan.badgeIcon} size={14} color={Colors.onAccent} />
+          <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.badgeText}>
+            {badge}
+          </Words>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    gap: 12,
+    padding: 20,
+    paddingTop: 28,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  wash: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: 140,
+    borderTopLeftRadius: Radius.card,
+    borderTopRightRadius: Radius.card,
+  },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.inline,
+  },
+  title: { flex: 1 },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
+  rule: { height: 1 },
+  // Cards in one row are as high as the highest, and their buttons stand in one line.
+  space: { flexGrow: 1 },
+  badge: {
+    position: 'absolute',
+    top: -14,
+    left: 20,
+    right: 20,
+    minHeight: 28,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: Radius.pill,
+  },
+  badgeText: { flexShrink: 1, textAlign: 'center', color: Colors.onAccent },
+});

@@ -1,0 +1,44 @@
+import { PRICING } from '@/data/pricing';
+import { GUIDE_CONTENT } from '@/features/content/pages/guide/guideContent';
+import { ADD_ONS, PRICING_FAQ, PRICING_PLANS, planAction, planColumns, shortPrice } from './pricingPlans';
+
+test.each([
+  [1280, 1, 4],
+  [1279, 1, 2],
+  [768, 1.2, 2],
+  [767, 1, 1],
+  [1600, 1.21, 1],
+])('a window %i wide with text at %d has %i plans to a row', (width, fontScale, columns) => {
+  expect(planColumns(width, fontScale)).toBe(columns);
+});
+
+test('each plan says what it costs and what a press does', () => {
+  expect(PRICING_PLANS.map((plan) => [plan.price, plan.period, planAction(plan)])).toEqual([
+    ['Free', '', 'Start Free Auction'],
+    ['£1', 'one-off', 'Choose Basic'],
+    ['£10', 'one-off', 'Choose Standard'],
+    ['£25', 'one-off', 'Choose Premium'],
+  ]);
+});
+
+/** Every amount in the texts of a page. */
+const pricesIn = (texts: unknown) => JSON.stringify(texts).match(/£\d+(\.\d+)?/g) ?? [];
+
+test('the pages name no price that the marketplace doesn’t charge or pay', () => {
+  const { auction, marketplace } = GUIDE_CONTENT;
+  const { SELLER_STEPS, DEALER_STEPS, TRUST_STRIP } = marketplace;
+  const { listing, hpiReport, featuredBoost } = PRICING;
+  const { sellerListingFee, buyerFee, sellerReward } = PRICING.marketplace.auction;
+  const packages = Object.values(listing).map(({ price }) => price);
+  const real = [sellerListingFee, buyerFee, sellerReward, hpiReport.price, featuredBoost.price, ...packages];
+  const named = pricesIn([
+    auction,
+    SELLER_STEPS,
+    DEALER_STEPS,
+    TRUST_STRIP,
+    PRICING_PLANS,
+    ADD_ONS,
+    PRICING_FAQ,
+  ]);
+  expect(new Set(named)).toEqual(new Set(real.map(shortPrice)));
+});

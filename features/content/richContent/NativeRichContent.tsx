@@ -1,0 +1,137 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Photo } from '@/ui/Photo';
+import { pageStyles } from '@/ui/pageStyles';
+import { RowsCard } from '@/ui/RowsCard';
+import { FontFamily } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { useContentLinks } from './contentLinks';
+import { type Block, type Run, readContent } from './readContent';
+
+type Follow = (href: string) => void;
+
+interface NativeRichContentProps {
+  html: string;
+  /** `html` holds Markdown. */
+  markdown?: boolean;
+}
+
+/** A document as the phone's own text, whose links lead to the app's screens. */
+export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
+  const follow = useContentLinks();
+  const blocks = readContent(html, markdown);
+  return <Column blocks={blocks} follow={follow} gap={12} />;
+}
+
+const Column = ({ blocks, follow, gap = 8 }: { blocks: Block[]; follow: Follow; gap?: number }) => (
+  <View style={{ gap }}>
+    {blocks.map((block, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
+      <Part key={place} block={block} follow={follow} />
+    ))}
+  </View>
+);
+
+function Part({ block, follow }: { block: Block; follow: Follow }) {
+  switch (block.kind) {
+    case 'column':
+      return <Column blocks={block.blocks} follow={follow} />;
+    case 'heading':
+      return (
+        <Text
+          role="heading"
+          aria-level={block.level}
+          style={[pageStyles.label, styles.heading, block.level === 1 && styles.title]}
+        >
+          {block.text}
+        </Text>
+      );
+    case 'eyebrow':
+      return (
+        <Words kind="caption" style={styles.eyebrow}>
+          {block.text}
+        </Words>
+      );
+    case 'link':
+      return (
+        <Button
+          variant="ghost"
+          label={block.label}
+          onPress={() => follow(block.href)}
+          style={styles.link}
+          textStyle={styles.linkLabel}
+        />
+      );
+    case 'picture':
+      return (
+        <Photo
+          uri={block.address}
+          label={block.label}
+          fit="contain"
+          icon="image-outline"
+          style={styles.picture}
+        />
+      );
+    case 'table':
+      return <Table rows={block.rows} follow={follow} />;
+    case 'text':
+      return (
+        <Text selectable={!block.isLoose} style={[pageStyles.body, !block.isLoose && styles.paragraph]}>
+          <Runs runs={block.runs} follow={follow} />
+        </Text>
+      );
+  }
+}
+
+const Runs = ({ runs, follow }: { runs: Run[]; follow: Follow }) =>
+  runs.map((run, place) => {
+    if (typeof run === 'string') return run;
+    const { href, isBold } = run;
+    return (
+      <Text
+        // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
+        key={place}
+        {...(href !== undefined && { role: 'link', onPress: () => follow(href) })}
+        style={[isBold && styles.bold, href !== undefined && styles.inlineLink]}
+      >
+        <Runs runs={run.runs} follow={follow} />
+      </Text>
+    );
+  });
+
+type Rows = Extract<Block, { kind: 'table' }>['rows'];
+
+const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
+  <RowsCard>
+    {rows.map((cells, row) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
+      <View key={row} style={styles.row}>
+        {cells.map(({ heading, runs }, column) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
+          <View key={column}>
+            {heading ? <Words kind="fact">{heading}</Words> : null}
+            <Text selectable style={[pageStyles.body, column === 0 && styles.rowName]}>
+              <Runs runs={runs} follow={follow} />
+            </Text>
+          </View>
+        ))}
+      </View>
+    ))}
+  </RowsCard>
+);
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 12, fontSize: 21, lineHeight: 28 },
+  title: { fontSize: 25, lineHeight: 32 },
+  paragraph: { marginVertical: 5 },
+  bold: { fontFamily: FontFamily.bodyBold },
+  inlineLink: { color: Colors.errorLight, textDecorationLine: 'underline' },
+  // On the margin, as all text is.
+  link: { alignSelf: 'flex-start', paddingHorizontal: 0 },
+  linkLabel: { color: Colors.errorLight, textAlign: 'left' },
+  eyebrow: { color: Colors.errorLight },
+  picture: { width: '100%', height: 220, backgroundColor: 'transparent' },
+  row: { gap: 8, paddingVertical: 14 },
+  rowName: { color: Colors.textPrimary, fontFamily: FontFamily.semiBold },
+});

@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+import { type Lead, leadsIn } from '@/dev-server/leads/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import '@/ui/Sheet';
+
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+}));
+jest.mock('@/platform/dialog');
+
+let market: Marketplace;
+let DealerLeadsScreen: typeof import('./DealerLeadsScreen').DealerLeadsScreen;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  const { useAuthStore } = require('@/core/session/authStore') as typeof import('@/core/session/authStore');
+  ({ DealerLeadsScreen } = require('./DealerLeadsScreen'));
+  await useAuthStore.getState().login('staff@velostra.test', 'velostra');
+});
+afterAll(() => market.close());
+
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const leadOf = (name: string) =>
+  [...leadsIn(market.world).values()].find(({ buyerName }) => buyerName === name) as Lead;
+
+test('notes that are being typed outlive a reload, a colleague’s change and a way back', async () => {
+  render(<DealerLeadsScreen />);
+  await press('Open customer Angela Crossley');
+  const lead = leadOf('Angela Crossley');
+  const notes = await screen.findByLabelText('NOTES');
+  fireEvent.changeText(notes, 'Rings back at five.');
+
+  lead.notes = 'Offered her £2,000 for the Fiesta.';
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await screen.findByText('Offered her £2,000 for the Fiesta.');
+  expect(notes.props.value).toBe('Rings back at five.');
+
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await press('Go back');
+  await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
+  await press('Save Notes');
+  await waitFor(() => expect(lead.notes).toBe('Rings back at five.'));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Save Notes' })).toBeNull());
+  await press('Go back');
+  await waitFor(() => expect(screen.queryByLabelText('NOTES')).toBeNull());
+  expect(confirm).toHaveBeenCalledTimes(1);
+});
+
+test('somebody who has walked in stands first among the new customers, and moves on from there', async () => {
+  render(<DealerLeadsScreen />);
+  await press('Add Customer');
+  await press('Create Lead');
+  await screen.findByText('Enter the prospective buyer’s name.');
+  fireEvent.changeText(screen.getByLabelText('NAME *'), ' Ada Quince ');
+  await press('Create Lead');
+  await press('Change pipeline stage for Ada Quince');
+  fireEvent.press(await screen.findByRole('radio', { name: 'Negotiating' }));
+  await waitFor(() =>
+    expect(leadOf('Ada Quince')).toMatchObject({ source: 'walk_in', status: 'NEGOTIATING' }),
+  );
+  await waitFor(() => expect(screen.queryByText('Ada Quince')).toBeNull());
+});

@@ -1,0 +1,165 @@
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useLoad } from '@/core/loading/useLoad';
+import { createLead, type Lead, type LeadSource } from '@/data/dealership/leads';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { haptics } from '@/platform/haptics';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ChipButton } from '@/ui/ChipButton';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Pressable } from '@/ui/Pressable';
+import { RowsCard } from '@/ui/RowsCard';
+import { SearchField } from '@/ui/SearchField';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { assigneeOptions, findListings, sourceLabels, toListingOption } from './leadRules';
+import type { LeadDesk } from './useLeadDesk';
+
+const emptyForm = {
+  name: '',
+  email: '',
+  phone: '',
+  notes: '',
+  search: '',
+  listingId: '',
+  source: 'walk_in' as LeadSource,
+  assignedToId: '',
+};
+
+const sources = Object.entries(sourceLabels).map(([value, label]) => ({ value: value as LeadSource, label }));
+
+interface AddCustomerSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  staffOptions: LeadDesk['staffOptions'];
+  onCreated: (lead: Lead | undefined) => void;
+}
+
+/** Adds somebody who has rung or walked in. What was typed stays for the next opening, until it is saved. */
+export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: AddCustomerSheetProps) {
+  const creating = useAction({ title: 'Error', failure: 'Could not create lead.' });
+  const { data: listings = [] } = useLoad(async () => (await fetchAllMyListings()).map(toListingOption), {
+    enabled: visible,
+  });
+  const { values, set, text, check, reset } = useForm({
+    start: emptyForm,
+    rules: { name: (name) => (name.trim() ? null : 'Enter the prospective buyer’s name.') },
+    order: ['name', 'email', 'phone'],
+  });
+  const { search, listingId, source, assignedToId } = values;
+  const chosen = listings.find(({ id }) => id === listingId);
+
+  async function handleCreateLead() {
+    if (!check()) return;
+    const given = (typed: string) => typed.trim() || undefined;
+    const isCreated = await creating.run(async () =>
+      onCreated(
+        await createLead({
+          buyerName: values.name.trim(),
+          buyerEmail: given(values.email),
+          buyerPhone: given(values.phone),
+          notes: given(values.notes),
+          source,
+          assignedToId: given(assignedToId),
+          listingId: given(listingId),
+        }),
+      ),
+    );
+    if (!isCreated) return;
+    haptics.success();
+    onClose();
+    reset();
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      title="Add Customer"
+      visible={visible}
+      busy={creating.busy}
+      onClose={onClose}
+      footer={<Button fullWidth label="Create Lead" loading={creating.busy} onPress={handleCreateLead} />}
+    >
+      <TextField label="NAME *" placeholder="Buyer's name" maxLength={200} {...text('name')} />
+      <TextField
+        label="EMAIL"
+        placeholder="alex@example.com"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        maxLength={254}
+        {...text('email')}
+      />
+      <TextField label="PHONE" placeholder="07…" keyboardType="phone-pad" maxLength={50} {...text('phone')} />
+      <View style={styles.question}>
+        <FieldLabel text="INTERESTED IN VEHICLE (OPTIONAL)" />
+        <SearchField
+          label="Search your listings for this customer"
+          placeholder="Search your listings..."
+          value={search}
+          onChangeText={(typed) => set({ search: typed })}
+        />
+        {listingId ? (
+          <ChipButton
+            role="button"
+            label={`${chosen?.title ?? 'Selected vehicle'} · Clear`}
+            onPress={() => set({ listingId: '', search: '' })}
+          />
+        ) : (
+          <RowsCard>
+            {findListings(listings, search).map(({ id, title, vrm }) => (
+              <Pressable
+                key={id}
+                role="button"
+                onPress={() => set({ listingId: id, search: '' })}
+                style={styles.match}
+              >
+                <Words numberOfLines={2} style={styles.title}>
+                  {vrm ? `${title} · ${vrm}` : title}
+                </Words>
+              </Pressable>
+            ))}
+          </RowsCard>
+        )}
+      </View>
+      <TextField
+        multiline
+        label="NOTES"
+        placeholder="Requirements, follow-ups…"
+        maxLength={5000}
+        {...text('notes')}
+      />
+      <View style={styles.question}>
+        <FieldLabel text="SOURCE" />
+        <ChoiceChips
+          label="Source"
+          options={sources}
+          chosen={source}
+          onPress={(value) => set({ source: value })}
+        />
+      </View>
+      {staffOptions.length > 0 ? (
+        <View style={styles.question}>
+          <FieldLabel text="ASSIGN TO" />
+          <ChoiceChips
+            label="Assign to"
+            options={assigneeOptions(staffOptions)}
+            chosen={assignedToId}
+            onPress={(userId) => set({ assignedToId: userId })}
+          />
+        </View>
+      ) : null}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { gap: 8 },
+  match: { minHeight: 44, justifyContent: 'center', paddingVertical: 10 },
+  title: { color: Colors.textPrimary },
+});

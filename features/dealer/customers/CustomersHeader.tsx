@@ -1,0 +1,110 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import type { LeadCollection } from '@/data/dealership/leads';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+import { leadCounts } from './leadRules';
+
+const views = [
+  { mode: 'board', name: 'Pipeline board view', icon: 'grid-outline' },
+  { mode: 'list', name: 'Customer list view', icon: 'list-outline' },
+] as const;
+
+export type CustomerView = (typeof views)[number]['mode'];
+
+interface CustomersHeaderProps {
+  /** All customers, once they are known. */
+  all: LeadCollection | undefined;
+  isWide: boolean;
+  mode: CustomerView;
+  onChangeMode: (mode: CustomerView) => void;
+  onAdd: () => void;
+}
+
+/** What is done with all customers, and how many there are. */
+export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: CustomersHeaderProps) {
+  const navigation = useNavigation();
+  const canSeeOffers = useDealerAccess().hasPermission('MANAGE_OFFERS');
+  return (
+    <>
+      <View style={[styles.actions, isWide && styles.inRow]}>
+        <Button
+          size="sm"
+          label="Add Customer"
+          icon={<Ionicons name="person-add-outline" size={18} color={Colors.onAccent} />}
+          iconPosition="left"
+          onPress={onAdd}
+        />
+        {canSeeOffers ? (
+          <Button
+            size="sm"
+            variant="outline"
+            label="Offers received"
+            icon={<Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />}
+            onPress={() => navigation.navigate('DealerOffers')}
+          />
+        ) : null}
+        {isWide ? (
+          <View style={styles.views}>
+            {views.map(({ mode: id, name, icon }) => (
+              <IconButton
+                key={id}
+                accessibilityLabel={name}
+                onPress={() => onChangeMode(id)}
+                icon={
+                  <Ionicons name={icon} size={20} color={id === mode ? Colors.accent : Colors.textMuted} />
+                }
+              />
+            ))}
+          </View>
+        ) : null}
+      </View>
+      <View style={styles.note}>
+        <Words kind="rowTitle">Customer enquiries are automatic</Words>
+        <Words kind="note">
+          Velostra retail messages and offers appear here automatically and stay linked to the vehicle. Add
+          Customer is for phone calls, walk-ins and other off-platform enquiries.
+        </Words>
+      </View>
+      {all ? <Counts all={all} /> : null}
+    </>
+  );
+}
+
+function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
+  const counts = leadCounts(leads, useNow(30_000));
+  return (
+    <>
+      <FigureTiles
+        dense
+        tiles={[
+          { label: 'NEW', value: formatCount(counts.new), tone: 'planned' },
+          { label: 'ACTIVE', value: formatCount(counts.active), tone: 'waiting' },
+          {
+            label: 'FOLLOW-UP DUE',
+            value: formatCount(counts.due),
+            tone: counts.due > 0 ? 'failed' : 'over',
+          },
+          { label: 'SOLD', value: formatCount(counts.sold), tone: 'good' },
+        ]}
+      />
+      {hasOlder ? (
+        <Words kind="note">{`These are the ${formatCount(leads.length)} latest customers.`}</Words>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { gap: 8 },
+  inRow: { flexDirection: 'row' },
+  views: { flexDirection: 'row', marginLeft: 'auto' },
+  note: { gap: 4 },
+});

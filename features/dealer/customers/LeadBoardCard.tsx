@@ -1,0 +1,194 @@
+import { StyleSheet, View } from 'react-native';
+import { mailAddress, phoneAddress } from '@/core/contactAddresses';
+import { openOrTell } from '@/core/openOrTell';
+import { useNow } from '@/core/useNow';
+import type { Lead } from '@/data/dealership/leads';
+import { toneLook } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { ChipButton } from '@/ui/ChipButton';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { agoText, isFollowUpOverdue, sourceLabel, stageLabel } from './leadRules';
+import type { LeadDesk } from './useLeadDesk';
+
+interface LeadBoardCardProps {
+  lead: Lead;
+  desk: LeadDesk;
+}
+
+/** A customer in their stage, with what is done most often. */
+export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
+  const { name, email, phone, vehicle, listingImage, status } = lead;
+  const move = () => desk.startMove(lead);
+  return (
+    <Card padded style={styles.card}>
+      <View>
+        <Pressable
+          role="button"
+          aria-label={`Open customer ${name}`}
+          onPress={() => desk.open(lead)}
+          style={styles.summary}
+        >
+          <View style={styles.head}>
+            <View style={styles.person}>
+              <Ionicons name="person-outline" size={18} color={Colors.textMuted} />
+            </View>
+            <View style={styles.texts}>
+              <Words kind="rowTitle" numberOfLines={2}>
+                {name}
+              </Words>
+              <Words kind="caption">{sourceLabel(lead) ?? 'Unknown source'}</Words>
+            </View>
+          </View>
+          {vehicle ? (
+            <View style={styles.vehicle}>
+              <Photo uri={listingImage} style={styles.photo} />
+              <View style={styles.texts}>
+                <Words kind="caption">INTERESTED IN</Words>
+                <Words kind="rowTitle" numberOfLines={2}>
+                  {vehicle}
+                </Words>
+              </View>
+            </View>
+          ) : null}
+        </Pressable>
+        <IconButton
+          accessibilityLabel={`Change pipeline stage for ${name}`}
+          onPress={move}
+          icon={<Ionicons name="swap-horizontal-outline" size={20} color={Colors.textMuted} />}
+          style={styles.move}
+        />
+      </View>
+      {email || phone ? (
+        <View style={styles.contacts}>
+          {email ? (
+            <ChipButton
+              role="button"
+              aria-label={`Email ${name}`}
+              icon="mail-outline"
+              label={email}
+              onPress={() => openOrTell(mailAddress(email), { title: name, message: email })}
+            />
+          ) : null}
+          {phone ? (
+            <ChipButton
+              role="button"
+              aria-label={`Call ${name}`}
+              icon="call-outline"
+              label={phone}
+              onPress={() => openOrTell(phoneAddress(phone), { title: name, message: phone })}
+            />
+          ) : null}
+        </View>
+      ) : null}
+      <FollowUp lead={lead} onPress={() => desk.handleFollowUp(lead)} />
+      <View style={[styles.line, styles.phase]}>
+        <Words kind="caption">PHASE STATUS</Words>
+        <Pressable role="button" aria-label="Change phase status" onPress={move} style={styles.stage}>
+          <Words kind="rowTitle">{stageLabel(status)}</Words>
+          <Ionicons name="chevron-down" size={16} color={Colors.textMuted} />
+        </Pressable>
+      </View>
+    </Card>
+  );
+}
+
+const reminders = {
+  none: {
+    label: 'Follow up',
+    action: 'Schedule follow-up for tomorrow',
+    icon: 'calendar-outline',
+    look: null,
+  },
+  set: {
+    label: 'Reminder',
+    action: 'Clear follow-up reminder',
+    icon: 'notifications',
+    look: toneLook('planned'),
+  },
+  overdue: {
+    label: 'Overdue',
+    action: 'Clear overdue follow-up',
+    icon: 'notifications',
+    look: toneLook('failed'),
+  },
+} satisfies Record<string, { label: string; action: string; icon: IconName; look: object | null }>;
+
+/** When the customer was last heard of, and the reminder to get back to them. */
+function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
+  const now = useNow(30_000);
+  const state = isFollowUpOverdue(lead, now) ? 'overdue' : lead.nextFollowUpAt ? 'set' : 'none';
+  const { label, action, icon, look } = reminders[state];
+  const ink = look?.ink ?? Colors.textSecondary;
+  return (
+    <View style={styles.line}>
+      <Words kind="fact">{agoText(lead.lastActivityAt, now)}</Words>
+      <Pressable
+        role="button"
+        aria-label={action}
+        onPress={onPress}
+        style={[
+          styles.reminder,
+          look && { borderColor: look.borderColor, backgroundColor: look.backgroundColor },
+        ]}
+      >
+        <Ionicons name={icon} size={16} color={ink} />
+        <Words kind="fact" style={[styles.reminderLabel, { color: ink }]}>
+          {label}
+        </Words>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingBottom: 8 },
+  summary: { gap: 12 },
+  // Leaves the corner to the button that stands over it.
+  head: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 40 },
+  person: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: Colors.bgSurface,
+  },
+  texts: { flex: 1, gap: 4 },
+  move: { position: 'absolute', top: -2, right: -12 },
+  vehicle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 8,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.whiteAlpha05,
+  },
+  photo: { width: 64, height: 48, borderRadius: Radius.chip },
+  contacts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  reminder: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.pill,
+  },
+  reminderLabel: { fontFamily: FontFamily.semiBold },
+  phase: { borderTopWidth: 1, borderTopColor: Colors.border, paddingTop: 4 },
+  stage: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

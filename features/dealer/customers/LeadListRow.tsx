@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import type { Lead } from '@/data/dealership/leads';
+import { Badge } from '@/ui/Badge';
+import { Colors } from '@/ui/colors';
+import { InitialsMark } from '@/ui/InitialsMark';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily, Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { ageText, getLeadInitials, getLeadTag, sourceLabel } from './leadRules';
+
+interface LeadListRowProps {
+  lead: Lead;
+  onPress: () => void;
+}
+
+const tagTones = { HOT: 'current', WARM: 'waiting', COLD: 'over' } as const;
+
+/** A customer in the list of all. */
+export function LeadListRow({ lead, onPress }: LeadListRowProps) {
+  const { name, vehicle, listingPrice, assignedToName, notes, status, createdAt } = lead;
+  const tag = getLeadTag(status);
+  return (
+    <Pressable role="button" onPress={onPress} style={styles.row}>
+      <InitialsMark initials={getLeadInitials(name)} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Words kind="rowTitle" numberOfLines={1} style={styles.name}>
+            {name}
+          </Words>
+          <Age of={createdAt} />
+        </View>
+        <View style={styles.line}>
+          <Words kind="note" numberOfLines={1} style={styles.name}>
+            {vehicle ?? 'General enquiry'}
+          </Words>
+          {status === 'NEW' ? (
+            <View style={styles.unread}>
+              <Words kind="fact" style={styles.count}>
+                1
+              </Words>
+            </View>
+          ) : null}
+        </View>
+        <View style={styles.line}>
+          <Badge tone={tagTones[tag]}>{tag === 'COLD' ? status : tag}</Badge>
+          {listingPrice === null ? null : <Badge>{formatPounds(listingPrice, 'asGiven')}</Badge>}
+          {assignedToName ? <Badge>{`→ ${assignedToName}`}</Badge> : null}
+          <Words kind="fact" numberOfLines={1} style={styles.name}>
+            {notes || sourceLabel(lead) || `Status: ${status}`}
+          </Words>
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+const Age = ({ of }: { of: string | null }) => <Words kind="fact">{ageText(of, useNow(30_000))}</Words>;
+
+const styles = StyleSheet.create({
+  row: { minHeight: 72, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+  texts: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+  unread: {
+    minWidth: 20,
+    alignItems: 'center',
+    paddingHorizontal: 4,
+    paddingVertical: 2,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.accent,
+  },
+  count: { fontFamily: FontFamily.bodyBold, color: Colors.onAccent },
+});

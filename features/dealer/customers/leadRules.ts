@@ -1,0 +1,129 @@
+import { formatAge } from '@/core/formats';
+import { getInitials } from '@/core/session/accountMapping';
+import { type Lead, type LeadSource, type LeadStatus, leadStatuses } from '@/data/dealership/leads';
+import type { ApiListing } from '@/data/listings/apiListing';
+import type { Tone } from '@/ui/Badge';
+
+interface Stage {
+  label: string;
+  hint: string;
+  tone: Tone;
+}
+
+const stages: Record<LeadStatus, Stage> = {
+  NEW: { label: 'New Leads', hint: 'Just enquired, not yet contacted', tone: 'planned' },
+  CONTACTED: { label: 'Contacted', hint: "You've replied or called", tone: 'planned' },
+  QUALIFIED: { label: 'Viewing / Qualified', hint: 'Viewed or test-drove the car', tone: 'planned' },
+  NEGOTIATING: { label: 'Negotiating', hint: 'Agreeing price or terms', tone: 'waiting' },
+  WON: { label: 'Closed Won', hint: 'Sale agreed', tone: 'good' },
+  LOST: { label: 'Lost', hint: 'No longer buying', tone: 'current' },
+};
+
+/** The stages of the pipeline, from the first question to the end. */
+export const leadStages = leadStatuses.map((status) => ({ status, ...stages[status] }));
+
+export const stageLabel = (status: string): string =>
+  leadStages.find((stage) => stage.status === status)?.label ?? status;
+
+export const sourceLabels: Record<LeadSource, string> = {
+  listing_enquiry: 'Listing enquiry',
+  chat: 'Velostra message',
+  offer: 'Retail offer',
+  walk_in: 'Walk-in',
+  phone: 'Phone',
+};
+
+/** Where a customer has come from; null where nobody knows. */
+export const sourceLabel = ({ source }: Lead): string | null =>
+  source && ((sourceLabels as Record<string, string>)[source] ?? source);
+
+type LeadTag = 'HOT' | 'WARM' | 'COLD';
+
+const tags: Record<string, LeadTag> = {
+  NEW: 'HOT',
+  CONTACTED: 'HOT',
+  QUALIFIED: 'WARM',
+  NEGOTIATING: 'WARM',
+};
+
+export const getLeadTag = (status: string): LeadTag => tags[status] ?? 'COLD';
+
+const isActive = ({ status }: Lead) => status !== 'WON' && status !== 'LOST';
+
+export const isFollowUpOverdue = (lead: Lead, now: number): boolean =>
+  isActive(lead) && Date.parse(lead.nextFollowUpAt ?? '') < now;
+
+/** How long ago something was: "2d", "now", or a dash where nobody knows. */
+export const ageText = (time: string | null, now: number): string =>
+  time && !Number.isNaN(Date.parse(time)) ? formatAge(time, now, 'now') : '–';
+
+/** The same among other words: "2d ago". */
+export const agoText = (time: string | null, now: number): string =>
+  ageText(time, now).replace(/[mhd]$/, '$& ago');
+
+/** Of a name however it was typed: "AM", or a question mark where there is none. */
+export const getLeadInitials = (name: string): string => getInitials(name.trim()) || '?';
+
+/** Nine o'clock tomorrow, where the phone is. */
+export function tomorrowMorning(now = new Date()): string {
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1, 9).toISOString();
+}
+
+export const leadCounts = (leads: readonly Lead[], now: number) => ({
+  new: leads.filter(({ status }) => status === 'NEW').length,
+  active: leads.filter(isActive).length,
+  due: leads.filter((lead) => isFollowUpOverdue(lead, now)).length,
+  sold: leads.filter(({ status }) => status === 'WON').length,
+});
+
+const filters = {
+  All: () => true,
+  Hot: ({ status }) => getLeadTag(status) === 'HOT',
+  Warm: ({ status }) => getLeadTag(status) === 'WARM',
+  New: ({ status }) => status === 'NEW',
+  Won: ({ status }) => status === 'WON',
+  Lost: ({ status }) => status === 'LOST',
+} satisfies Record<string, (lead: Lead) => boolean>;
+
+export type LeadFilter = keyof typeof filters;
+export const leadFilters = Object.keys(filters) as LeadFilter[];
+
+export const filterLeads = (leads: readonly Lead[], filter: LeadFilter): Lead[] =>
+  leads.filter(filters[filter]);
+
+/** A member of the team to whom a customer can be assigned. */
+export interface StaffOption {
+  userId: string;
+  name: string;
+}
+
+/** The answers to "Assigned to"; empty for nobody. */
+export const assigneeOptions = (staff: readonly StaffOption[]) => [
+  { value: '', label: 'Unassigned' },
+  ...staff.map(({ userId, name }) => ({ value: userId, label: name })),
+];
+
+/** One of the dealership's vehicles, as somebody asks for it. */
+export interface ListingOption {
+  id: string;
+  title: string;
+  make: string;
+  vrm: string;
+}
+
+export const toListingOption = ({ id, title, year, make, model, vrm }: ApiListing): ListingOption => ({
+  id,
+  title: title || [year, make, model].filter(Boolean).join(' ') || 'Untitled',
+  make: make ?? '',
+  vrm: vrm ?? '',
+});
+
+const SHOWN = 5;
+
+export function findListings(listings: readonly ListingOption[], typed: string): ListingOption[] {
+  const wanted = typed.trim().toLowerCase();
+  if (!wanted) return [];
+  return listings
+    .filter(({ title, make, vrm }) => [title, make, vrm].some((text) => text.toLowerCase().includes(wanted)))
+    .slice(0, SHOWN);
+}

@@ -1,0 +1,84 @@
+import { type ApiLead, type Lead, mapApiLead } from '@/data/dealership/leads';
+import {
+  ageText,
+  agoText,
+  findListings,
+  getLeadInitials,
+  getLeadTag,
+  isFollowUpOverdue,
+  leadCounts,
+  tomorrowMorning,
+} from './leadRules';
+
+const now = Date.parse('2026-03-10T12:00:00Z');
+const lead = (given: Partial<ApiLead> = {}) => mapApiLead({ id: 7, ...given });
+
+test.each<[Partial<ApiLead>, Partial<Lead>]>([
+  [{}, { id: '7', name: 'Unknown', vehicle: null, status: 'NEW', notes: '', lastActivityAt: null }],
+  [{ listing: { price: '15000' } }, { listingPrice: 15_000, vehicle: null }],
+  [{ listing: { price: 0, title: 'Kia Ceed', images: ['a', 'b'] } }, { listingPrice: 0, listingImage: 'a' }],
+  [{ listingId: 'old', listing: { id: 'new' } }, { listingId: 'new' }],
+  [{ buyer: { id: 'ann' } }, { buyerId: 'ann' }],
+  [{ createdAt: '2026-03-01', updatedAt: '2026-03-02' }, { lastActivityAt: '2026-03-02' }],
+  [
+    {
+      assignedTo: { id: 'tom', firstName: '', lastName: 'Ack', email: 'tom@example.com' },
+      assignedToId: 'x',
+    },
+    { assignedToId: 'tom', assignedToName: 'Ack' },
+  ],
+  [{ assignedTo: { id: 'tom', email: 'tom@example.com' } }, { assignedToName: 'tom@example.com' }],
+])('%j is read as %j', (given, expected) => expect(lead(given)).toMatchObject(expected));
+
+test.each([
+  ['2026-03-10T11:59:30Z', 'now', 'now'],
+  ['2026-03-10T13:00:00Z', 'now', 'now'],
+  ['2026-03-10T10:30:00Z', '1h', '1h ago'],
+  ['2026-03-08T13:00:00Z', '1d', '1d ago'],
+  [null, '–', '–'],
+  ['soon', '–', '–'],
+])('%s was %s', (time, age, ago) => expect([ageText(time, now), agoText(time, now)]).toEqual([age, ago]));
+
+test.each([
+  ['ann marie smith', 'AM'],
+  ['Unknown', 'U'],
+  ['  ', '?'],
+])('the initials of "%s" are %s', (name, initials) => expect(getLeadInitials(name)).toBe(initials));
+
+test('the further a sale has come, the less a customer is in a hurry', () => {
+  const statuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST', 'PARKED'];
+  expect(statuses.map(getLeadTag)).toEqual(['HOT', 'HOT', 'WARM', 'WARM', 'COLD', 'COLD', 'COLD']);
+});
+
+test('a reminder is due once its time has passed, unless the customer has bought or gone', () => {
+  const nextFollowUpAt = '2026-03-10T11:00:00Z';
+  const leads = [
+    lead({ nextFollowUpAt }),
+    lead({ nextFollowUpAt, status: 'PARKED' }),
+    lead({ nextFollowUpAt, status: 'WON' }),
+    lead({ nextFollowUpAt: '2026-03-10T13:00:00Z' }),
+    lead({ nextFollowUpAt: 'soon' }),
+    lead(),
+  ];
+  expect(leads.map((one) => isFollowUpOverdue(one, now))).toEqual([true, true, false, false, false, false]);
+  expect(leadCounts(leads, now)).toEqual({ new: 4, active: 5, due: 2, sold: 1 });
+});
+
+test.each([
+  [new Date(2026, 11, 31, 23, 59), new Date(2027, 0, 1, 9)],
+  [new Date(2026, 2, 28, 0, 1), new Date(2026, 2, 29, 9)],
+])('on %s, a reminder is set for %s', (today, expected) =>
+  expect(tomorrowMorning(today)).toBe(expected.toISOString()),
+);
+
+test('a vehicle is found by its name, make or plate, five at most', () => {
+  const stock = ['AB12 CDE', 'AB13 CDE', 'AB14 CDE', 'AB15 CDE', 'AB16 CDE', 'AB17 CDE'].map((vrm) => ({
+    id: vrm,
+    title: 'Golf',
+    make: 'Volkswagen',
+    vrm,
+  }));
+  expect(
+    ['ab1', ' ab17 ', 'GOLF', 'volks', 'audi', ' '].map((typed) => findListings(stock, typed).length),
+  ).toEqual([5, 1, 5, 5, 0, 0]);
+});

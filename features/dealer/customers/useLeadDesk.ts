@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying, sayingIfUnreadable } from '@/core/requests/errorText';
+import { getDealerStaff, getDisplayName } from '@/data/dealership/dealerStaff';
+import { getLeads, type Lead, type LeadStatus, updateLead } from '@/data/dealership/leads';
+import { useSheetAbout } from '@/ui/useSheet';
+import { type StaffOption, tomorrowMorning } from './leadRules';
+import { useNotesDraft } from './useNotesDraft';
+
+const OUTDATED = 'Customer pipeline could not be refreshed. Previously loaded data may be outdated.';
+
+const loadStaffOptions = async (): Promise<StaffOption[]> =>
+  (await getDealerStaff()).active.map(({ user }) => ({ userId: user.id, name: getDisplayName(user) }));
+
+/** A dealership's customers, and what its team does with them. */
+export function useLeadDesk() {
+  const load = useLoad(() => getLeads().catch(saying(OUTDATED)));
+  const staff = useLoad(loadStaffOptions, { on: 'mount' });
+  const saving = useAction({ title: 'Error' });
+  const reminding = useAction({ title: 'Follow-up not saved', failure: 'Please retry.' });
+  const [openId, setOpenId] = useState<string | null>(null);
+  const move = useSheetAbout<string>();
+  const staffOptions = staff.data ?? [];
+  const find = (id: string | null) => load.data?.leads.find((lead) => lead.id === id);
+
+  const show = (id: string, changes: Partial<Lead>, action?: () => Promise<unknown>) =>
+    load.change(
+      (all) => ({
+        ...all,
+        leads: all.leads.map((lead) => (lead.id === id ? { ...lead, ...changes } : lead)),
+      }),
+      action,
+    );
+
+  const save = (
+    id: string,
+    change: Parameters<typeof updateLead>[1],
+    failure: string,
+    shown: Partial<Lead>,
+  ) =>
+    saving.run(async () => {
+      await updateLead(id, change).catch(sayingIfUnreadable(failure));
+      void show(id, shown);
+    }, id);
+
+  const opened = find(openId);
+  const notes = useNotesDraft(opened, (lead, text) =>
+    save(lead.id, { notes: text }, 'Could not save notes.', { notes: text }),
+  );
+
+  return {
+    load,
+    staffOptions,
+    /** The customer in the place of the list, as they stand now. */
+    opened,
+    notes,
+    open: ({ id }: Lead) => setOpenId(id),
+    async close() {
+      if (!(await notes.mayLeave())) return;
+      notes.forget();
+      setOpenId(null);
+    },
+    /** The customer who is about to be moved to another stage. */
+    moving: { visible: move.visible, lead: find(move.about), close: move.close },
+    startMove: ({ id }: Lead) => move.open(id),
+    isSaving: ({ id }: Lead) => saving.isBusy(id),
+    handleUpdateLeadStatus: ({ id }: Lead, status: LeadStatus) =>
+      save(id, { status }, 'Could not update lead status.', { status }),
+    handleReassign: ({ id }: Lead, assignedToId: string | null) =>
+      save(id, { assignedToId }, 'Could not reassign lead.', {
+        assignedToId,
+        assignedToName: staffOptions.find(({ userId }) => userId === assignedToId)?.name ?? null,
+      }),
+    /** Sets a reminder for tomorrow, or clears the one that is set. */
+    handleFollowUp({ id, nextFollowUpAt: current }: Lead) {
+      const nextFollowUpAt = current ? null : tomorrowMorning();
+      return reminding.run(() => show(id, { nextFollowUpAt }, () => updateLead(id, { nextFollowUpAt })), id);
+    },
+    /** Puts somebody new at the top. Without a record, the list is asked for them. */
+    welcome(lead: Lead | undefined) {
+      if (!lead) return void load.reload();
+      void load.change((all) => ({ ...all, leads: [lead, ...all.leads.filter(({ id }) => id !== lead.id)] }));
+    },
+  };
+}
+
+export type LeadDesk = ReturnType<typeof useLeadDesk>;

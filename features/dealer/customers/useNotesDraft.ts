@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import type { Lead } from '@/data/dealership/leads';
+import { confirm } from '@/platform/dialog';
+
+interface Draft {
+  leadId: string;
+  text: string;
+  /** The saved notes from which it started. */
+  from: string;
+}
+
+/** What is being noted down about the open customer. Neither a reload nor a colleague's change takes it away. */
+export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: string) => Promise<boolean>) {
+  const [held, setDraft] = useState<Draft | null>(null);
+  const draft = held && held.leadId === lead?.id ? held : null;
+  const saved = lead?.notes ?? '';
+  const text = draft?.text ?? saved;
+  const isUnsaved = text.trim() !== saved.trim();
+
+  return {
+    text,
+    isUnsaved,
+    /** Somebody else has changed the notes meanwhile. */
+    isOutdated: isUnsaved && draft?.from !== saved,
+    change(typed: string) {
+      if (lead) setDraft({ leadId: lead.id, text: typed, from: draft?.from ?? saved });
+    },
+    async save() {
+      const notes = text.trim();
+      if (!lead || !(await save(lead, notes))) return;
+      // Whoever has typed on goes on from there.
+      setDraft((now) => (now?.text === text ? null : now && { ...now, from: notes }));
+    },
+    /** Whether the customer may be closed: what isn't saved would be lost. */
+    mayLeave: async () =>
+      !isUnsaved ||
+      confirm({
+        title: 'Leave without saving?',
+        message: 'Your notes have not been saved.',
+        action: 'Leave',
+        cancel: 'Stay',
+        destructive: true,
+      }),
+    forget: () => setDraft(null),
+  };
+}

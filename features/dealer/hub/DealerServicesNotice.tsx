@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { saying } from '@/core/requests/errorText';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Words } from '@/ui/Words';
+import { dismissServicesNotice } from './dealerNotices';
+
+/** Tells a dealership's owner where its services are set up, until they put it aside. */
+export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void }) {
+  const navigation = useNavigation();
+  const dismissal = useAction();
+
+  async function dismiss() {
+    const words = 'Could not save your dismissal. Please try again.';
+    if (await dismissal.run(() => dismissServicesNotice().catch(saying(words)))) onDismissed();
+  }
+
+  return (
+    <Card padded accessibilityRole="summary" style={styles.card}>
+      <Words kind="cardTitle">Manage your dealership services in Settings</Words>
+      <Words kind="note">
+        Set your listing badges and complete collection, delivery or inspection setup in Account Settings →
+        Business.
+      </Words>
+      <View style={styles.actions}>
+        <Button
+          label="Open Settings"
+          accessibilityLabel="Open dealership services settings"
+          variant="outline"
+          icon={<Ionicons name="settings-outline" size={18} color={Colors.textPrimary} />}
+          iconPosition="left"
+          onPress={() => navigation.navigate('Settings', { section: 'business' })}
+        />
+        <Button
+          label="Dismiss"
+          accessibilityLabel="Dismiss dealership services notice"
+          variant="ghost"
+          loading={dismissal.busy}
+          onPress={dismiss}
+        />
+      </View>
+      {dismissal.error ? <Words kind="fault">{dismissal.error}</Words> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
+});

@@ -1,0 +1,139 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
+import {
+  getNotifications,
+  markNotificationRead,
+  type Notification,
+} from '@/data/notifications/notificationsApi';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Modal } from '@/ui/Modal';
+import { SideBySide } from '@/ui/SideBySide';
+import { StateNote } from '@/ui/StateNote';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { getUnsoldAuctionPrompt, unsoldAuctionTarget } from './dealerNotices';
+
+const READ_EVERY_MS = 30_000;
+
+/** Comes up when one of the dealer's auctions has ended without a sale, and leads to what can be done about it. */
+export function DealerUnsoldAuctionNotice() {
+  const isFocused = useIsFocused();
+  const userId = useAuthStore(({ user, accountRole }) => (accountRole === 'dealer' ? user?.id : undefined));
+  const { data } = useLoad(() => getNotifications(1, 20), {
+    key: userId,
+    enabled: userId !== undefined,
+    every: READ_EVERY_MS,
+  });
+  const [answered, setAnswered] = useState<{ ids: readonly string[]; news?: typeof data }>({ ids: [] });
+  // The next one, if there is one, waits for fresh news: nobody closes a whole row of these.
+  const open =
+    data && data !== answered.news ? data.items.filter(({ id }) => !answered.ids.includes(id)) : [];
+  const prompt = getUnsoldAuctionPrompt(open);
+  // What it says stays while it fades.
+  const [shown, setShown] = useState(prompt);
+  if (prompt && prompt !== shown) setShown(prompt);
+
+  function answer({ id }: Notification) {
+    setAnswered({ ids: [...answered.ids, id], news: data });
+    // If this fails, the person reads it among their notifications.
+    void markNotificationRead(id).catch(() => {});
+  }
+
+  if (!shown) return null;
+  return (
+    <UnsoldAuctionCard
+      notification={shown}
+      visible={prompt !== null && isFocused}
+      onDismiss={() => answer(shown)}
+      onOpen={() => {
+        answer(shown);
+        openTarget(unsoldAuctionTarget(shown));
+      }}
+    />
+  );
+}
+
+interface CardProps {
+  notification: Notification;
+  visible: boolean;
+  onDismiss: () => void;
+  onOpen: () => void;
+}
+
+function UnsoldAuctionCard({ notification, visible, onDismiss, onOpen }: CardProps) {
+  const isLive = notification.data?.retailAlreadyLive === true;
+  const title = 'Give your vehicle a wider audience';
+  return (
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onDismiss} aria-label={title}>
+      <View style={styles.backdrop}>
+        <View style={styles.card}>
+          <View style={styles.heading}>
+            <Ionicons name="hammer-outline" size={24} color={Colors.accent} />
+            <View style={styles.titles}>
+              <Words kind="caption">AUCTION UPDATE</Words>
+              <Words kind="section">{title}</Words>
+            </View>
+            <IconButton
+              accessibilityLabel="Dismiss auction update"
+              icon={<Ionicons name="close" size={20} color={Colors.textPrimary} />}
+              onPress={onDismiss}
+            />
+          </View>
+          <ScrollView style={styles.scroller} contentContainerStyle={styles.body}>
+            <Words>{notification.message}</Words>
+            <StateNote
+              tone="good"
+              icon="bag-outline"
+              title={isLive ? 'Your Retail Listing is already live' : 'Retail Listing — £1 until sold'}
+              text={
+                isLive
+                  ? 'Manage your existing vehicle in your dealership stock.'
+                  : 'Review your unsold auction in My Auctions before choosing whether to list it in the retail marketplace.'
+              }
+            />
+          </ScrollView>
+          <SideBySide>
+            <Button fullWidth label="Not now" variant="ghost" onPress={onDismiss} />
+            <Button
+              fullWidth
+              label={isLive ? 'Manage Retail Listing' : 'Open My Auctions'}
+              onPress={onOpen}
+            />
+          </SideBySide>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 20,
+    backgroundColor: Colors.blackAlpha75,
+  },
+  card: {
+    width: '100%',
+    maxWidth: 490,
+    maxHeight: '88%',
+    gap: 16,
+    padding: 20,
+    borderRadius: Radius.sheet,
+    borderWidth: 1,
+    borderColor: Colors.glassBorder,
+    backgroundColor: Colors.bgSecondary,
+  },
+  heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  titles: { flex: 1, gap: 4 },
+  scroller: { flexGrow: 0, flexShrink: 1 },
+  body: { gap: 16 },
+});

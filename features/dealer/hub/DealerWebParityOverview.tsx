@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { AttentionPanel } from '@/navigation/dashboard/AttentionPanel';
+import { DashboardCards } from '@/navigation/dashboard/DashboardCards';
+import { Button } from '@/ui/Button';
+import { Colors, palettes } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import type { useDealerChecks } from './useDealerChecks';
+
+interface OverviewProps {
+  userName: string;
+  checks: ReturnType<typeof useDealerChecks>;
+}
+
+/** The dealership at a glance: who is here, what waits for them, and where everything is. */
+export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
+  const navigation = useNavigation();
+  return (
+    <>
+      <View style={styles.top}>
+        <View style={styles.hero}>
+          <Ionicons name="business-outline" size={28} color={Colors.onAccent} />
+          <Words kind="pageTitle" style={styles.words}>
+            DEALER COMMAND CENTRE
+          </Words>
+          <Words kind="note" style={styles.words}>
+            {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${userName.toUpperCase()}`}
+          </Words>
+          {checks.isVerified && (
+            <View style={styles.verified}>
+              <Ionicons name="shield-checkmark-outline" size={16} color={verifiedInk} />
+              <Words kind="fact" style={styles.verifiedLabel}>
+                VERIFIED DEALER
+              </Words>
+            </View>
+          )}
+        </View>
+        <Button
+          label="Provider Dashboard"
+          variant="outline"
+          onPress={() => navigation.navigate('ProviderOverview')}
+        />
+      </View>
+      <AttentionPanel
+        items={checks.items}
+        failure={
+          checks.hasFailed &&
+          'Some checks failed. The list below may be incomplete; your offers, auctions and messages remain available from the dashboard cards.'
+        }
+        onRetry={checks.retry}
+      />
+      <DashboardCards mode="dealer" />
+    </>
+  );
+}
+
+// The hero is dark in both themes.
+const verifiedInk = palettes.dark.warningLight;
+
+const styles = StyleSheet.create({
+  top: { gap: 12 },
+  hero: { gap: 8, padding: 20, borderRadius: Radius.card, backgroundColor: Colors.brandSlate },
+  words: { color: Colors.onAccent },
+  verified: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 4 },
+  verifiedLabel: { color: verifiedInk },
+});

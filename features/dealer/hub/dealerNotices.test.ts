@@ -1,0 +1,46 @@
+import type { Notification } from '@/data/notifications/notificationsApi';
+import {
+  type DealerAccount,
+  getUnsoldAuctionPrompt,
+  shouldShowDealerServicesNotice,
+  unsoldAuctionTarget,
+} from './dealerNotices';
+
+const notice = (given: object) =>
+  ({ type: 'AUCTION_ENDED_NO_SALE', isRead: false, ...given }) as Notification;
+
+test.each<[string, DealerAccount, boolean]>([
+  ['a dealership’s owner', { id: 'me', dealerProfile: {} }, true],
+  [
+    'whoever has put it aside',
+    { id: 'me', dealerProfile: {}, preferences: { dealerServicesNoticeV1: { at: 'x' } } },
+    false,
+  ],
+  ['staff', { id: 'me', dealerProfile: null }, false],
+  ['somebody else', { id: 'other', dealerProfile: {} }, false],
+])('the services notice for %s', (_, profile, isShown) => {
+  expect(shouldShowDealerServicesNotice(profile, 'me')).toBe(isShown);
+});
+
+test('the first unread news of an unsold vehicle is shown', () => {
+  const news = [
+    notice({ id: 'sold', type: 'AUCTION_ENDED' }),
+    notice({ id: 'read', isRead: true }),
+    notice({ id: 'first' }),
+    notice({ id: 'second' }),
+  ];
+  expect(getUnsoldAuctionPrompt(news)?.id).toBe('first');
+  expect(getUnsoldAuctionPrompt(news.slice(0, 2))).toBeNull();
+});
+
+test.each([
+  [{ retailAlreadyLive: true, listingId: 'v1' }, { name: 'DealerInventory' }],
+  [
+    { retailAlreadyLive: 'true', listingId: 'v1' },
+    { name: 'SellerAuctions', params: { focusListingId: 'v1' } },
+  ],
+  [{ listingId: 7 }, { name: 'SellerAuctions' }],
+  [null, { name: 'SellerAuctions' }],
+])('%j leads to %j', (data, target) => {
+  expect(unsoldAuctionTarget(notice({ data }))).toEqual(target);
+});

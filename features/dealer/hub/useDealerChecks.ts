@@ -1,0 +1,65 @@
+import { useLoad } from '@/core/loading/useLoad';
+import { send } from '@/core/requests/request';
+import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { buildAttentionItems } from '@/data/dashboard/attentionItems';
+import { readCount } from '@/data/dashboard/dashboardApi';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+
+interface Rights {
+  canManageInventory: boolean;
+  canManageOffers: boolean;
+  canViewPurchases: boolean;
+}
+
+/** Asks only for what the member may see. */
+async function checkDealership(rights: Rights) {
+  const { results, failed } = await settleChecks({
+    // Without it the dealership just lacks its mark.
+    summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
+    pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
+    wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
+    myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
+  });
+  return { failed, ...results };
+}
+
+/** What waits for a member of a dealership. */
+export function useDealerChecks() {
+  const { access, loading, error, hasPermission, refresh } = useDealerAccess();
+  const rights: Rights = {
+    canManageInventory: hasPermission('MANAGE_INVENTORY'),
+    canManageOffers: hasPermission('MANAGE_OFFERS'),
+    canViewPurchases: hasPermission('VIEW_PURCHASES'),
+  };
+  const { result, again } = useAccountCheck(() => checkDealership(rights), {
+    key: JSON.stringify(rights),
+    enabled: !loading,
+  });
+  // Messages that come while the hub is open count, too.
+  const { data: unreadMessages, error: unreadError, reload } = useLoad(() => readCount('/chat/unread'));
+  useNotificationNews(reload);
+  const isKnown = result && (unreadMessages !== undefined || unreadError !== null);
+  return {
+    isOwner: access?.isOwner === true,
+    isVerified: result?.summary?.isVerified === true,
+    /** Missing while the account is being checked. */
+    items: isKnown
+      ? buildAttentionItems({
+          ...rights,
+          now: Date.now(),
+          pendingOffers: result.pendingOffers ?? 0,
+          wonAuctions: result.wonAuctions ?? [],
+          myAuctions: result.myAuctions ?? [],
+          unreadMessages: unreadMessages ?? 0,
+        })
+      : undefined,
+    // Who doesn't know what the member may do doesn't know what waits for them either.
+    hasFailed: result?.failed || unreadError !== null || error !== undefined,
+    retry() {
+      void reload();
+      void (error ? refresh(true) : again());
+    },
+  };
+}

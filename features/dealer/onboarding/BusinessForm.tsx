@@ -1,0 +1,193 @@
+import { useNavigation } from '@react-navigation/native';
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { elevateAccount } from '@/core/session/accountApi';
+import { useAuthStore } from '@/core/session/authStore';
+import type { DealerBusinessType } from '@/data/dealership/dealerKyc';
+import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
+import { Page } from '@/navigation/frames/Page';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FootBar } from '@/ui/FootBar';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import type { AccountCheck } from './accountCheck';
+import { type NewDealership, saveNewDealership } from './dealerProfile';
+import { Steps } from './Steps';
+
+const services = [
+  ['financeOffered', 'Finance badge'],
+  ['warrantyOffered', 'Warranty badge'],
+  ['deliveryServicesEnabled', 'Collection, delivery and recovery'],
+  ['inspectionServicesEnabled', 'Vehicle inspection'],
+] as const;
+
+/** Asks for the details of a new dealership. */
+export function BusinessForm({ known }: { known: AccountCheck }) {
+  const navigation = useNavigation();
+  const { showToast } = use(GlobalToastContext);
+  const saving = useAction({ failure: 'Please check your details and try again.' });
+  const start: NewDealership = {
+    businessType: 'PRIVATE_LIMITED',
+    companyName: known.businessName,
+    registrationNumber: '',
+    vatNumber: '',
+    businessAddress: '',
+    phone: known.phone,
+    description: '',
+    financeOffered: true,
+    warrantyOffered: true,
+    deliveryServicesEnabled: true,
+    inspectionServicesEnabled: true,
+  };
+  const { values, set, text, check } = useForm({
+    start,
+    rules: {
+      companyName: (name, { businessType }) =>
+        name.trim()
+          ? null
+          : businessType === 'PRIVATE_LIMITED'
+            ? 'Company name is required'
+            : 'Trading name is required',
+    },
+    order: ['companyName', 'registrationNumber', 'vatNumber', 'businessAddress', 'phone', 'description'],
+    onChange: () => saving.setError(null),
+  });
+  const { businessType } = values;
+  const isCompany = businessType === 'PRIVATE_LIMITED';
+
+  const chooseForm = (chosen: DealerBusinessType) =>
+    set({
+      businessType: chosen,
+      ...(chosen === 'SOLE_PROPRIETORSHIP' && { registrationNumber: '', vatNumber: '' }),
+    });
+
+  function handleContinue() {
+    if (!check()) return;
+    void saving.run(async () => {
+      const isDealer = useAuthStore.getState().accountRole === 'dealer';
+      if (!isDealer) await elevateAccount('DEALER');
+      await saveNewDealership(values);
+      // The new role replaces this page, so the way on is kept for afterwards.
+      if (!isDealer) await goOnAsDealer({ name: 'DealerKYC', params: { businessType } });
+      showToast('Business details saved — let’s verify your account', 'success');
+      if (isDealer) navigation.navigate('DealerKYC', { businessType });
+    });
+  }
+
+  return (
+    <Page>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <PageHeading eyebrow="DEALER PRO" title="Set up your dealership" />
+        <Steps />
+        <View style={styles.section}>
+          <Words kind="sectionCapitals">Business details</Words>
+          <LegalFormChoice
+            chosen={businessType}
+            onChoose={chooseForm}
+            soleTraderNote="No Companies House or VAT details are required. We will verify you using your identity and proof of address."
+          />
+          <TextField
+            label={isCompany ? 'COMPANY / TRADING NAME' : 'TRADING NAME'}
+            icon="business-outline"
+            placeholder="e.g. Harbour Street Cars Ltd"
+            maxLength={200}
+            {...text('companyName')}
+          />
+          {isCompany ? (
+            <>
+              {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
+              <TextField
+                label="COMPANIES HOUSE REG"
+                icon="document-outline"
+                placeholder="e.g. 12345678"
+                autoCapitalize="characters"
+                autoCorrect={false}
+                maxLength={20}
+                {...text('registrationNumber')}
+              />
+              <TextField
+                label="VAT NUMBER (IF REGISTERED)"
+                icon="document-text-outline"
+                placeholder="e.g. GB 123 456 789"
+                autoCapitalize="characters"
+                autoCorrect={false}
+                maxLength={40}
+                {...text('vatNumber')}
+              />
+            </>
+          ) : null}
+          <TextField
+            label="BUSINESS ADDRESS"
+            icon="location-outline"
+            placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
+            maxLength={300}
+            {...text('businessAddress')}
+          />
+          <TextField
+            label="BUSINESS PHONE"
+            icon="call-outline"
+            placeholder="e.g. +44 20 7946 0123"
+            keyboardType="phone-pad"
+            maxLength={30}
+            {...text('phone')}
+          />
+        </View>
+        <View style={styles.section}>
+          <Words kind="sectionCapitals">Optional business introduction & sales services</Words>
+          <Words>
+            Quillo can add these dealer details to vehicle descriptions. You can skip this section and
+            complete it later under Settings → Business Profile.
+          </Words>
+          <TextField
+            multiline
+            label="ABOUT YOUR BUSINESS"
+            placeholder="Introduce your dealership and how you help buyers."
+            maxLength={2000}
+            {...text('description')}
+          />
+          <Words kind="note">
+            Your own-listing badges and service preferences start on. Switch off anything you do not offer.
+            Paid jobs remain locked until business KYC, the £1 verification fee, payout setup and service
+            checks are complete.
+          </Words>
+          <View>
+            {services.map(([name, label]) => (
+              <SwitchRow
+                key={name}
+                label={label}
+                value={values[name]}
+                onChange={(isOn) => set({ [name]: isOn })}
+              />
+            ))}
+          </View>
+        </View>
+      </FormScrollView>
+      <FootBar>
+        {saving.error ? <ErrorBanner message={saving.error} /> : null}
+        <Button
+          fullWidth
+          size="lg"
+          label="CONTINUE"
+          icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+          loading={saving.busy}
+          onPress={handleContinue}
+        />
+      </FootBar>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 28, padding: 20 },
+  section: { gap: 16 },
+});

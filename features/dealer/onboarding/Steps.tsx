@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+/** The way to a verified dealership. This is its first step. */
+export const Steps = () => (
+  <View role="img" aria-label="Step 1 of 2: Business. Next: Verify" style={styles.steps}>
+    <Step number={1} label="Business" isCurrent />
+    <View style={styles.line} />
+    <Step number={2} label="Verify" />
+  </View>
+);
+
+const Step = ({ number, label, isCurrent }: { number: number; label: string; isCurrent?: boolean }) => (
+  <View style={styles.step}>
+    <View style={[styles.mark, isCurrent && styles.currentMark]}>
+      <Words kind="fact" style={isCurrent && styles.currentNumber}>
+        {number}
+      </Words>
+    </View>
+    <Words kind="rowTitle" style={!isCurrent && styles.next}>
+      {label}
+    </Words>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  steps: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  step: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { flex: 1, height: 1, backgroundColor: Colors.border },
+  mark: {
+    minWidth: 28,
+    minHeight: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.pill,
+  },
+  currentMark: { borderColor: Colors.accent, backgroundColor: Colors.accent },
+  currentNumber: { color: Colors.onAccent },
+  next: { color: Colors.textMuted },
+});

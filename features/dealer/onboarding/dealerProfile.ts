@@ -1,0 +1,42 @@
+import { send } from '@/core/requests/request';
+import type { DealerBusinessType } from '@/data/dealership/dealerKyc';
+
+/** What is asked of a new dealership. */
+export interface NewDealership {
+  businessType: DealerBusinessType;
+  companyName: string;
+  registrationNumber: string;
+  vatNumber: string;
+  businessAddress: string;
+  phone: string;
+  description: string;
+  financeOffered: boolean;
+  warrantyOffered: boolean;
+  deliveryServicesEnabled: boolean;
+  inspectionServicesEnabled: boolean;
+}
+
+/** What is sent of it. Who left something out doesn't take away what an earlier profile says there. */
+export function toDealerProfile({ businessType, ...business }: NewDealership) {
+  const isCompany = businessType === 'PRIVATE_LIMITED';
+  const { companyName, vatNumber, registrationNumber, businessAddress, phone, description, ...services } =
+    business;
+  const optional = {
+    ...(isCompany && { vatNumber, registrationNumber }),
+    businessAddress,
+    phone,
+  };
+  const given = Object.entries(optional)
+    .map(([name, text]) => [name, text.trim()] as const)
+    .filter(([, text]) => text);
+  return {
+    companyName: companyName.trim(),
+    ...Object.fromEntries(given),
+    description: description.trim(),
+    ...services,
+    warrantyDetails: services.warrantyOffered ? '' : null,
+  };
+}
+
+export const saveNewDealership = (business: NewDealership) =>
+  send('PATCH', '/users/dealer-profile', toDealerProfile(business));

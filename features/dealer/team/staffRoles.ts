@@ -1,0 +1,15 @@
+import type { DealerStaffRole } from '@/data/dealership/dealerStaff';
+import type { Tone } from '@/ui/Badge';
+
+/** What a member may be in a dealership, in the order of the totals. */
+export const staffRoles: Record<DealerStaffRole, { label: string; total: string; tone: Tone }> = {
+  ADMIN: { label: 'Admin', total: 'TEAM ADMINS', tone: 'waiting' },
+  SALES_AGENT: { label: 'Sales Agent', total: 'SALES AGENTS', tone: 'planned' },
+  FINANCE_MANAGER: { label: 'Finance Manager', total: 'FINANCE MANAGERS', tone: 'good' },
+};
+
+/** The badge of a role; one that this version doesn't know shows as it comes. */
+export function roleBadge(role: string): { label: string; tone: Tone } {
+  const known = Object.hasOwn(staffRoles, role) ? staffRoles[role as DealerStaffRole] : undefined;
+  return { label: (known?.label ?? role).toUpperCase(), tone: known?.tone ?? 'over' };
+}

@@ -1,0 +1,61 @@
+import { type DealerStaff, getDisplayName } from '@/data/dealership/dealerStaff';
+import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
+
+export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
+
+const services = ['deliveryEnabled', 'inspectionEnabled'] as const;
+/** What builds on seeing the jobs. */
+const dependentRights = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
+
+export const tradeKey = (email: string): string => email.trim().toLowerCase();
+
+export const blankTradeDraft = (email: string): PartnerTeamPermission => ({
+  email: tradeKey(email),
+  deliveryEnabled: false,
+  inspectionEnabled: false,
+  canView: false,
+  canChat: false,
+  canQuote: false,
+  canManage: false,
+  canComplete: false,
+});
+
+const without = (draft: PartnerTeamPermission, rights: readonly TradeFlag[]): PartnerTeamPermission => ({
+  ...draft,
+  ...Object.fromEntries(rights.map((right) => [right, false])),
+});
+
+/** Turns one switch, and those that can't stay as they were. */
+export function setTradeFlag(
+  draft: PartnerTeamPermission,
+  flag: TradeFlag,
+  value: boolean,
+): PartnerTeamPermission {
+  const changed = { ...draft, [flag]: value };
+  if (!services.some((service) => changed[service])) return without(changed, ['canView', ...dependentRights]);
+  if (flag === 'canView' && !value) return without(changed, dependentRights);
+  const needsView = value && dependentRights.some((right) => right === flag);
+  return needsView ? { ...changed, canView: true } : changed;
+}
+
+/** The switches of one person in their order, as far as they can be turned. */
+export function tradeSwitches(draft: PartnerTeamPermission) {
+  const hasService = services.some((service) => draft[service]);
+  const canAct = hasService && draft.canView;
+  const rows: [flag: TradeFlag, label: string, isOpen: boolean][] = [
+    ['deliveryEnabled', 'Delivery & Recovery', true],
+    ['inspectionEnabled', 'Vehicle Inspection', true],
+    ['canView', 'View jobs', hasService],
+    ['canChat', 'Job chat', canAct],
+    ['canQuote', 'Can bid / quote', canAct],
+    ['canManage', 'Manage job', canAct],
+    ['canComplete', 'Complete job', canAct],
+  ];
+  return rows.map(([flag, label, isOpen]) => ({ flag, label, isOpen, value: draft[flag] }));
+}
+
+/** Everybody who may be given access: the members, then those who have yet to join. */
+export const tradePeople = ({ active, pending }: DealerStaff) => [
+  ...active.map(({ user }) => ({ key: tradeKey(user.email), name: getDisplayName(user), isPending: false })),
+  ...pending.map(({ email }) => ({ key: tradeKey(email), name: email, isPending: true })),
+];

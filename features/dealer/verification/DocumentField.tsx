@@ -1,0 +1,87 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { KycDocument } from '@/data/dealership/dealerKyc';
+import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { TextLink } from '@/ui/TextLink';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface DocumentFieldProps {
+  document: KycDocument;
+  isUploaded: boolean;
+  busy: boolean;
+  /** What the administrators have found wrong with it. */
+  error: string | null;
+  disabled: boolean;
+  onCapture: () => void;
+}
+
+/** One of the papers that a dealership shows. */
+export function DocumentField({
+  document,
+  isUploaded,
+  busy,
+  error,
+  disabled,
+  onCapture,
+}: DocumentFieldProps) {
+  const { label, kind } = document;
+  return (
+    <View style={styles.field}>
+      <FieldLabel text={label.toUpperCase()} />
+      {busy ? (
+        <View role="status" style={styles.box}>
+          <ActivityIndicator color={Colors.accent} />
+          <Words kind="rowTitle">Uploading…</Words>
+        </View>
+      ) : isUploaded ? (
+        <View style={[styles.box, error ? styles.wrong : null]}>
+          <Ionicons name="checkmark-circle" size={20} color={Colors.success} />
+          <Words kind="rowTitle" style={styles.state}>
+            Uploaded
+          </Words>
+          {disabled ? null : (
+            <TextLink role="button" label="Replace" name={`Replace ${label}`} onPress={onCapture} />
+          )}
+        </View>
+      ) : (
+        <Pressable
+          role="button"
+          aria-label={`Upload ${label}`}
+          disabled={disabled}
+          onPress={onCapture}
+          style={[styles.box, styles.empty]}
+        >
+          <Ionicons
+            name={kind === 'pdf' ? 'document-text-outline' : 'camera-outline'}
+            size={20}
+            color={Colors.textMuted}
+          />
+          <Words kind="note">{`Tap to upload ${kind === 'pdf' ? 'PDF or image' : 'photo'}`}</Words>
+        </Pressable>
+      )}
+      {error && !busy ? <Words kind="fault">{error}</Words> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  box: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgElevated,
+  },
+  empty: { borderStyle: 'dashed' },
+  wrong: { borderColor: Colors.error },
+  state: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { StyleSheet } from 'react-native';
+import {
+  type DealerKyc,
+  isKycFeePaid,
+  isLegalFormChange,
+  isVatChange,
+  type KycDraft,
+  kycDocuments,
+  kycFieldNeed,
+  kycTextFields,
+} from '@/data/dealership/dealerKyc';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FootBar } from '@/ui/FootBar';
+import { useLargeText } from '@/ui/useLargeText';
+import { Words } from '@/ui/Words';
+
+interface SubmitBarProps {
+  kyc: DealerKyc | null;
+  draft: KycDraft;
+  isReverifying: boolean;
+  busy: boolean;
+  /** The checkout is open. */
+  isPaying: boolean;
+  error: string | null;
+  onSubmit: () => void;
+}
+
+const isComplete = (draft: KycDraft): boolean =>
+  kycTextFields.every((name) => kycFieldNeed(name, draft) !== 'required' || draft.texts[name].trim()) &&
+  kycDocuments(draft).every(({ field }) => draft.documents[field]);
+
+/** Sends the application, as soon as there is everything that it needs. */
+export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, onSubmit }: SubmitBarProps) {
+  // The bar would take half of the page.
+  const isLarge = useLargeText();
+  if (kyc?.status === 'APPROVED' && !isReverifying) {
+    return (
+      <FootBar>
+        <Button fullWidth disabled size="lg" label="APPLICATION APPROVED" style={styles.approved} />
+      </FootBar>
+    );
+  }
+  const isSame = kyc?.status === 'APPROVED' && !isLegalFormChange(draft, kyc) && !isVatChange(draft, kyc);
+  const lacksSomething = !isComplete(draft);
+  const label = isPaying
+    ? 'REDIRECTING TO PAYMENT...'
+    : kyc && isKycFeePaid(kyc)
+      ? 'SAVE CHANGES'
+      : 'SUBMIT & PAY £1 FEE';
+  return (
+    <FootBar>
+      {error ? <ErrorBanner message={error} onRetry={onSubmit} /> : null}
+      {lacksSomething && !error && !isLarge ? (
+        <Words kind="fact" style={styles.hint}>
+          Fill in each field marked * and add all documents to submit.
+        </Words>
+      ) : null}
+      <Button
+        fullWidth
+        size="lg"
+        label={label}
+        loading={busy}
+        disabled={isPaying || isSame || lacksSomething}
+        onPress={onSubmit}
+      />
+    </FootBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  approved: { borderColor: Colors.success, backgroundColor: Colors.success, opacity: 1 },
+  hint: { textAlign: 'center' },
+});

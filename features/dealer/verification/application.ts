@@ -1,0 +1,39 @@
+import {
+  type DealerKyc,
+  getDealerKyc,
+  isKycAwaitingReview,
+  isKycFeePaid,
+  isKycPaymentOutstanding,
+} from '@/data/dealership/dealerKyc';
+import { rememberPayments } from '@/data/payments/begunPayments';
+
+const DAY_MS = 86_400_000;
+
+const payments = rememberPayments<{ paidAt: number }>('velostra.verificationFee');
+
+export interface Application {
+  /** Null for a dealership that has sent nothing yet. */
+  kyc: DealerKyc | null;
+  /** The checkout has taken the fee, and the marketplace has yet to hear of it. */
+  isFeeOnItsWay: boolean;
+}
+
+export async function loadApplication(): Promise<Application> {
+  const [kyc, payment] = await Promise.all([getDealerKyc(), payments.read('fee')]);
+  if (kyc && isKycFeePaid(kyc)) {
+    await payments.keep('fee', null);
+    return { kyc, isFeeOnItsWay: false };
+  }
+  // Whatever hasn't arrived by then never will, and must not stand in the way of paying.
+  return { kyc, isFeeOnItsWay: payment !== null && Date.now() < payment.paidAt + DAY_MS };
+}
+
+/** The checkout says that the fee is paid. */
+export const noteFeePaid = () => payments.keep('fee', { paidAt: Date.now() });
+
+/** What the person can do about it now: wait for their payment, pay, wait for the team, or write. */
+export function stageOf({ kyc, isFeeOnItsWay }: Application, isEditing: boolean) {
+  if (isFeeOnItsWay) return 'confirming';
+  if (kyc && isKycPaymentOutstanding(kyc)) return 'payment';
+  return kyc && isKycAwaitingReview(kyc) && !isEditing ? 'review' : 'form';
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { startKycCheckout } from '@/data/dealership/dealerKyc';
+import { haptics } from '@/platform/haptics';
+import { noteFeePaid } from './application';
+
+/** Takes the verification fee on the hosted checkout page. */
+export function useFeePayment(reload: () => Promise<void>) {
+  const [url, setUrl] = useState<string | null>(null);
+
+  async function finish() {
+    setUrl(null);
+    haptics.success();
+    await noteFeePaid();
+    await reload();
+  }
+
+  /** `failure`: what to say where the marketplace names no page to pay on. */
+  async function begin(failure: string) {
+    const checkout = await startKycCheckout();
+    if (checkout.alreadyPaid) await finish();
+    else if (checkout.url) setUrl(checkout.url);
+    else throw new Error(failure);
+  }
+
+  function leave() {
+    setUrl(null);
+    // Some people pay and close the page before it has led them back.
+    void reload();
+  }
+
+  return {
+    begin,
+    isOpen: url !== null,
+    checkout: { url, title: 'Verification Fee', onSuccess: finish, onCancel: leave, onClose: leave },
+  };
+}

@@ -1,0 +1,73 @@
+import { useForm } from '@/core/loading/useForm';
+import {
+  type DealerBusinessType,
+  type DealerKyc,
+  draftFromKyc,
+  type KycDocumentField,
+  type KycDraft,
+  type KycTextField,
+  kycFieldNeed,
+  kycTextFields,
+  normalizeBusinessType,
+  withBusinessType,
+} from '@/data/dealership/dealerKyc';
+import { fieldOrder } from './kycFields';
+
+type Values = Record<KycTextField, string> &
+  Partial<Record<KycDocumentField, string>> &
+  Pick<KycDraft, 'businessType' | 'vatRegistered'>;
+
+const rules = Object.fromEntries(
+  kycTextFields.map((name) => [
+    name,
+    (value: string, values: Values) =>
+      kycFieldNeed(name, values) === 'required' && !value.trim() ? 'This field is required' : null,
+  ]),
+);
+
+function startFrom(kyc: DealerKyc | null, chosenBefore: unknown): Values {
+  const { texts, documents, ...form } = draftFromKyc(kyc);
+  // Documents may have come before the application itself, which then doesn't know the legal form yet.
+  const businessType = kyc?.status ? form.businessType : normalizeBusinessType(chosenBefore);
+  return { ...texts, ...documents, ...form, businessType };
+}
+
+function draftOf(values: Values): KycDraft {
+  const { businessType, vatRegistered, directorIdProof, proofOfAddress, vatProof, companyRegistrationProof } =
+    values;
+  const texts = Object.fromEntries(kycTextFields.map((name) => [name, values[name]])) as KycDraft['texts'];
+  const documents = { directorIdProof, proofOfAddress, vatProof, companyRegistrationProof };
+  return { texts, businessType, vatRegistered, documents };
+}
+
+/** What the dealer is writing, over what the marketplace has. */
+export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChange: () => void) {
+  const start = startFrom(kyc, chosenBefore);
+  const form = useForm({ start, rules, order: fieldOrder, onChange });
+  const draft = draftOf(form.values);
+
+  /** What the administrators have found wrong stands there until it is changed. */
+  function noteOn(name: KycTextField | KycDocumentField): string | null {
+    const decision = kyc?.documentStatuses?.[name];
+    const isUnchanged = form.values[name] === start[name];
+    return decision?.status === 'REJECTED' && isUnchanged ? (decision.note ?? null) : null;
+  }
+
+  return {
+    draft,
+    check: form.check,
+    reset: form.reset,
+    text(name: KycTextField) {
+      const field = form.text(name);
+      return { ...field, error: field.error ?? noteOn(name) };
+    },
+    noteOn,
+    chooseBusinessType(businessType: DealerBusinessType) {
+      form.set({ businessType, ...withBusinessType(draft, businessType).texts });
+    },
+    chooseVat: (vatRegistered: boolean) => form.set({ vatRegistered }),
+    addDocument: (field: KycDocumentField, link: string) => form.set({ [field]: link }),
+  };
+}
+
+export type KycForm = ReturnType<typeof useKycForm>;

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { inUk } from '@/core/formats';
+import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
+import { Colors } from '@/ui/colors';
+import { LineChart } from '@/ui/LineChart';
+import { Words } from '@/ui/Words';
+import { chartPounds } from './analyticsTexts';
+import { ReportCard } from './ReportCard';
+
+const monthName = inUk({ month: 'long', year: 'numeric' });
+
+/** The months of the past year. */
+export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend'] }) {
+  const pointsOf = (figure: 'revenue' | 'unitsSold') =>
+    months.map((entry) => ({
+      label: entry.month.slice(5),
+      name: monthName(`${entry.month}-15`, entry.month),
+      value: entry[figure],
+    }));
+  return (
+    <ReportCard
+      title="Revenue & Sales Trend"
+      note="Monthly revenue and units sold over the past year"
+      none="No sales data for this period"
+    >
+      {months.some(({ unitsSold }) => unitsSold > 0) ? (
+        <View style={styles.charts}>
+          <Words kind="caption">Revenue (£)</Words>
+          <LineChart filled label="Revenue" points={pointsOf('revenue')} format={chartPounds} />
+          <Words kind="caption" style={styles.second}>
+            Units sold
+          </Words>
+          <LineChart label="Units sold" points={pointsOf('unitsSold')} height={130} color={Colors.infoBlue} />
+        </View>
+      ) : null}
+    </ReportCard>
+  );
+}
+
+const styles = StyleSheet.create({ charts: { gap: 8, paddingVertical: 16 }, second: { marginTop: 16 } });

@@ -1,0 +1,50 @@
+import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
+
+type Figure = number | null | undefined;
+
+/** A figure as the marketplace has worked it out, with what it counts: "12.5%". */
+export const figureText = (value: Figure, unit = ''): string => (value == null ? '—' : `${value}${unit}`);
+
+/** "£18.3k" */
+export function compactPounds(amount: Figure): string {
+  if (amount == null) return '—';
+  if (amount >= 1_000_000) return `£${(amount / 1_000_000).toFixed(1)}M`;
+  return amount >= 1000 ? `£${(amount / 1000).toFixed(1)}k` : `£${Math.round(amount)}`;
+}
+
+/** The same along the edge of a chart, where round figures need no decimals: "£50k". */
+export const chartPounds = (amount: number): string => compactPounds(amount).replace('.0', '');
+
+/** How far sales were from their asking prices: "+4.2%". */
+export const marginText = (margin: Figure): string =>
+  `${(margin ?? -1) >= 0 ? '+' : ''}${figureText(margin, '%')}`;
+
+/** A state or a source as people read it. */
+export const codeText = (code: string): string => code.replaceAll('_', ' ');
+
+/** The report as a table for spreadsheets. */
+export function reportRows({ kpis, inventoryHealth, topSellingModels = [] }: DealerAnalytics) {
+  return [
+    ['Metric', 'Value'],
+    ['Total Revenue', kpis.totalRevenue],
+    ['Units Sold', kpis.totalUnitsSold],
+    ['Avg Sold Price', kpis.avgSoldPrice],
+    ['Avg Days to Sell', kpis.avgDaysToSell],
+    ['Active Stock', inventoryHealth.ACTIVE],
+    ['Stock Value', kpis.stockValue],
+    ['Margin vs Listed (%)', kpis.marginVsListed],
+    ['Aging Stock (60d+)', inventoryHealth.staleCount],
+    ['Offer Win Rate (%)', kpis.offerConversionRate],
+    ['Lead Conversion (%)', kpis.leadConversionRate],
+    ['Avg Views / Listing', kpis.avgViewsPerListing],
+    [],
+    ['Top Selling Models'],
+    ['Make + Model', 'Units', 'Revenue', 'Avg Price'],
+    ...topSellingModels.map(({ make, model, units, revenue, avgPrice }) => [
+      `${make} ${model}`,
+      units,
+      revenue,
+      avgPrice,
+    ]),
+  ];
+}

@@ -1,0 +1,47 @@
+import { formatPounds, inUk } from '@/core/formats';
+import { ukWallTime } from '@/core/ukWallTime';
+import { purchaseMatchesSearch } from '@/data/purchases/purchase';
+import type { SaleEntry } from '@/data/sales/earningsApi';
+import { dealerBuyer } from '@/features/earnings/saleTexts';
+
+/** "05 Mar", under a heading that says the year. */
+export const saleDay = inUk({ day: '2-digit', month: 'short' });
+export const saleMonth = inUk({ month: 'long', year: 'numeric' });
+
+export const registrationOf = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
+
+export const searchSales = (sales: readonly SaleEntry[], search: string): SaleEntry[] =>
+  sales.filter(({ listing, buyer, buyerName }) =>
+    purchaseMatchesSearch(search, [
+      listing?.title,
+      listing?.vrm,
+      `${buyer?.firstName ?? ''} ${buyer?.lastName ?? ''}`,
+      buyerName,
+    ]),
+  );
+
+/** How far a sale was from its asking price: "−£250.00". Nothing where there was none. */
+export function priceDifference({ soldPrice, listedPrice }: SaleEntry): string | null {
+  if (listedPrice === null) return null;
+  const difference = soldPrice - listedPrice;
+  return `${difference < 0 ? '−' : '+'}${formatPounds(Math.abs(difference), 'always')}`;
+}
+
+const dayOf = (time: string | null | undefined) => {
+  const moment = new Date(time ?? '');
+  return Number.isNaN(moment.getTime()) ? '' : ukWallTime(moment).slice(0, 10);
+};
+
+/** Sales as a table for spreadsheets. */
+export const saleRows = (sales: readonly SaleEntry[]) => [
+  ['Date', 'Vehicle', 'Registration', 'Buyer', 'Listed price (GBP)', 'Sold price (GBP)'],
+  ...sales.map((sale) => [
+    dayOf(sale.createdAt),
+    sale.listing?.title,
+    sale.listing?.vrm,
+    dealerBuyer(sale),
+    // An empty cell: "0" would be a price.
+    sale.listedPrice ?? Number.NaN,
+    sale.soldPrice,
+  ]),
+];

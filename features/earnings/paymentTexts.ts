@@ -1,0 +1,41 @@
+import type { Transaction, TransactionStatus, TransactionType } from '@/data/payments/transactions';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+const types: Record<TransactionType, { label: string; icon: IconName }> = {
+  DEPOSIT: { label: 'Deposit', icon: 'wallet-outline' },
+  FULL_PAYMENT: { label: 'Full Payment', icon: 'card-outline' },
+  COMMISSION: { label: 'Commission', icon: 'briefcase-outline' },
+  REFUND: { label: 'Refund', icon: 'arrow-undo-outline' },
+  HPI_REPORT: { label: 'Vehicle History Report', icon: 'document-text-outline' },
+  HPI_REPORT_EMAIL: { label: 'Vehicle History Report (emailed)', icon: 'mail-outline' },
+  LISTING_FEE: { label: 'Listing Fee', icon: 'pricetag-outline' },
+  BOOST: { label: 'Listing Boost', icon: 'rocket-outline' },
+  KYC_VERIFICATION: { label: 'Dealer KYC', icon: 'shield-checkmark-outline' },
+};
+
+const known = (type: string) => types[type as TransactionType];
+
+/** What was paid for. A type that is new to the app is told by its description alone. */
+export const paymentLook = ({ type }: Pick<Transaction, 'type'>): { label?: string; icon: IconName } =>
+  known(type) ?? { icon: 'receipt-outline' };
+
+/** The same as a dealership's receipts word it. */
+export function receiptLabel(type: string): string {
+  if (type === 'BOOST') return 'Featured Boost';
+  if (type === 'KYC_VERIFICATION') return 'KYC Verification';
+  return known(type)?.label ?? type;
+}
+
+export const PAYMENT_STATUSES: Record<TransactionStatus, { label: string; tone: Tone }> = {
+  COMPLETED: { label: 'Completed', tone: 'good' },
+  PENDING: { label: 'Pending', tone: 'waiting' },
+  REFUNDED: { label: 'Refunded', tone: 'planned' },
+  FAILED: { label: 'Failed', tone: 'failed' },
+};
+
+/** What has been paid and not come back. */
+export const totalSpent = (payments: readonly Transaction[]): number =>
+  payments
+    .filter(({ status, type }) => status === 'COMPLETED' && type !== 'REFUND')
+    .reduce((sum, { amount }) => sum + amount, 0);

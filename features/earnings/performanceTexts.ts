@@ -1,0 +1,16 @@
+import type { ListingPerformance } from '@/data/sales/earningsApi';
+
+/** How long somebody takes to answer: "30m", "2.5h". */
+export function responseTime(hours: number | null | undefined): string {
+  if (hours == null) return '—';
+  return hours < 1 ? `${Math.round(hours * 60)}m` : `${hours}h`;
+}
+
+/** "4.5/5" */
+export function ratingText({
+  sellerRating,
+  totalReviews,
+}: Pick<ListingPerformance, 'sellerRating' | 'totalReviews'>): string {
+  if (sellerRating != null) return `${sellerRating}/5`;
+  return totalReviews === 0 ? 'No reviews' : '—';
+}

@@ -1,0 +1,128 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { financeProviderIn } from '@/dev-server/finance/records';
+import { listingsIn } from '@/dev-server/listings/records';
+import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
+import { press as pay } from '@/dev-server/testCaller';
+import { choose } from '@/platform/choose';
+import { openAddress } from '@/platform/openAddress';
+import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/choose');
+jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
+
+let mockFrame: { source: { uri: string }; onAddress(address: string): void };
+jest.mock('@/platform/WebFrame', () => ({
+  WebFrame(frame: typeof mockFrame) {
+    mockFrame = frame;
+    return null;
+  },
+}));
+
+const app = startApp();
+
+async function enter(name: string) {
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+}
+const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
+const answer = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+test('a warranty is quoted, paid once through a slow confirmation, and found again', async () => {
+  await enter('buyer');
+  await act(async () => navigationRef.navigate('Warranty'));
+  await screen.findByText('1. Choose your cover');
+  press('Get a quote');
+  await screen.findAllByText('Complete Vehicle registration.');
+
+  type('Vehicle registration', 'tk20 uvx');
+  press('Find vehicle — DVLA & MOT');
+  await screen.findByText(/^Vehicle details loaded/);
+  answer('Car');
+  type('Current mileage (miles)', '31000');
+  type('Purchase / retail value (£)', '14,500');
+  type('Purchase / expected purchase date — YYYY-MM-DD', '2026-12-01');
+  answer('UK');
+  answer('Full');
+  answer('No known faults');
+  answer('Petrol');
+  answer('Ms');
+  type('Phone number', '07700 900214');
+  type('Residential address line 1', '2 Cold Bath Road');
+  type('Town / city', 'Harrogate');
+  type('Postcode', 'HG2 0NA');
+  tick(/^I have checked the vehicle details/);
+  type('Make', 'Skoda');
+  tick(/^I have checked the vehicle details/);
+  tick(/^I agree to the warranty order/);
+  screen.getByText('£360.00');
+  press('Get a quote');
+
+  fireEvent.press(await screen.findByRole('button', { name: 'Pay £360.00 with Stripe' }));
+  await screen.findByRole('button', { name: 'Close payment and check status' });
+  app.marketplace.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  const { url } = await pay(mockFrame.source.uri, 'paid');
+  await act(async () => mockFrame.onAddress(url));
+  await screen.findByText(/^Checking whether your payment has arrived/);
+  expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
+
+  const payment = [...paymentsIn(app.marketplace.world).values()].find(
+    (one) => one.type === 'WARRANTY' && one.status === 'PENDING',
+  );
+  if (payment) confirmPayment(payment);
+  await screen.findByText('Paid, cover being arranged');
+  expect(screen.queryByText(/^Checking whether/)).toBeNull();
+
+  press('Get a new quote');
+  await waitFor(() => expect(currentRoute()).toBe('Warranty'));
+  expect(field('Town / city').props.value).toBe('Harrogate');
+  press('My warranty orders');
+  await screen.findByText('Paid, cover being arranged · £360.00 including VAT');
+});
+
+test('whoever agreed to one finance provider is asked again about the next', async () => {
+  const { world } = app.marketplace;
+  const listing = [...listingsIn(world).values()].find(
+    ({ type: kind, status, price }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
+  );
+  const provider = financeProviderIn(world);
+  provider.applicationUrl = 'https://apply.example/velostra';
+  await enter('buyer');
+  await act(async () => navigationRef.navigate('Finance', { listingId: listing?.id }));
+  await screen.findByText('Phone number');
+  type('Phone number', '07700 900214');
+  tick(/Wrenfield Motor Finance\.$/);
+
+  Object.assign(provider, { version: provider.version + 1, name: 'Coombe Finance' });
+  press('Continue to Wrenfield Motor Finance');
+  await screen.findByRole('button', { name: 'Continue to Coombe Finance' });
+  screen.getByText(/^The finance provider has changed/);
+  press('Continue to Coombe Finance');
+  await screen.findByText(/^Enter your name, valid email/);
+  expect(openAddress).not.toHaveBeenCalled();
+
+  tick(/Coombe Finance\.$/);
+  press('Continue to Coombe Finance');
+  await waitFor(() => expect(openAddress).toHaveBeenCalledWith('https://apply.example/velostra'));
+});
+
+test('an insurer’s typed settings outlast a failed save and a reload', async () => {
+  await enter('insurance');
+  await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
+  await screen.findByText('Quote requests');
+  await waitFor(() => expect(field('COMPANY / TRADING NAME').props.value).toBe('Harbour Mutual'));
+  type('CALLBACK URL', 'https://localhost/webhook');
+  press('SAVE PARTNER SETTINGS');
+  await waitFor(() =>
+    expect(choose).toHaveBeenCalledWith(
+      expect.objectContaining({ message: expect.stringContaining('must be a public address') }),
+    ),
+  );
+  expect(field('CALLBACK URL').props.value).toBe('https://localhost/webhook');
+  await waitFor(() => expect(button('SAVE PARTNER SETTINGS')).toBeEnabled());
+  type('CALLBACK URL', '');
+  press('SAVE PARTNER SETTINGS');
+  await waitFor(() => expect(choose).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Saved' })));
+  expect(field('CALLBACK URL').props.value).toBe('');
+});

@@ -1,0 +1,179 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { usePages } from '@/core/loading/usePages';
+import { ListPage } from '@/navigation/frames/ListPage';
+import { confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FigureTiles } from '@/ui/FigureTiles';
+import { Ionicons } from '@/ui/icons';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { SideBySide } from '@/ui/SideBySide';
+import { useSheetAbout } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { PartnerSettings } from './PartnerSettings';
+import {
+  formatPartnerCurrency,
+  getLegacyPartnerItems,
+  getLegacyPartnerSettings,
+  getLegacyPartnerStats,
+  type LegacyPartnerRecord,
+  updateInsurancePartnerQuote,
+} from './partnerApi';
+import { QuoteSheet } from './QuoteSheet';
+import { RequestCard } from './RequestCard';
+
+const PAGE = 20;
+
+async function loadPage(page: number) {
+  const { data: items, total = 0 } = await getLegacyPartnerItems(page, PAGE);
+  return { items, total, hasMore: page * PAGE < total };
+}
+
+const options = { on: 'mount', failure: 'Could not load Insurance Partner dashboard.' } as const;
+
+/** Where an insurer answers the customers who ask for a quote. */
+export function LegacyPartnerOperations() {
+  const navigation = useNavigation();
+  const stats = useLoad(getLegacyPartnerStats, options);
+  const requests = usePages(loadPage, options);
+  const settings = useLoad(getLegacyPartnerSettings, options);
+  const { hasMore, loadMore, loadingMore, moreError } = requests;
+  const quoting = useSheetAbout<LegacyPartnerRecord>();
+  const answering = useAction({
+    title: 'Insurance Partner',
+    failure: 'Could not update this record.',
+    after: () => Promise.all([requests.reload(), stats.reload()]),
+  });
+
+  const answer = (...[id, ...offer]: Parameters<typeof updateInsurancePartnerQuote>) =>
+    answering.run(async () => {
+      const answered = await updateInsurancePartnerQuote(id, ...offer);
+      await requests.change((items) => items.map((item) => (item.id === id ? answered : item)));
+    }, id);
+
+  async function reject({ id }: LegacyPartnerRecord) {
+    const isSure = await confirm({
+      title: 'Reject quote request?',
+      message: 'This updates the same partner record used by the website.',
+      action: 'Reject',
+      destructive: true,
+    });
+    if (isSure) await answer(id, 'REJECTED');
+  }
+
+  const { about } = quoting;
+  return (
+    <>
+      <ListPage
+        cards
+        eyebrow="INSURANCE QUOTES"
+        title="Insurance Partner"
+        load={joinLoads(requests, stats, settings)}
+        items={requests.items}
+        keyOf={({ id }) => id}
+        renderRow={(request) => (
+          <RequestCard
+            request={request}
+            busy={answering.isBusy(request.id)}
+            onQuote={() => quoting.open(request)}
+            onReject={() => reject(request)}
+          />
+        )}
+        header={
+          <>
+            <StatTiles stats={stats.data} />
+            <SectionHeading
+              title="Quote requests"
+              note="Live records from the same partner API used by Velostra web."
+            >
+              <Words kind="figure">{formatCount(requests.total)}</Words>
+            </SectionHeading>
+          </>
+        }
+        empty={{
+          icon: 'shield-outline',
+          title: 'No insurance quote requests yet',
+          subtitle: 'New customer requests will appear here automatically.',
+        }}
+        footer={
+          <View style={styles.footer}>
+            {moreError ? <ErrorBanner message={moreError} /> : null}
+            {hasMore ? (
+              <Button
+                fullWidth
+                variant="outline"
+                label="LOAD MORE"
+                loading={loadingMore}
+                onPress={loadMore}
+              />
+            ) : null}
+            <PartnerSettings settings={settings} />
+            <SideBySide least={160}>
+              <Button
+                fullWidth
+                size="sm"
+                variant="outline"
+                label="Messages"
+                iconPosition="left"
+                icon={<Ionicons name="chatbubbles-outline" size={18} color={Colors.textMuted} />}
+                onPress={() => navigation.navigate('Messages')}
+              />
+              <Button
+                fullWidth
+                size="sm"
+                variant="outline"
+                label="Account Settings"
+                iconPosition="left"
+                icon={<Ionicons name="settings-outline" size={18} color={Colors.textMuted} />}
+                onPress={() => navigation.navigate('Settings')}
+              />
+            </SideBySide>
+          </View>
+        }
+      />
+      {about ? (
+        <QuoteSheet
+          key={quoting.number}
+          request={about}
+          visible={quoting.visible}
+          busy={answering.isBusy(about.id)}
+          onClose={quoting.close}
+          onSend={async (premium, coverage) => {
+            if (await answer(about.id, 'QUOTED', premium, coverage)) quoting.close();
+          }}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const tileIcons = [
+  'time-outline',
+  'checkmark-circle-outline',
+  'close-circle-outline',
+  'cash-outline',
+] as const;
+
+function StatTiles({ stats }: { stats?: Awaited<ReturnType<typeof getLegacyPartnerStats>> }) {
+  const figures = stats && [
+    ...[stats.pending, stats.approved, stats.rejected].map((count) => formatCount(count, '0')),
+    formatPartnerCurrency(stats.totalValue),
+  ];
+  return (
+    <FigureTiles
+      tiles={['Pending', 'Quoted', 'Rejected', 'Total value'].map((label, place) => ({
+        label,
+        value: figures?.[place] ?? '—',
+        mark: <Ionicons name={tileIcons[place] ?? 'cash-outline'} size={16} color={Colors.textMuted} />,
+      }))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ footer: { gap: 28 } });

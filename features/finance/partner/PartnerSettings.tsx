@@ -1,0 +1,150 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import type { Loaded } from '@/core/loading/useLoad';
+import { alert, confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { TextField } from '@/ui/TextField';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import {
+  type LegacyPartnerSettings,
+  regenerateLegacyPartnerKey,
+  saveLegacyPartnerSettings,
+} from './partnerApi';
+
+/** How the partner's own system is connected to the marketplace. */
+export function PartnerSettings({ settings }: { settings: Loaded<LegacyPartnerSettings> }) {
+  return (
+    <View style={styles.section}>
+      <SectionHeading
+        title="Partner settings"
+        note="Company and integration settings stay synced with web."
+      />
+      <Card padded style={styles.card}>
+        <CompanyForm settings={settings} />
+        <View style={styles.line} />
+        <IntegrationKey settings={settings} />
+      </Card>
+    </View>
+  );
+}
+
+function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
+  const saving = useAction({ title: 'Partner settings', failure: 'Could not save partner settings.' });
+  const { values, text, reset } = useForm({
+    start: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
+    order: ['companyName', 'callbackUrl'],
+  });
+
+  async function save() {
+    const companyName = values.companyName.trim();
+    if (companyName.length < 2) {
+      await alert({ title: 'Company name required', message: 'Enter your company or trading name.' });
+      return;
+    }
+    const isSaved = await saving.run(async () => {
+      const saved = await saveLegacyPartnerSettings({
+        companyName,
+        callbackUrl: values.callbackUrl.trim() || null,
+      });
+      await change(() => saved);
+    });
+    if (!isSaved) return;
+    reset();
+    await alert({ title: 'Saved', message: 'Partner settings have been updated.' });
+  }
+
+  return (
+    <>
+      <TextField
+        label="COMPANY / TRADING NAME"
+        placeholder="Company name"
+        maxLength={120}
+        editable={!saving.busy}
+        {...text('companyName')}
+      />
+      <TextField
+        label="CALLBACK URL"
+        placeholder="https://partner.example/webhook"
+        keyboardType="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+        maxLength={500}
+        editable={!saving.busy}
+        {...text('callbackUrl')}
+      />
+      <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} onPress={save} />
+    </>
+  );
+}
+
+function IntegrationKey({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
+  const making = useAction({
+    title: 'Integration key',
+    failure: 'Could not generate a new integration key.',
+  });
+  const [newKey, setNewKey] = useState('');
+  // The tab stays in memory, but the key is not to.
+  if (!useIsFocused() && newKey) setNewKey('');
+
+  async function regenerate() {
+    const isSure = await confirm({
+      title: 'Generate a new integration key?',
+      message: 'Any previously issued key will stop working. The full new key is shown only now.',
+      action: 'Generate',
+    });
+    if (!isSure) return;
+    await making.run(async () => {
+      const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
+      setNewKey(apiKey);
+      await change((known) => ({ ...known, apiKeyHint }));
+    });
+  }
+
+  return (
+    <>
+      <View style={styles.key}>
+        <FieldLabel text="INTEGRATION KEY" />
+        <View style={styles.box}>
+          <Words selectable kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+            {newKey || data?.apiKeyHint || 'No key generated'}
+          </Words>
+        </View>
+        {newKey ? (
+          <Words kind="note" role="status">
+            Copy this key now. The full value is not returned again after leaving this screen.
+          </Words>
+        ) : null}
+      </View>
+      <Button
+        fullWidth
+        variant="outline"
+        label="REGENERATE INTEGRATION KEY"
+        loading={making.busy}
+        disabled={!data?.isConfigured}
+        onPress={regenerate}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  card: { gap: 16 },
+  line: { height: 1, backgroundColor: Colors.border },
+  key: { gap: 8 },
+  box: {
+    padding: 14,
+    borderWidth: 1,
+    borderColor: Colors.borderSubtle,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.inputBg,
+  },
+});

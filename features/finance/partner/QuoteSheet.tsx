@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { numberFrom } from '@/core/formats';
+import { alert } from '@/platform/dialog';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import type { LegacyPartnerRecord } from './partnerApi';
+import { customerName } from './partnerRecords';
+
+interface QuoteSheetProps {
+  request: LegacyPartnerRecord;
+  visible: boolean;
+  busy: boolean;
+  onSend: (premium: number, coverage: string) => void;
+  onClose: () => void;
+}
+
+/** Takes the offer to a customer. It stays until that has been sent. */
+export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteSheetProps) {
+  const [premium, setPremium] = useState('');
+  const [coverage, setCoverage] = useState('Comprehensive');
+
+  function send() {
+    const pounds = numberFrom(premium) ?? 0;
+    if (pounds <= 0) {
+      void alert({ title: 'Annual premium required', message: 'Enter a valid amount greater than £0.' });
+    } else if (coverage.trim().length < 2) {
+      void alert({ title: 'Coverage type required', message: 'Enter the cover you are offering.' });
+    } else {
+      onSend(pounds, coverage.trim());
+    }
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      keepsDraft
+      title="Provide insurance quote"
+      visible={visible}
+      busy={busy}
+      onClose={onClose}
+      footer={
+        <>
+          <Button fullWidth label="SEND QUOTE" loading={busy} onPress={send} />
+          <Button fullWidth variant="ghost" label="Cancel" disabled={busy} onPress={onClose} />
+        </>
+      }
+    >
+      <Words>{customerName(request)}</Words>
+      <TextField
+        label="ANNUAL PREMIUM (£)"
+        placeholder="0.00"
+        keyboardType="decimal-pad"
+        maxLength={10}
+        editable={!busy}
+        value={premium}
+        onChangeText={setPremium}
+      />
+      <TextField
+        label="COVERAGE TYPE"
+        placeholder="Comprehensive"
+        maxLength={120}
+        editable={!busy}
+        value={coverage}
+        onChangeText={setCoverage}
+      />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,72 @@
+import { formatPounds, numberFrom } from '@/core/formats';
+import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { request } from '@/core/requests/request';
+
+/** A customer's wish for an insurance quote. */
+export interface LegacyPartnerRecord {
+  id: string;
+  status: 'PENDING' | 'QUOTED' | 'REJECTED' | (string & {});
+  user?: { firstName?: string | null; lastName?: string | null; email?: string | null } | null;
+  listing?: { title?: string | null; price?: number | string | null } | null;
+  createdAt?: string | null;
+  driverAge: number;
+  ncbYears: number;
+  /** A year's premium in pounds. */
+  quotedPrice?: number | string | null;
+  coverageType?: string | null;
+}
+
+export interface LegacyPartnerStats {
+  pending?: number;
+  /** The quoted ones. */
+  approved?: number;
+  rejected?: number;
+  totalValue?: number | string;
+}
+
+export interface LegacyPartnerSettings {
+  companyName?: string | null;
+  callbackUrl?: string | null;
+  /** Only then is there a key to be had. */
+  isConfigured: boolean;
+  apiKeyHint?: string | null;
+}
+
+/** The requests come with their count beside them. */
+export async function getLegacyPartnerItems(page = 1, limit = 20) {
+  const path = `/insurance/partner?page=${page}&limit=${limit}`;
+  const reply = await apiClient<ApiEnvelope<LegacyPartnerRecord[]> & { total?: number }>(path);
+  if (!Array.isArray(reply?.data)) throw new ApiError('INVALID_API_RESPONSE');
+  return reply;
+}
+
+export const getLegacyPartnerStats = (): Promise<LegacyPartnerStats> =>
+  request<LegacyPartnerStats>('GET', '/insurance/partner/stats');
+
+export const getLegacyPartnerSettings = (): Promise<LegacyPartnerSettings> =>
+  request<LegacyPartnerSettings>('GET', '/insurance/partner/settings');
+
+export const saveLegacyPartnerSettings = (settings: {
+  companyName: string;
+  callbackUrl: string | null;
+}): Promise<LegacyPartnerSettings> =>
+  request<LegacyPartnerSettings>('PATCH', '/insurance/partner/settings', settings);
+
+/** Makes a new key, which is told only now, and ends the one before. */
+export const regenerateLegacyPartnerKey = () =>
+  request<{ apiKey: string; apiKeyHint: string }>('POST', '/insurance/partner/api-key/regenerate');
+
+export const updateInsurancePartnerQuote = (
+  id: string,
+  status: 'QUOTED' | 'REJECTED',
+  quotedPrice?: number,
+  coverageType?: string,
+): Promise<LegacyPartnerRecord> =>
+  request<LegacyPartnerRecord>('PATCH', `/insurance/${pathSegment(id)}/status`, {
+    status,
+    quotedPrice,
+    coverageType: coverageType || undefined,
+  });
+
+/** "£12,500"; what isn't a figure counts as nothing. */
+export const formatPartnerCurrency = (value: unknown): string => formatPounds(numberFrom(value) ?? 0);

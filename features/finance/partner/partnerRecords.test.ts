@@ -1,0 +1,27 @@
+import { formatPartnerCurrency, type LegacyPartnerRecord } from './partnerApi';
+import { customerName, driverLine, vehicleLine } from './partnerRecords';
+
+const request: LegacyPartnerRecord = { id: '1', status: 'PENDING', driverAge: 42, ncbYears: 5 };
+
+test.each([
+  [{ firstName: 'Ann', lastName: 'Smith', email: 'a@mail.test' }, 'Ann Smith'],
+  [{ firstName: '', lastName: 'Smith' }, 'Smith'],
+  [{ firstName: '', email: 'a@mail.test' }, 'a@mail.test'],
+  [null, 'Customer'],
+])('the customer %j is called %s', (user, name) => {
+  expect(customerName({ ...request, user })).toBe(name);
+});
+
+test('a request says what it is about as far as that is known', () => {
+  expect([vehicleLine(request), driverLine(request)]).toEqual(['£0', 'Age 42 · NCB 5 yr']);
+  const quoted = {
+    ...request,
+    listing: { price: '12500.00' },
+    createdAt: '2025-03-05T09:00:00Z',
+    quotedPrice: 612.5,
+    coverageType: 'Comprehensive',
+  };
+  expect(vehicleLine(quoted)).toBe('£12,500 · 5 Mar 2025');
+  expect(driverLine(quoted)).toBe('Age 42 · NCB 5 yr · £613/yr · Comprehensive');
+  expect(formatPartnerCurrency('a lot')).toBe('£0');
+});

@@ -1,0 +1,116 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { oncePerRequest } from '@/core/requests/sameRequest';
+import { useAuthStore } from '@/core/session/authStore';
+import { createUuid } from '@/core/uuid';
+import { openAddress } from '@/platform/openAddress';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { CheckField } from '@/ui/CheckField';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormField } from '@/ui/FormField';
+import { Words } from '@/ui/Words';
+import { type FinanceProvider, sendFinanceReferral } from './referralApi';
+import { isReachable, type ReferralForm } from './referralRules';
+
+interface ReferralCardProps {
+  listingId: string;
+  title: string;
+  provider: FinanceProvider;
+  /** The marketplace may have chosen another provider meanwhile. */
+  onRefused: () => void;
+}
+
+function knownPerson(): ReferralForm {
+  const { firstName, lastName, email } = useAuthStore.getState().user ?? {};
+  return { fullName: [firstName, lastName].filter(Boolean).join(' '), email: email ?? '', phone: '' };
+}
+
+/** Passes a buyer on to the finance provider of a vehicle. */
+export function ReferralCard({ listingId, title, provider, onRefused }: ReferralCardProps) {
+  const navigation = useNavigation();
+  const { id: providerId, version: providerVersion, name, disclosure } = provider;
+  const [start] = useState(knownPerson);
+  const [requestIds] = useState(() => oncePerRequest(createUuid));
+  // Whoever agreed to one provider has not agreed to the next.
+  const [agreedTo, setAgreedTo] = useState<string | null>(null);
+  const shown = `${providerId} ${providerVersion}`;
+  const sending = useAction({ failure: 'Could not save your details. Please retry.' });
+  const { values, text } = useForm({
+    start,
+    order: ['fullName', 'email', 'phone'],
+    onChange: () => sending.setError(null),
+  });
+
+  async function submit() {
+    if (!isReachable(values) || agreedTo !== shown) {
+      sending.setError(
+        'Enter your name, valid email and telephone number, then agree to the referral notice.',
+      );
+      return;
+    }
+    const referral = {
+      listingId,
+      providerId,
+      providerVersion,
+      fullName: values.fullName.trim(),
+      email: values.email.trim(),
+      phone: values.phone.trim(),
+      consent: true as const,
+    };
+    const isPassedOn = await sending.run(async () => {
+      const requestId = requestIds.for(referral);
+      await openAddress(await sendFinanceReferral({ ...referral, requestId }, provider));
+    });
+    if (!isPassedOn) onRefused();
+  }
+
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="cardTitle">{title}</Words>
+      <Words>
+        {`Enter your contact details. We record your interest and notify the Velostra admin team, then open the separate application with ${name}.`}
+      </Words>
+      <FormField label="Full name" maxLength={120} autoComplete="name" {...text('fullName')} />
+      <FormField
+        label="Email address"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        {...text('email')}
+      />
+      <FormField
+        label="Phone number"
+        maxLength={30}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        {...text('phone')}
+      />
+      <CheckField
+        label={`I agree that Velostra may record these details and email them to its admin team to follow up my finance enquiry. I understand I will complete a separate application with ${name}.`}
+        value={agreedTo === shown}
+        onChange={(agrees) => {
+          setAgreedTo(agrees ? shown : null);
+          sending.setError(null);
+        }}
+      />
+      <Button
+        size="sm"
+        variant="ghost"
+        label="Privacy Policy"
+        onPress={() => navigation.navigate('PrivacyPolicy')}
+      />
+      <Words kind="note">
+        {`${disclosure} Velostra charges its finance partner a fee for a successful application.`}
+      </Words>
+      {sending.error ? <ErrorBanner message={sending.error} /> : null}
+      <Button fullWidth label={`Continue to ${name}`} loading={sending.busy} onPress={submit} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 16 } });

@@ -1,0 +1,19 @@
+import { isEmail } from '@/core/contactAddresses';
+
+export interface ReferralForm {
+  fullName: string;
+  email: string;
+  phone: string;
+}
+
+/** Whether a provider can do something with these details. */
+export function isReachable({ fullName, email, phone }: ReferralForm): boolean {
+  const digits = phone.replace(/\D/g, '').length;
+  return (
+    fullName.trim().length >= 2 &&
+    isEmail(email) &&
+    /^\+?[\d\s().-]{7,30}$/.test(phone.trim()) &&
+    digits >= 7 &&
+    digits <= 15
+  );
+}

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { settings } from '@/core/settings';
+import { Card } from '@/ui/Card';
+import { CheckField } from '@/ui/CheckField';
+import { toggled } from '@/ui/ChoiceChips';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { FieldRow } from './FieldRow';
+import type { WarrantyFormState } from './useWarrantyForm';
+import { LABOUR_RATE_OPTIONS, REPAIR_LIMIT_OPTIONS, vehicleFields, WARRANTY_EXTRAS } from './warrantyFields';
+
+const category = vehicleFields.filter(({ key }) => key === 'vehicleCategory');
+
+/** What the warranty is to cover, with its price. */
+export function CoverSection({ form }: { form: WarrantyFormState }) {
+  const { extras } = form.values;
+  return (
+    <View style={styles.section}>
+      <SectionHeading title="1. Choose your cover" />
+      <Words>
+        12 months. Standard car £360; standard SUV £445, including VAT, with a £2,000 single repair limit and
+        £75/hour labour. Review the server-confirmed quote before payment.
+      </Words>
+      <Card padded style={styles.card}>
+        {category.map((field) => (
+          <FieldRow key={field.key} field={field} form={form} />
+        ))}
+        <FieldRow
+          field={{
+            key: 'repairLimit',
+            label: 'Single repair limit',
+            kind: 'option',
+            options: REPAIR_LIMIT_OPTIONS,
+          }}
+          form={form}
+        />
+        <FieldRow
+          field={{
+            key: 'labourRate',
+            label: 'Labour per hour',
+            kind: 'option',
+            options: LABOUR_RATE_OPTIONS,
+          }}
+          form={form}
+        />
+        <View>
+          {WARRANTY_EXTRAS.map(({ code, label }) => (
+            <CheckField
+              key={code}
+              label={label}
+              value={extras.includes(code)}
+              onChange={() => form.set({ extras: toggled(extras, code) })}
+            />
+          ))}
+        </View>
+      </Card>
+      <Words kind="note">
+        {`Eligibility, covered components, repair limits, labour allowances and exclusions depend on the issued ${settings.WARRANTY_PROVIDER_NAME} plan. The requested start date is confirmed when issued.`}
+      </Words>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 }, card: { gap: 16 } });

@@ -1,0 +1,56 @@
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { FormField } from '@/ui/FormField';
+import { pageStyles } from '@/ui/pageStyles';
+import { Words } from '@/ui/Words';
+import type { WarrantyFormState } from './useWarrantyForm';
+import type { WarrantyField, WarrantyForm } from './warrantyFields';
+
+/** What the phone can fill in by itself. */
+const known: Partial<Record<keyof WarrantyForm, TextInputProps>> = {
+  firstName: { autoComplete: 'given-name' },
+  lastName: { autoComplete: 'family-name' },
+  email: {
+    autoComplete: 'email',
+    keyboardType: 'email-address',
+    autoCapitalize: 'none',
+    autoCorrect: false,
+  },
+  phone: { autoComplete: 'tel', keyboardType: 'phone-pad' },
+  addressLine1: { autoComplete: 'address-line1' },
+  addressLine2: { autoComplete: 'address-line2' },
+  postcode: { autoComplete: 'postal-code' },
+};
+
+interface FieldRowProps {
+  field: Pick<WarrantyField, 'label' | 'kind' | 'options' | 'optional'> & { key: keyof WarrantyForm };
+  form: WarrantyFormState;
+}
+
+/** One question of the form: a text field, or its answers beside one another. */
+export function FieldRow({ field: { key, label, kind, options, optional }, form }: FieldRowProps) {
+  const edit = (value: string) => form.edit(key, value);
+  if (!options) {
+    const notes = [optional && ' (optional)', kind === 'date' && ' — YYYY-MM-DD'].filter(Boolean);
+    return (
+      <FormField
+        label={label + notes.join('')}
+        keyboardType={kind === 'number' ? 'decimal-pad' : 'default'}
+        {...known[key]}
+        {...form.text(key)}
+        onChangeText={edit}
+      />
+    );
+  }
+  const error = form.error(key);
+  return (
+    <View ref={form.row(key)} style={styles.question}>
+      <FieldLabel text={label} style={pageStyles.label} />
+      <ChoiceChips label={label} options={options} chosen={form.values[key]} onPress={edit} />
+      {error ? <Words kind="fault">{error}</Words> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ question: { gap: 8 } });

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { CheckField } from '@/ui/CheckField';
+import { FormField } from '@/ui/FormField';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { FieldRow } from './FieldRow';
+import type { useRegistrationLookup } from './useRegistrationLookup';
+import type { WarrantyFormState } from './useWarrantyForm';
+import { vehicleFields } from './warrantyFields';
+
+interface VehicleSectionProps {
+  form: WarrantyFormState;
+  lookup: ReturnType<typeof useRegistrationLookup>;
+  /** The advert's vehicle is still to come. */
+  isLoading: boolean;
+}
+
+const [registration, ...others] = vehicleFields.filter(({ key }) => key !== 'vehicleCategory');
+
+/** The vehicle that is to be covered, and the person's word that all of it is true. */
+export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps) => (
+  <View style={styles.section}>
+    <SectionHeading title="2. Your vehicle" />
+    <Card padded style={styles.card}>
+      {registration ? <FieldRow field={registration} form={form} /> : null}
+      <Button
+        fullWidth
+        variant="outline"
+        label="Find vehicle — DVLA & MOT"
+        loading={lookup.busy}
+        disabled={isLoading}
+        onPress={lookup.find}
+      />
+      {lookup.note ? (
+        <Words kind="note" role="status">
+          {lookup.note}
+        </Words>
+      ) : null}
+      {others.map((field) => (
+        <FieldRow key={field.key} field={field} form={form} />
+      ))}
+      {form.values.knownFaults === 'KNOWN' ? (
+        <View ref={form.row('faultDetails')}>
+          <FormField
+            multiline
+            label="Describe known faults"
+            {...form.text('faultDetails')}
+            maxLength={2000}
+            onChangeText={(text) => form.edit('faultDetails', text)}
+          />
+        </View>
+      ) : null}
+    </Card>
+    <View ref={form.row('detailsConfirmed')}>
+      <CheckField
+        label="I have checked the vehicle details, current mileage, category and service history and confirm they are accurate. Known or pre-existing faults are not a promise of cover."
+        value={form.values.detailsConfirmed}
+        disabled={isLoading}
+        onChange={(detailsConfirmed) => form.set({ detailsConfirmed })}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({ section: { gap: 12 }, card: { gap: 16 } });

@@ -1,0 +1,35 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
+import type { WarrantyFormState } from './useWarrantyForm';
+import { foundAnswers, plainVrm } from './warrantyQuote';
+
+const LOADED =
+  'Vehicle details loaded. Check every field against your documents and enter the current mileage. Missing details can be entered manually.';
+const UNAVAILABLE =
+  'Official vehicle lookup is unavailable. Enter the details manually from your vehicle documents.';
+
+/** Fills in the vehicle from the official registers. `tell` says what is missing for that. */
+export function useRegistrationLookup(form: WarrantyFormState, tell: (fault: string) => void) {
+  const { busy, run } = useAction();
+  const [note, setNote] = useState('');
+  // The person goes on typing while the registers answer.
+  const answers = useRef(form.values);
+  useEffect(() => {
+    answers.current = form.values;
+  });
+
+  function find() {
+    const vrm = plainVrm(form.values.vrm);
+    if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return tell('Enter the vehicle registration first.');
+    form.set({ detailsConfirmed: false });
+    void run(async () => {
+      const found = await lookUpVehicle(vrm).catch(() => null);
+      setNote(found ? LOADED : UNAVAILABLE);
+      if (!found || plainVrm(answers.current.vrm) !== vrm) return;
+      form.set({ ...foundAnswers(answers.current, found), vrm, detailsConfirmed: false });
+    });
+  }
+
+  return { busy, note, find };
+}

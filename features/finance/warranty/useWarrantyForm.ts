@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { useForm } from '@/core/loading/useForm';
+import { serverNow } from '@/core/requests/serverClock';
+import { useAuthStore } from '@/core/session/authStore';
+import { ukWallTime } from '@/core/ukWallTime';
+import { fieldPlaces } from '@/ui/fieldPlaces';
+import type { WarrantyListing } from './warrantyApi';
+import {
+  type CustomerKey,
+  customerFields,
+  type VehicleKey,
+  vehicleFields,
+  type WarrantyExtra,
+  type WarrantyField,
+  type WarrantyForm,
+} from './warrantyFields';
+import { emailFault, faultDetailsFault, fieldFault } from './warrantyQuote';
+
+interface Answers extends Required<WarrantyForm> {
+  extras: readonly WarrantyExtra[];
+  detailsConfirmed: boolean;
+  consent: boolean;
+}
+
+const fields: readonly WarrantyField[] = [...vehicleFields, ...customerFields];
+const vehicleKeys: ReadonlySet<string> = new Set([...vehicleFields.map(({ key }) => key), 'faultDetails']);
+
+/** The text fields in the order of the page. */
+const order = fields.filter(({ kind }) => kind !== 'option').map(({ key }) => key);
+
+const rules = {
+  ...Object.fromEntries(fields.map((field) => [field.key, (value: string) => fieldFault(field, value)])),
+  email: (email: string) => (email.trim() ? emailFault(email) : 'Complete Email address.'),
+  faultDetails: (_: string, answers: Answers) => faultDetailsFault(answers),
+  detailsConfirmed: (isConfirmed: boolean) => (isConfirmed ? null : 'Confirm the vehicle details.'),
+  consent: (isGiven: boolean) => (isGiven ? null : 'Agree to the notices.'),
+};
+
+function emptyForm(): Answers {
+  const { firstName, lastName, email } = useAuthStore.getState().user ?? {};
+  const empty = Object.fromEntries(fields.map(({ key }) => [key, ''])) as Record<
+    VehicleKey | CustomerKey,
+    string
+  >;
+  return {
+    ...empty,
+    repairLimit: '2000',
+    labourRate: '75',
+    faultDetails: '',
+    requestedStartDate: ukWallTime(new Date(serverNow())).slice(0, 10),
+    firstName: firstName ?? '',
+    lastName: lastName ?? '',
+    email: email ?? '',
+    extras: [],
+    detailsConfirmed: false,
+    consent: false,
+  };
+}
+
+const written = (value: unknown) => (value == null ? '' : `${value}`);
+
+const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: WarrantyListing) => ({
+  vrm: written(vrm),
+  make: written(make),
+  model: written(model),
+  engineCc: written(engineSize),
+  fuelType: written(fuelType),
+  retailValue: written(price),
+});
+
+/** What the person fills in. The advert's vehicle stands where they have written nothing else. */
+export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
+  const [empty] = useState(emptyForm);
+  const [{ page, row, reveal }] = useState(() => fieldPlaces<keyof Answers>());
+  const form = useForm<Answers>({
+    start: { ...empty, ...(listing && fromListing(listing)) },
+    rules,
+    order,
+    reveal,
+    onChange,
+  });
+
+  return {
+    ...form,
+    page,
+    row,
+    /** Whoever changes something about the vehicle confirms it anew. */
+    edit: (name: keyof WarrantyForm, value: string) =>
+      form.set({ [name]: value, ...(vehicleKeys.has(name) && { detailsConfirmed: false }) }),
+  };
+}
+
+export type WarrantyFormState = Omit<ReturnType<typeof useWarrantyForm>, 'page'>;

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { serverNow } from '@/core/requests/serverClock';
+import { useLastMoment } from '@/core/useNow';
+import { startWarrantyCheckout } from './warrantyApi';
+
+/**
+ * How long nobody should pay again, as the card provider may take that long to tell the marketplace: after its page has
+ * ended the payment, and after the person has closed it, most often without paying.
+ */
+export const AFTER_PAYMENT_MS = 30_000;
+export const AFTER_CLOSING_MS = 9000;
+
+/** Takes the payment for an order. What became of it, only the marketplace knows. */
+export function useWarrantyPayment(orderId: string) {
+  const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
+  const [confirmedBy, setConfirmedBy] = useState(0);
+  const hasWaited = useLastMoment([confirmedBy]) >= confirmedBy;
+  const { busy, error, setError, run } = useAction({ failure: 'Could not open payment.' });
+
+  return {
+    busy,
+    error,
+    checkoutUrl,
+    isConfirming: !hasWaited,
+    start: () => run(async () => setCheckoutUrl(await startWarrantyCheckout(orderId))),
+    leave(waitMs = 0, message: string | null = null) {
+      setCheckoutUrl(null);
+      setConfirmedBy(waitMs && serverNow() + waitMs);
+      setError(message);
+    },
+  };
+}

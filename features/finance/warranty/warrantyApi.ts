@@ -1,0 +1,92 @@
+import { getRandomBytes } from 'expo-crypto';
+import { pathSegment } from '@/core/requests/apiClient';
+import { request, requestList } from '@/core/requests/request';
+import { oncePerRequest } from '@/core/requests/sameRequest';
+import { settings } from '@/core/settings';
+import { createUuid } from '@/core/uuid';
+import { isProviderAddress } from '@/data/payments/checkoutRules';
+import { secureStorage } from '@/platform/secureStorage';
+import type { WarrantyPayload } from './warrantyQuote';
+
+export type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_FAILED';
+
+export interface WarrantyOrder {
+  id: string;
+  /** Of any other, only the label is shown. */
+  status: WarrantyOrderStatus | (string & {});
+  statusLabel: string;
+  vehicle: { vrm: string; make: string; model: string };
+  price: { lines: { code: string; label: string; amountPence: number }[] };
+  totalPence: number;
+  expiresAt: string;
+  warrantyReference?: string | null;
+  coverStart?: string | null;
+  coverEnd?: string | null;
+}
+
+/** What an advert says of the vehicle that is to be covered. */
+export interface WarrantyListing {
+  title: string;
+  vrm?: string | null;
+  make?: string | null;
+  model?: string | null;
+  engineSize?: number | string | null;
+  fuelType?: string | null;
+  price: number | string;
+}
+
+export const getWarrantyListing = (listingId: string): Promise<WarrantyListing> =>
+  request<WarrantyListing>('GET', `/warranties/listing/${pathSegment(listingId)}`);
+
+/** Where this device keeps the token that opens an order, for people without an account too. */
+export const tokenKey = (requestId: string): string => `velostra-warranty-${requestId}`;
+
+const NO_TOKEN = '0'.repeat(64);
+
+const newAccess = () => ({
+  requestId: createUuid(),
+  accessToken: Array.from(getRandomBytes(32), (byte) => byte.toString(16).padStart(2, '0')).join(''),
+});
+
+const fromApp = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_SENDER } });
+
+/** Whether a quote has run out, or its payment has failed for good. */
+export const isClosed = ({ status }: WarrantyOrder): boolean =>
+  status === 'EXPIRED' || status === 'PAYMENT_FAILED';
+
+/** For one form: asks for quotes. A form that is sent again unchanged gives the same order, unless that has closed. */
+export function quoteRequests() {
+  const access = oncePerRequest(newAccess);
+
+  async function ask(quote: WarrantyPayload & { listingId?: string }): Promise<WarrantyOrder> {
+    const { requestId, accessToken } = access.for(quote);
+    await secureStorage.setItem(tokenKey(requestId), accessToken);
+    const body = { ...quote, requestId, accessToken };
+    return request<WarrantyOrder>('POST', '/warranties/quotes', body, fromApp());
+  }
+
+  return async (quote: WarrantyPayload & { listingId?: string }): Promise<WarrantyOrder> => {
+    const order = await ask(quote);
+    if (!isClosed(order)) return order;
+    access.renew();
+    return ask(quote);
+  };
+}
+
+export async function getWarrantyOrder(id: string): Promise<WarrantyOrder> {
+  const token = await secureStorage.getItem(tokenKey(id));
+  const headers = token ? { 'x-warranty-token': token } : undefined;
+  return request<WarrantyOrder>('GET', `/warranties/orders/${pathSegment(id)}`, undefined, { headers });
+}
+
+/** Starts the payment. Gives the address of the card provider's page. */
+export async function startWarrantyCheckout(id: string): Promise<string> {
+  const accessToken = (await secureStorage.getItem(tokenKey(id))) ?? NO_TOKEN;
+  const path = `/warranties/orders/${pathSegment(id)}/checkout`;
+  const { url } = await request<{ url: string }>('POST', path, { accessToken }, fromApp());
+  if (!isProviderAddress(url)) throw new Error('Could not verify the payment link.');
+  return url;
+}
+
+export const getMyWarrantyOrders = (): Promise<WarrantyOrder[]> =>
+  requestList<WarrantyOrder>('/warranties/mine');

@@ -1,0 +1,89 @@
+import type { Marketplace } from '@/dev-server/marketplace';
+import { warrantyOrdersIn } from '@/dev-server/warranties/records';
+import { secureStorage } from '@/platform/secureStorage';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { orderStage } from './orderRules';
+import type { WarrantyOrder } from './warrantyApi';
+import type { WarrantyPayload } from './warrantyQuote';
+
+let market: Marketplace;
+let api: typeof import('./warrantyApi');
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  api = require('./warrantyApi');
+});
+afterAll(() => market.close());
+
+const quote: WarrantyPayload = {
+  customer: {
+    title: 'Mr',
+    firstName: 'Idris',
+    lastName: 'Cole',
+    email: 'idris@mail.test',
+    phone: '07700 900333',
+    addressLine1: '8 Quay Street',
+    addressLine2: '',
+    town: 'Cardiff',
+    county: '',
+    postcode: 'CF10 1EA',
+  },
+  vehicle: {
+    vrm: 'JE19KRW',
+    make: 'Mazda',
+    model: 'MX-5',
+    mileage: 22_000,
+    engineCc: 1496,
+    fuelType: 'PETROL',
+    firstRegistrationDate: '2019-05-02',
+    manufactureDate: undefined,
+    retailValuePence: 1_500_000,
+    origin: 'UK',
+    serviceHistory: 'FULL',
+    lastServiceDate: undefined,
+    lastServiceMileage: undefined,
+    purchaseDate: '2026-12-01',
+    requestedStartDate: '2099-01-01',
+    knownFaults: 'NONE',
+    faultDetails: '',
+    detailsConfirmed: true,
+  },
+  selection: { vehicleCategory: 'CAR', months: 12, repairLimit: 2000, labourRate: 75, extras: [] },
+  consent: true,
+};
+
+const runOut = (id: string) =>
+  Object.assign(warrantyOrdersIn(market.world).get(id) ?? {}, { expiresAt: new Date(0).toISOString() });
+
+test('a form that is sent again leads to its order, and to a new one once that has run out', async () => {
+  const ask = api.quoteRequests();
+  const first = await ask(quote);
+  expect((await ask(quote)).id).toBe(first.id);
+  runOut(first.id);
+  const second = await ask(quote);
+  expect(second).toMatchObject({ status: 'QUOTED', totalPence: 36_000 });
+  expect(second.id).not.toBe(first.id);
+  expect((await ask({ ...quote, selection: { ...quote.selection, labourRate: 100 } })).id).not.toBe(
+    second.id,
+  );
+});
+
+test('a guest reads and pays for an order on the device that asked for it, and nowhere else', async () => {
+  const { id } = await api.quoteRequests()(quote);
+  expect((await api.getWarrantyOrder(id)).id).toBe(id);
+  expect(await api.startWarrantyCheckout(id)).toContain('/checkout-pages/pay/');
+  await secureStorage.removeItem(api.tokenKey(id));
+  await expect(api.getWarrantyOrder(id)).rejects.toThrow('could not be found');
+  await expect(api.startWarrantyCheckout(id)).rejects.toThrow('could not be found');
+});
+
+test.each([
+  ['QUOTED', 1001, 'payable'],
+  ['CHECKOUT_PENDING', 1001, 'payable'],
+  ['QUOTED', 1000, 'closed'],
+  ['PAYMENT_FAILED', 1001, 'closed'],
+  ['PAID', 999, 'taken'],
+  ['A_LATER_WORD', 999, 'taken'],
+])('an order that is %s until %s is %s at 1000', (status, expires, stage) => {
+  const order = { status, expiresAt: new Date(expires).toISOString() } as WarrantyOrder;
+  expect(orderStage(order, 1000)).toBe(stage);
+});

@@ -1,0 +1,132 @@
+import { isEmail } from '@/core/contactAddresses';
+import { readAmount } from '@/core/formats';
+import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import {
+  type CustomerKey,
+  customerFields,
+  type VehicleKey,
+  vehicleFields,
+  WARRANTY_EXTRAS,
+  type WarrantyExtra,
+  type WarrantyField,
+  type WarrantyForm,
+} from './warrantyFields';
+
+/** An amount of a warranty in pence: "£1030.00". */
+export const money = (pence: number): string =>
+  `${pence < 0 ? '-' : ''}£${(Math.abs(pence) / 100).toFixed(2)}`;
+
+const BASE_PENCE: Record<string, number> = { CAR: 36_000, SUV: 44_500 };
+const REPAIR_LIMIT_PENCE: Record<string, number> = { 1000: -3000, 2000: 0 };
+/** Of the base price, on top of it. */
+const LABOUR_SHARE: Record<string, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };
+
+/** What the cover will cost in pence, or null until it is chosen. The marketplace says the price; this is a preview. */
+export function warrantyEstimate(
+  { vehicleCategory = '', repairLimit = '', labourRate = '' }: WarrantyForm,
+  extras: readonly WarrantyExtra[],
+): number | null {
+  const base = BASE_PENCE[vehicleCategory];
+  const limit = REPAIR_LIMIT_PENCE[repairLimit];
+  const share = LABOUR_SHARE[labourRate];
+  if (base === undefined || limit === undefined || share === undefined) return null;
+  const chosen = WARRANTY_EXTRAS.filter(({ code }) => extras.includes(code));
+  return base + limit + base * share + chosen.reduce((sum, { pence }) => sum + pence, 0);
+}
+
+/** The registration as the registers write it. */
+export const plainVrm = (typed = ''): string => typed.replace(/\s/g, '').toUpperCase();
+
+/** What the registers know of the vehicle, with the form's own answers for the rest. */
+export function foundAnswers(form: WarrantyForm, found: KnownVehicle): WarrantyForm {
+  const firstUsed = /^\d{4}-\d\d-\d\d/.exec(found.firstUsedDate ?? '')?.[0];
+  return {
+    make: found.make || form.make,
+    model: found.model || form.model,
+    fuelType: found.fuelType || form.fuelType,
+    engineCc: found.engineSize == null ? form.engineCc : `${found.engineSize}`,
+    firstRegistrationDate: firstUsed ?? form.firstRegistrationDate,
+  };
+}
+
+/** Figures come without their unit: the label names it. */
+const figureFrom = (typed: string): number | null => (/[a-z]/i.test(typed) ? null : readAmount(typed));
+
+function isDay(text: string): boolean {
+  const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
+  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
+}
+
+/** What is wrong with one answer, or null. */
+export function fieldFault({ label, kind, options, optional }: WarrantyField, typed = ''): string | null {
+  const value = typed.trim();
+  if (!value) return optional ? null : `Complete ${label}.`;
+  if (kind === 'number' && figureFrom(value) === null) return `Check ${label}.`;
+  if (kind === 'date' && !isDay(value)) return `Enter ${label} as YYYY-MM-DD.`;
+  if (options && !options.some((option) => option.value === value)) return `Select ${label}.`;
+  return null;
+}
+
+export const emailFault = (email = ''): string | null =>
+  isEmail(email) ? null : 'Enter a valid email address.';
+
+export const faultDetailsFault = ({ knownFaults, faultDetails = '' }: WarrantyForm): string | null =>
+  knownFaults === 'KNOWN' && faultDetails.trim().length < 5 ? 'Describe the known faults.' : null;
+
+/** The request for a quote. Raises the first thing that is wrong with the form. */
+export function warrantyPayload(
+  form: WarrantyForm,
+  extras: readonly WarrantyExtra[],
+  detailsConfirmed: boolean,
+  consent: boolean,
+) {
+  const rows: readonly WarrantyField[] = [...vehicleFields, ...customerFields];
+  const fault =
+    rows.map((field) => fieldFault(field, form[field.key])).find(Boolean) ??
+    (detailsConfirmed && consent
+      ? (emailFault(form.email) ?? faultDetailsFault(form))
+      : 'Confirm the vehicle details and agree to the warranty order and privacy notices.');
+  if (fault) throw new Error(fault);
+
+  const text = (key: keyof WarrantyForm) => form[key]?.trim() ?? '';
+  const figure = (key: VehicleKey) => figureFrom(text(key)) ?? 0;
+  const filled = (key: VehicleKey) => text(key) || undefined;
+  return {
+    customer: Object.fromEntries(customerFields.map(({ key }) => [key, text(key)])) as Record<
+      CustomerKey,
+      string
+    >,
+    vehicle: {
+      vrm: plainVrm(form.vrm),
+      make: text('make'),
+      model: text('model'),
+      mileage: figure('mileage'),
+      engineCc: figure('engineCc'),
+      fuelType: text('fuelType'),
+      firstRegistrationDate: text('firstRegistrationDate'),
+      manufactureDate: filled('manufactureDate'),
+      // By its decimal places: 1.005 times 100 is a little less than 100.5.
+      retailValuePence: Math.round(Number(`${figure('retailValue')}e2`)),
+      origin: text('origin'),
+      serviceHistory: text('serviceHistory'),
+      lastServiceDate: filled('lastServiceDate'),
+      lastServiceMileage: text('lastServiceMileage') ? figure('lastServiceMileage') : undefined,
+      purchaseDate: text('purchaseDate'),
+      requestedStartDate: text('requestedStartDate'),
+      knownFaults: text('knownFaults'),
+      // What was typed before the answer changed would contradict it.
+      faultDetails: form.knownFaults === 'KNOWN' ? (form.faultDetails ?? '') : '',
+      detailsConfirmed: true,
+    },
+    selection: {
+      vehicleCategory: text('vehicleCategory'),
+      months: 12,
+      repairLimit: Number(form.repairLimit),
+      labourRate: Number(form.labourRate),
+      extras,
+    },
+    consent: true,
+  };
+}
+
+export type WarrantyPayload = ReturnType<typeof warrantyPayload>;

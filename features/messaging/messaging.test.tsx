@@ -1,0 +1,242 @@
+import { randomUUID } from 'node:crypto';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import type { SampleEmail } from '@/dev-server/accounts/sample';
+import { auctionOf } from '@/dev-server/auctions/records';
+import { type Room, roomsOf } from '@/dev-server/chat/records';
+import { notificationsOf } from '@/dev-server/notifications/records';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { alert } from '@/platform/dialog';
+import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/dialog');
+
+const app = startApp();
+
+describe('ChatScreen', () => {
+  const roomOf = (one: SampleEmail, other: SampleEmail): Room => {
+    const room = roomsOf(app.marketplace.world, idOf(app.marketplace, one)).find(({ memberIds }) =>
+      memberIds.includes(idOf(app.marketplace, other)),
+    );
+    if (!room) throw new Error(`${one} and ${other} don't talk`);
+    return room;
+  };
+
+  async function signIn(email: SampleEmail) {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login(email, 'velostra'));
+    await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
+  }
+  const openRoom = (threadId: string) =>
+    act(async () => openTarget({ name: 'ChatScreen', params: { threadId } }));
+
+  test('each conversation keeps what is written in it, and none takes over from another', async () => {
+    await signIn('buyer@velostra.test');
+    const [seller, dealer] = [
+      roomOf('buyer@velostra.test', 'seller@velostra.test'),
+      roomOf('buyer@velostra.test', 'dealer@velostra.test'),
+    ];
+    await openRoom(seller.id);
+    await screen.findByText('Callum Fraser');
+    await waitFor(() => expect(field('Message')).toBeTruthy());
+    type('Message', 'Could you');
+
+    await openRoom(dealer.id);
+    await screen.findByText('Priya Nair');
+    expect(field('Message').props.value).toBe('');
+    type('Message', 'Friday at nine it is');
+    press('Send message');
+    await waitFor(() => expect(dealer.messages.at(-1)?.content).toBe('Friday at nine it is'));
+
+    await openRoom(seller.id);
+    await screen.findByText('Callum Fraser');
+    expect(field('Message').props.value).toBe('Could you');
+    expect(screen.queryByText('Friday at nine it is')).toBeNull();
+  });
+
+  test('what could not be loaded never looks empty or gone', async () => {
+    for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation();
+    await signIn('buyer@velostra.test');
+    const { id, messages } = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    app.marketplace.faults.set({ failPaths: '^/chat/rooms$|/messages$' });
+    await openRoom('unknown');
+    await screen.findByText('Try again');
+    expect(screen.queryByText('Conversation not found')).toBeNull();
+
+    app.marketplace.faults.set({ failPaths: '/messages$' });
+    press('Try again');
+    await screen.findByText('Conversation not found');
+    await openRoom(id);
+    await screen.findByText('Try again');
+    expect(screen.queryByText('No messages yet')).toBeNull();
+
+    app.marketplace.faults.set();
+    press('Try again');
+    await screen.findByText(messages.at(-1)?.content ?? '');
+  });
+
+  test('a dealership’s staff talk to the seller once the buyer fee is paid', async () => {
+    const { listingId } = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const auction = auctionOf(app.marketplace.world, listingId ?? '');
+    const asStaff = callerAs(app.marketplace, 'staff@velostra.test');
+    const seller = idOf(app.marketplace, 'seller@velostra.test');
+    const { data } = await asStaff('/chat/rooms', { body: { participantId: seller, listingId } });
+    await signIn('staff@velostra.test');
+    await openRoom(data.id);
+    await screen.findByText('£125 Buyer Fee Due');
+    expect(screen.queryByLabelText('Message')).toBeNull();
+
+    if (auction) auction.buyerFeePaid = true;
+    press("I've paid, refresh chat");
+    await screen.findByLabelText('Message');
+  });
+
+  test('messages count as read once they have been seen', async () => {
+    const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const auction = auctionOf(app.marketplace.world, room.listingId ?? '');
+    const newest = () => room.messages.at(-1);
+    await signIn('dealer@velostra.test');
+    await openRoom(room.id);
+    await screen.findByText('£125 Buyer Fee Due');
+    expect(newest()?.isRead).toBe(false);
+    if (auction) auction.buyerFeePaid = true;
+
+    // Coming back, from the payment say, opens the conversation by itself.
+    await act(async () => openTarget({ name: 'Notifications' }));
+    expect(newest()?.isRead).toBe(false);
+    await act(async () => app.goBack());
+    await screen.findByLabelText('Message');
+    await waitFor(() => expect(newest()?.isRead).toBe(true));
+
+    await act(async () => openTarget({ name: 'Notifications' }));
+    const body = { content: 'When do you come?', clientMessageId: randomUUID() };
+    await callerAs(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, { body });
+    await screen.findByText('When do you come?', { includeHiddenElements: true });
+    expect(newest()).toMatchObject({ content: 'When do you come?', isRead: false });
+    await act(async () => app.goBack());
+    await waitFor(() => expect(newest()?.isRead).toBe(true));
+  });
+});
+
+describe('NotificationsScreen', () => {
+  const account = () => accountByEmail(app.marketplace.world, 'rival@velostra.test');
+  const stored = () => notificationsOf(app.marketplace.world, account().id);
+  const unread = () => stored().filter(({ isRead }) => !isRead);
+
+  async function openList() {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login('rival@velostra.test', 'velostra'));
+    await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
+    await act(async () => openTarget({ name: 'Notifications' }));
+    await screen.findByText('8 unread');
+  }
+
+  test('finds what is unread behind the first page, and opens it', async () => {
+    const [newest] = unread();
+    await openList();
+    app.marketplace.faults.set({ failPaths: '^/notifications$' });
+    fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+    await screen.findByText(/^Could not load older notifications/);
+    expect(screen.queryByText("You're all caught up")).toBeNull();
+    app.marketplace.faults.set();
+    press('Try again');
+    const rows = () => screen.queryAllByHintText('Unread');
+    await waitFor(() => expect(rows()).toHaveLength(8));
+
+    fireEvent.press(rows()[0] as Parameters<typeof fireEvent.press>[0]);
+    await waitFor(() => expect(currentRoute()).not.toBe('Notifications'));
+    await waitFor(() => expect(newest?.isRead).toBe(true));
+    act(() => navigationRef.goBack());
+    await screen.findByText('7 unread');
+
+    app.marketplace.faults.set({ failPaths: 'read-all' });
+    press('Mark all read');
+    await waitFor(() =>
+      expect(alert).toHaveBeenCalledWith({
+        title: 'Unable to mark notifications read',
+        message: 'Your notifications are unchanged. Please try again.',
+      }),
+    );
+    expect(rows()).toHaveLength(7);
+
+    app.marketplace.faults.set();
+    await waitFor(() => expect(button('Mark all read')).toBeEnabled());
+    press('Mark all read');
+    await waitFor(() => expect(unread()).toEqual([]));
+    expect((await screen.findAllByText("You're all caught up")).length).toBeGreaterThan(0);
+  });
+
+  test('the e-mail switch changes nothing else, and goes back when it can’t be saved', async () => {
+    await openList();
+    const email = () => screen.getByRole('switch', { name: 'Email notifications' });
+    const settled = () => waitFor(() => expect(email()).toHaveProp('disabled', false));
+    await settled();
+    account().preferences = { maxBudget: 9000, notifications: { outbid: false } };
+    fireEvent(email(), 'valueChange', false);
+    await settled();
+    expect(account().preferences).toEqual({
+      maxBudget: 9000,
+      notifications: { outbid: false, email: false },
+    });
+
+    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    fireEvent(email(), 'valueChange', true);
+    await waitFor(() =>
+      expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Preference not saved' })),
+    );
+    expect(email()).toHaveProp('value', false);
+  });
+});
+
+describe('NotificationSettingsScreen', () => {
+  const account = () => accountByEmail(app.marketplace.world, 'buyer@velostra.test');
+  const turn = (name: string, on: boolean) =>
+    fireEvent(screen.getByRole('switch', { name }), 'valueChange', on);
+  const saved = () => waitFor(() => expect(button('Save')).toBeEnabled());
+
+  async function openSettings() {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
+    await act(async () => openTarget({ name: 'NotificationSettings' }));
+  }
+
+  test('saves what was changed in both views, and nothing else', async () => {
+    await openSettings();
+    await screen.findByText('Outbid alerts');
+    turn('Outbid alerts', false);
+    press('Delivery & quiet hours, Manage push, email and quiet hours');
+    press('FROM: 22:00');
+    press('Go back');
+    expect(screen.getByRole('switch', { name: 'Outbid alerts' })).toHaveProp('value', false);
+
+    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    press('Save');
+    await saved();
+    app.marketplace.faults.set();
+    // Another phone has been quicker.
+    account().preferences = { notifications: { winning: false, sound: 'horn' } };
+    press('Save');
+    await saved();
+    expect(account().preferences).toEqual({
+      notifications: { winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
+    });
+
+    // What has been saved once isn't sent again.
+    account().preferences = {};
+    turn('Offer declined', true);
+    press('Save');
+    await saved();
+    expect(account().preferences).toEqual({ notifications: { offerDeclined: true } });
+  });
+
+  test('settings that can’t be read can’t be saved over, and the page can be left', async () => {
+    account().preferences = { notifications: ['outbid'] };
+    await openSettings();
+    await screen.findByText('Could not load your saved notification settings. No changes have been made.');
+    expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
+    press('Go back');
+    await waitFor(() => expect(currentRoute()).not.toBe('NotificationSettings'));
+  });
+});

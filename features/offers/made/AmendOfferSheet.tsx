@@ -1,0 +1,82 @@
+import { readAmount } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import type { Offer } from '@/data/offers/offer';
+import { amendOffer } from '@/data/offers/offerApi';
+import { offerRange } from '@/data/offers/offerRules';
+import { haptics } from '@/platform/haptics';
+import { AmountField } from '@/ui/AmountField';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { exactly } from './madeOffers';
+
+interface AmendOfferSheetProps {
+  offer: Offer;
+  visible: boolean;
+  onClose: () => void;
+  /** Runs after every attempt, failed ones too: the seller may have answered meanwhile. */
+  after: () => void;
+}
+
+/** Changes an offer that the seller hasn't answered yet. */
+export function AmendOfferSheet({ offer, visible, onClose, after }: AmendOfferSheetProps) {
+  const saving = useAction({ failure: 'Could not amend this offer.', after });
+  const { least } = offerRange(offer.listing?.price ?? 0);
+  const form = useForm({
+    start: { amount: String(offer.amount), message: offer.message ?? '' },
+    rules: {
+      amount(typed) {
+        const amount = readAmount(typed);
+        if (amount && amount >= least) return null;
+        return `Enter a valid amount${least > 0 ? ` of at least ${exactly(least)}` : ''}.`;
+      },
+    },
+    order: ['amount'],
+    onChange: () => saving.setError(null),
+  });
+
+  async function saveAmendment() {
+    if (!form.check()) return;
+    const amount = readAmount(form.values.amount) ?? 0;
+    if (!(await saving.run(() => amendOffer(offer.id, { amount, message: form.values.message })))) return;
+    haptics.success();
+    onClose();
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      title="Amend offer"
+      visible={visible}
+      busy={saving.busy}
+      onClose={onClose}
+      footer={
+        <>
+          {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+          <Button fullWidth label="Save amended offer" loading={saving.busy} onPress={saveAmendment} />
+        </>
+      }
+    >
+      <AmountField
+        label="Your offer (£)"
+        aria-label="Amended offer amount"
+        {...form.text('amount')}
+        onSubmitEditing={saveAmendment}
+      />
+      <TextField
+        multiline
+        label="Message (optional)"
+        aria-label="Amended offer message"
+        maxLength={2000}
+        {...form.text('message')}
+      />
+      <Words kind="note">
+        You can amend an offer only while it is awaiting the seller. Once negotiation starts, use the
+        counter-offer controls.
+      </Words>
+    </BottomSheet>
+  );
+}

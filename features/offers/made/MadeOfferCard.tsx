@@ -1,0 +1,160 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLastMoment } from '@/core/useNow';
+import { type Offer, priceOnTable } from '@/data/offers/offer';
+import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
+import { hasCounters } from '@/features/offers/negotiation/ledger';
+import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
+import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
+import type { Negotiations } from '@/features/offers/negotiation/useNegotiations';
+import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
+import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
+import { Badge, toneLook } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { StateNote } from '@/ui/StateNote';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { counterChoices, madeOfferLook, madeOfferNews } from './madeOffers';
+
+const vehicleWords = {
+  gone: 'This listing is no longer available.',
+  title: 'Could not load vehicle',
+  failure: 'Please try again.',
+};
+
+interface MadeOfferCardProps {
+  offer: Offer;
+  offers: Negotiations;
+  isDealer?: boolean;
+  onAmend?: () => void;
+  /** What else belongs to the deal: its delivery. */
+  children?: ReactNode;
+}
+
+/** What the person has offered for a vehicle, how that stands, and what they can do about it. */
+export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, children }: MadeOfferCardProps) {
+  const { id, status, amount, listing, listingId, counterExpiresAt } = offer;
+  const now = useLastMoment([Date.parse(counterExpiresAt ?? '')]);
+  const { label, tone } = madeOfferLook(offer);
+  const news = madeOfferNews(offer, isDealer, now);
+  const { canRespond, canCounter } = counterChoices(offer, isDealer, now);
+  const title = listing?.title ?? 'Vehicle listing';
+  const isBusy = offers.isBusy(id);
+  const openVehicle = useVehicleOpening(vehicleWords);
+  const counter = priceOnTable(offer);
+
+  return (
+    <Card style={[styles.card, { borderLeftColor: toneLook(tone).ink }]}>
+      <Pressable
+        role="button"
+        aria-label={`View ${title}`}
+        disabled={!listingId}
+        onPress={() => listingId && openVehicle(listingId)}
+        style={styles.top}
+      >
+        {listing?.images[0] ? <Photo uri={listing.images[0]} style={styles.photo} /> : null}
+        <View style={styles.texts}>
+          <Words kind="rowTitle" numberOfLines={2}>
+            {title}
+          </Words>
+          <View style={styles.state}>
+            <Badge tone={tone}>{label}</Badge>
+            <OfferAge since={offer.createdAt} suffix=" ago" />
+          </View>
+        </View>
+      </Pressable>
+      <OfferFigures label="YOUR OFFER" amount={amount} pence="always" />
+      {status === 'COUNTERED' && counter.side === 'SELLER' ? (
+        <OfferFigures
+          label="SELLER’S COUNTER"
+          amount={counter.price}
+          pence="always"
+          compared={amount}
+          comparedWith="vs your offer"
+        />
+      ) : null}
+      {hasCounters(offer) ? <CounterLedger offer={offer} /> : null}
+      {news ? <StateNote {...news} /> : null}
+      {status === 'PENDING' ? (
+        <OfferButtons
+          about={title}
+          buttons={[
+            onAmend && { label: 'Amend', variant: 'outline', onPress: onAmend },
+            {
+              label: 'Withdraw',
+              variant: 'outline',
+              loading: isBusy,
+              onPress: () => offers.withdraw(offer),
+            },
+          ]}
+        />
+      ) : null}
+      {canRespond ? (
+        <>
+          <OfferButtons
+            about={title}
+            disabled={isBusy}
+            buttons={[
+              {
+                label: isDealer ? 'Decline Counter' : 'Decline',
+                variant: 'outline',
+                onPress: () => offers.answer(offer, 'REJECTED'),
+              },
+              {
+                label: isDealer ? 'Accept Counter' : 'Accept',
+                loading: isBusy,
+                onPress: () => offers.answer(offer, 'ACCEPTED'),
+              },
+            ]}
+          />
+          {canCounter ? (
+            <OfferButtons
+              about={title}
+              disabled={isBusy}
+              buttons={[
+                {
+                  label: 'Counter Back',
+                  variant: 'outline',
+                  icon: <Ionicons name="return-up-back-outline" size={18} color={Colors.textMuted} />,
+                  onPress: () => offers.countering.open(offer),
+                },
+              ]}
+            />
+          ) : null}
+        </>
+      ) : null}
+      {status === 'ACCEPTED' ? (
+        <>
+          {listing?.status === 'OFFER_ACCEPTED' && listingId ? (
+            <CompletePurchaseButton listingId={listingId} onCompleted={offers.list.reload} />
+          ) : null}
+          <OfferButtons
+            about={title}
+            buttons={[
+              {
+                label: 'Message Seller',
+                variant: 'outline',
+                loading: offers.isOpeningChat(id),
+                onPress: () => offers.message(offer),
+              },
+              { label: 'Cancel Sale', variant: 'outline', onPress: () => offers.cancelling.open(offer) },
+            ]}
+          />
+        </>
+      ) : null}
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingVertical: 16, paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  photo: { width: 80, height: 64, borderRadius: Radius.inline },
+  texts: { flex: 1, gap: 6 },
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+});

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import type { Loaded } from '@/core/loading/useLoad';
+import {
+  cancelDeliveryRequest,
+  completeDeliveryRequest,
+  type DeliveryRequest,
+} from '@/data/deliveries/deliveryRequestsApi';
+import type { Offer } from '@/data/offers/offer';
+import { haptics } from '@/platform/haptics';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { StateNote } from '@/ui/StateNote';
+import { canAskForDelivery, deliveryOf, withDelivery } from './madeOffers';
+
+interface OfferDeliveryProps {
+  offer: Offer;
+  deliveries: Loaded<DeliveryRequest[]>;
+  /** Opens the form for a new request. */
+  onAsk: () => void;
+}
+
+const news: Partial<Record<DeliveryRequest['status'], string>> = {
+  PENDING: 'Delivery requested · awaiting seller',
+  ACCEPTED: 'Delivery confirmed by seller',
+  COMPLETED: 'Delivery received',
+};
+
+/** Whether the seller brings the vehicle: how the request for it stands, or the way to one. */
+export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) {
+  const { data = [], loading, change, reload } = deliveries;
+  const cancelling = useAction({
+    title: 'Action Failed',
+    failure: 'Could not cancel delivery request.',
+    after: reload,
+  });
+  const completing = useAction({
+    title: 'Action Failed',
+    failure: 'Could not mark delivery as received.',
+    after: reload,
+  });
+  const request = deliveryOf(offer, data);
+  const put = (sent: DeliveryRequest) => void change(withDelivery(sent));
+
+  async function cancel(id: string) {
+    if (await cancelling.run(async () => put(await cancelDeliveryRequest(id)))) haptics.medium();
+  }
+  async function complete(id: string) {
+    if (await completing.run(async () => put(await completeDeliveryRequest(id)))) haptics.success();
+  }
+
+  if (!request) {
+    return canAskForDelivery(offer) && !loading ? (
+      <Button
+        size="sm"
+        fullWidth
+        variant="outline"
+        label="Add delivery request"
+        accessibilityHint={offer.listing?.title ?? undefined}
+        icon={<Ionicons name="car-outline" size={18} color={Colors.textMuted} />}
+        iconPosition="left"
+        onPress={onAsk}
+      />
+    ) : null;
+  }
+  return (
+    <View style={styles.request}>
+      <StateNote tone="good" icon="car-outline" text={news[request.status] ?? ''} />
+      {request.status === 'PENDING' ? (
+        <Button
+          size="sm"
+          fullWidth
+          variant="outline"
+          label="Cancel request"
+          loading={cancelling.busy}
+          onPress={() => cancel(request.id)}
+        />
+      ) : null}
+      {request.status === 'ACCEPTED' ? (
+        <Button
+          size="sm"
+          fullWidth
+          variant="outline"
+          label="Mark as received"
+          loading={completing.busy}
+          onPress={() => complete(request.id)}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ request: { gap: 8 } });

@@ -1,0 +1,91 @@
+import { type ApiOffer, readOffer } from '@/data/offers/offer';
+import {
+  canAskForDelivery,
+  counterChoices,
+  deliveryOf,
+  filterOutgoingOffers,
+  madeOfferNews,
+  OUTGOING_OFFER_VIEWS,
+} from './madeOffers';
+
+const now = Date.now();
+const inAnHour = new Date(now + 3_600_000).toISOString();
+const anHourAgo = new Date(now - 3_600_000).toISOString();
+const offer = (changes: ApiOffer = {}) =>
+  readOffer({
+    id: 'o1',
+    status: 'PENDING',
+    amount: 8000,
+    listing: { id: 'rio', price: 10_000, status: 'ACTIVE', deliveryAvailable: true },
+    ...changes,
+  });
+const countered: ApiOffer = {
+  status: 'COUNTERED',
+  lastCounteredBy: 'SELLER',
+  sellerCounterAmount: 9500,
+  counterExpiresAt: inAnHour,
+};
+const counteredBack: ApiOffer = { ...countered, lastCounteredBy: 'BUYER', buyerCounterAmount: 9000 };
+
+test('each view shows its offers', () => {
+  const statuses = ['PENDING', 'COUNTERED', 'ACCEPTED', 'REJECTED', 'WITHDRAWN', 'CANCELLED', 'PAUSED'];
+  const offers = statuses.map((status) => offer({ id: status, status }));
+  const counts = OUTGOING_OFFER_VIEWS.map(({ value }) => [value, filterOutgoingOffers(offers, value).length]);
+  expect(Object.fromEntries(counts)).toEqual({
+    current: 2,
+    history: 5,
+    all: 7,
+    accepted: 1,
+    rejected: 1,
+    cancelled: 2,
+  });
+});
+
+test.each<[ApiOffer, string | null]>([
+  [{}, null],
+  [countered, null],
+  [{ ...countered, counterAttemptsBuyer: 5 }, 'Counter limit reached — Accept or Decline.'],
+  [counteredBack, 'Awaiting seller’s response to your counter.'],
+  [{ ...countered, counterExpiresAt: anHourAgo }, 'Counter has expired. Refresh your offers.'],
+  [{ status: 'ACCEPTED' }, 'Your offer of £8,000.00 was accepted!'],
+  [{ ...countered, status: 'ACCEPTED' }, 'Your negotiated price of £9,500.00 was accepted!'],
+  [{ ...counteredBack, status: 'ACCEPTED' }, 'Your negotiated price of £9,000.00 was accepted!'],
+  [{ status: 'ACCEPTED', listing: { id: 'rio', status: 'SOLD' } }, 'Purchase completed.'],
+  [{ status: 'REJECTED' }, 'This offer was declined by the seller.'],
+  [{ ...countered, status: 'REJECTED' }, 'This offer was declined.'],
+  [{ ...countered, status: 'CANCELLED' }, 'This offer was cancelled.'],
+])('an offer with %j says: %s', (changes, text) => {
+  const news = madeOfferNews(offer(changes), true, now);
+  if (text) expect(news?.text).toContain(text);
+  else expect(news).toBeNull();
+});
+
+test.each<[string, ApiOffer, boolean, boolean]>([
+  ['a counter', countered, true, true],
+  ['one that has lapsed', { ...countered, counterExpiresAt: anHourAgo }, true, false],
+  ['one without a price', { ...countered, sellerCounterAmount: null }, false, false],
+  ['one for a sold car', { ...countered, listing: { id: 'rio', status: 'SOLD' } }, false, false],
+  ['their own', counteredBack, false, false],
+])('%s can be answered by a private buyer: %j, a dealership', (_, changes, isPrivate, isDealers) => {
+  const answers = [false, true].map((isDealer) => counterChoices(offer(changes), isDealer, now).canRespond);
+  expect(answers).toEqual([isPrivate, isDealers]);
+});
+
+test('a card shows the request for delivery that counts', () => {
+  const request = (id: string, status: string, listingId = 'rio') =>
+    ({ id, status, listingId }) as Parameters<typeof deliveryOf>[1][number];
+  const shown = (...requests: ReturnType<typeof request>[]) => deliveryOf(offer(), requests)?.id;
+  expect(shown(request('a', 'DECLINED'), request('b', 'PENDING'))).toBe('b');
+  expect(shown(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
+  expect(shown(request('a', 'CANCELLED'), request('b', 'PENDING', 'ka'))).toBeUndefined();
+});
+
+test.each<[string, ApiOffer, boolean]>([
+  ['for sale', {}, true],
+  ['promised to them', { status: 'ACCEPTED' }, true],
+  ['promised to somebody else', { status: 'REJECTED' }, false],
+])('delivery can be asked for where the car is %s', (_, changes, isPossible) => {
+  const status = changes.status ? 'OFFER_ACCEPTED' : 'ACTIVE';
+  const listing = { id: 'rio', status, deliveryAvailable: true };
+  expect(canAskForDelivery(offer({ ...changes, listing }))).toBe(isPossible);
+});

@@ -1,0 +1,161 @@
+import { formatPounds } from '@/core/formats';
+import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
+import { openRequest } from '@/data/deliveries/deliveryRules';
+import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
+import { agreedPrice, type Offer, type OfferStatus } from '@/data/offers/offer';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+export type OutgoingOfferView = 'current' | 'history' | 'all' | 'accepted' | 'rejected' | 'cancelled';
+
+const isCurrent = (status: OfferStatus) => status === 'PENDING' || status === 'COUNTERED';
+
+export const OUTGOING_OFFER_VIEWS: readonly {
+  value: OutgoingOfferView;
+  label: string;
+  heading: string;
+  shows: (status: OfferStatus) => boolean;
+  empty: string;
+}[] = [
+  {
+    value: 'current',
+    label: 'Current',
+    heading: 'Current Offers',
+    shows: isCurrent,
+    empty: 'No current offers.',
+  },
+  {
+    value: 'history',
+    label: 'History',
+    heading: 'Offer History',
+    shows: (status) => !isCurrent(status),
+    empty: 'No closed offer history yet.',
+  },
+  {
+    value: 'all',
+    label: 'All',
+    heading: 'All Offers',
+    shows: () => true,
+    empty: 'No outgoing offers.',
+  },
+  {
+    value: 'accepted',
+    label: 'Accepted',
+    heading: 'Accepted Offers',
+    shows: (status) => status === 'ACCEPTED',
+    empty: 'No accepted offers yet.',
+  },
+  {
+    value: 'rejected',
+    label: 'Rejected',
+    heading: 'Rejected Offers',
+    shows: (status) => status === 'REJECTED',
+    empty: 'No rejected offers.',
+  },
+  {
+    value: 'cancelled',
+    label: 'Cancelled',
+    heading: 'Cancelled / Withdrawn Offers',
+    shows: (status) => status === 'CANCELLED' || status === 'WITHDRAWN',
+    empty: 'No cancelled or withdrawn offers.',
+  },
+];
+
+const viewOf = (view: OutgoingOfferView) => OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
+
+export const matchesOutgoingOfferView = (status: OfferStatus, view: OutgoingOfferView): boolean =>
+  viewOf(view)?.shows(status) ?? false;
+
+export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOfferView): Offer[] =>
+  offers.filter(({ status }) => matchesOutgoingOfferView(status, view));
+
+export const outgoingOfferEmptyMessage = (view: OutgoingOfferView): string | undefined => viewOf(view)?.empty;
+
+/** An amount as the pages of the buyer write it: "£950.00". */
+export const exactly = (pounds: number): string => formatPounds(pounds, 'always');
+
+const looks: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
+  COUNTERED: { label: 'COUNTER-OFFER', tone: 'current' },
+  ACCEPTED: { label: 'ACCEPTED', tone: 'good' },
+  REJECTED: { label: 'REJECTED', tone: 'over' },
+  WITHDRAWN: { label: 'WITHDRAWN', tone: 'over' },
+  CANCELLED: { label: 'CANCELLED', tone: 'over' },
+};
+
+/** How an offer shows to its buyer. A state that this app doesn't know yet looks like a new offer. */
+export const madeOfferLook = ({ status }: Offer) =>
+  looks[status] ?? { label: 'PENDING', tone: 'waiting' as const };
+
+/** Which answers to the seller's counter a card offers. Private people may try a late one: the marketplace decides. */
+export function counterChoices(offer: Offer, isDealer: boolean, now: number): DealerCounterState {
+  const state = dealerCounterState(isDealer ? offer : { ...offer, counterExpiresAt: null }, now);
+  const canRespond = state.canRespond && offer.sellerCounterAmount !== null;
+  return { ...state, canRespond, canCounter: state.canCounter && canRespond };
+}
+
+interface OfferNews {
+  tone: Tone;
+  icon: IconName;
+  text: string;
+}
+
+const over = (text: string): OfferNews => ({ tone: 'over', icon: 'close-circle-outline', text });
+
+/** What a card says under the figures: what has come of the offer, or what it waits for. */
+export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): OfferNews | null {
+  const { status, lastCounteredBy, sellerCounterAmount, listing } = offer;
+  if (status === 'ACCEPTED') {
+    const whose = sellerCounterAmount === null ? 'offer' : 'negotiated price';
+    return {
+      tone: 'good',
+      icon: 'checkmark-circle-outline',
+      text:
+        listing?.status === 'SOLD'
+          ? 'Purchase completed.'
+          : `Your ${whose} of ${exactly(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
+    };
+  }
+  // Only the buyer can decline what the seller has named last.
+  if (status === 'REJECTED') {
+    return over(`This offer was declined${lastCounteredBy === 'SELLER' ? '' : ' by the seller'}.`);
+  }
+  if (status === 'WITHDRAWN') return over('You withdrew this offer.');
+  if (status === 'CANCELLED') return over('This offer was cancelled.');
+  if (status !== 'COUNTERED') return null;
+  const { expired, canRespond, limitReached } = counterChoices(offer, isDealer, now);
+  if (expired) return over('Counter has expired. Refresh your offers.');
+  if (canRespond && limitReached) {
+    return {
+      tone: 'waiting',
+      icon: 'lock-closed-outline',
+      text: 'Counter limit reached — Accept or Decline.',
+    };
+  }
+  if (lastCounteredBy === 'SELLER') return null;
+  return {
+    tone: 'planned',
+    icon: 'time-outline',
+    text: isDealer
+      ? 'Awaiting seller’s response to your counter.'
+      : 'Counter sent — awaiting seller response',
+  };
+}
+
+/** The request for delivery that a card shows: the open one, else the newest that came to something. */
+export function deliveryOf({ listingId }: Offer, requests: DeliveryRequest[]): DeliveryRequest | undefined {
+  if (!listingId) return undefined;
+  return (
+    openRequest(requests, listingId) ??
+    requests.find((request) => request.listingId === listingId && request.status === 'COMPLETED')
+  );
+}
+
+/** The requests with this one as it stands now, or before all others where it's new. */
+export const withDelivery = (sent: DeliveryRequest) => (requests: DeliveryRequest[]) => [
+  sent,
+  ...requests.filter(({ id }) => id !== sent.id),
+];
+
+/** Whether the buyer can ask the seller to bring the vehicle: not one that goes to somebody else. */
+export const canAskForDelivery = ({ status, listing }: Offer): boolean =>
+  listing?.deliveryAvailable === true && (status === 'ACCEPTED' || listing.status === 'ACTIVE');

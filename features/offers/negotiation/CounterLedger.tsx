@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, inUk } from '@/core/formats';
+import { useNow } from '@/core/useNow';
+import type { Offer, OfferSide } from '@/data/offers/offer';
+import { Badge } from '@/ui/Badge';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { fmtExpiry, ledgerRows } from './ledger';
+
+/** "05 Mar, 14:07" */
+const moveTime = inUk({
+  day: '2-digit',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+interface CounterLedgerProps {
+  offer: Offer;
+  /** Whose screen it stands on. */
+  viewerRole?: OfferSide;
+}
+
+/** Where the negotiation for one vehicle stands, move by move. */
+export function CounterLedger({ offer, viewerRole = 'BUYER' }: CounterLedgerProps) {
+  const rows = ledgerRows(offer, viewerRole);
+  return (
+    <View style={styles.ledger}>
+      <View style={styles.header}>
+        <Ionicons name="git-branch-outline" size={14} color={Colors.textMuted} />
+        <Words kind="caption" style={styles.title}>
+          NEGOTIATION HISTORY
+        </Words>
+        {offer.status === 'COUNTERED' ? <ExpiryChip expiresAt={offer.counterExpiresAt} /> : null}
+      </View>
+      {rows.map(({ label, amount, timestamp, attemptCount, isLastMove, side }, place) => (
+        <View key={label} style={styles.row}>
+          <View style={styles.gutter}>
+            <View style={[styles.dot, side === 'SELLER' && styles.sellers, isLastMove && styles.current]} />
+            {place < rows.length - 1 ? <View style={styles.line} /> : null}
+          </View>
+          <View style={[styles.move, place < rows.length - 1 && styles.followed]}>
+            <View style={styles.labels}>
+              <Words kind="fact" style={isLastMove && styles.strong}>
+                {attemptCount > 1 ? `${label} ×${attemptCount}` : label}
+              </Words>
+              {isLastMove ? <Badge tone="current">CURRENT</Badge> : null}
+            </View>
+            <View style={styles.labels}>
+              <Words kind="tableFigure">{formatPounds(amount, 'asGiven')}</Words>
+              {timestamp ? <Words kind="fact">{`· ${moveTime(timestamp, '')}`}</Words> : null}
+            </View>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function ExpiryChip({ expiresAt }: { expiresAt: string | null }) {
+  const chip = fmtExpiry(expiresAt, useNow());
+  if (!chip) return null;
+  return <Badge tone={chip.tone}>{chip.text}</Badge>;
+}
+
+const styles = StyleSheet.create({
+  ledger: {
+    padding: 12,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.whiteAlpha03,
+  },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, marginBottom: 10 },
+  title: { flexGrow: 1 },
+  row: { flexDirection: 'row', gap: 10 },
+  gutter: { width: 10, alignItems: 'center' },
+  dot: { width: 8, height: 8, marginTop: 4, borderRadius: 4, backgroundColor: Colors.textMuted },
+  sellers: { backgroundColor: Colors.warning },
+  current: { backgroundColor: Colors.accent },
+  line: { flex: 1, width: 1, marginTop: 4, backgroundColor: Colors.borderHi },
+  move: { flex: 1, gap: 2 },
+  followed: { paddingBottom: 10 },
+  labels: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
+  strong: { color: Colors.textPrimary },
+});

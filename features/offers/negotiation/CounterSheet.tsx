@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { answerOffer } from '@/data/offers/answerOffer';
+import type { Offer } from '@/data/offers/offer';
+import { haptics } from '@/platform/haptics';
+import { AmountField } from '@/ui/AmountField';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+import type { CounterTerms } from './counterTerms';
+
+interface CounterSheetProps {
+  offer: Offer;
+  terms: CounterTerms;
+  visible: boolean;
+  onClose: () => void;
+  onSent: (offer: Offer) => void;
+  /** Runs after every attempt, failed ones too. */
+  after: () => void;
+}
+
+/** Answers the price of the other side with another one. What was typed stays until that has arrived. */
+export function CounterSheet({ offer, terms, visible, onClose, onSent, after }: CounterSheetProps) {
+  const [typed, setTyped] = useState(() => terms.start(offer));
+  const sending = useAction({ failure: terms.failure, after });
+
+  async function send() {
+    const isSent = await sending.run(async () => {
+      const counterAmount = terms.read(offer, typed);
+      onSent(await answerOffer(terms.side, offer, { status: 'COUNTERED', counterAmount }));
+    });
+    if (!isSent) return;
+    haptics.medium();
+    onClose();
+  }
+
+  return (
+    <BottomSheet
+      scroll
+      avoidKeyboard
+      title={terms.title}
+      visible={visible}
+      busy={sending.busy}
+      onClose={onClose}
+      footer={
+        <>
+          <Button fullWidth label="Send Counter" loading={sending.busy} onPress={send} />
+          <Button fullWidth variant="ghost" label="Cancel" disabled={sending.busy} onPress={onClose} />
+        </>
+      }
+    >
+      <Words>{terms.message(offer)}</Words>
+      <AmountField
+        label="Your counter amount (£)"
+        placeholder="Enter amount"
+        editable={!sending.busy}
+        error={sending.error}
+        value={typed}
+        onChangeText={(text) => {
+          setTyped(text);
+          sending.setError(null);
+        }}
+        onSubmitEditing={send}
+      />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,41 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/Button';
+import { SideBySide } from '@/ui/SideBySide';
+
+type OfferButton = Pick<
+  ComponentProps<typeof Button>,
+  'label' | 'variant' | 'icon' | 'loading' | 'disabled' | 'onPress'
+>;
+
+interface OfferButtonsProps {
+  /** What they act on, for screen readers: several cards have the same buttons. */
+  about: string;
+  disabled?: boolean;
+  buttons: (OfferButton | false | undefined)[];
+}
+
+/** The answers to one offer, beside one another. */
+export const OfferButtons = ({ about, disabled = false, buttons }: OfferButtonsProps) => (
+  <SideBySide least={72} style={styles.row}>
+    {buttons.map((button) =>
+      button ? (
+        <Button
+          key={button.label}
+          size="sm"
+          fullWidth
+          iconPosition="left"
+          {...button}
+          accessibilityHint={about}
+          disabled={disabled || button.disabled}
+          style={styles.button}
+        />
+      ) : null,
+    )}
+  </SideBySide>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 8 },
+  button: { paddingHorizontal: 6 },
+});

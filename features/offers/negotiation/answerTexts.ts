@@ -1,0 +1,39 @@
+import { formatPounds } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
+import { type Offer, type OfferSide, priceOnTable } from '@/data/offers/offer';
+
+export const buyerName = ({ buyer }: Offer): string => fullName(buyer) || 'Unknown Buyer';
+
+/** What a person confirms before they answer: always with the price to which they are bound then. */
+export function answerQuestion(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
+  const { price } = priceOnTable(offer);
+  const isAccepting = status === 'ACCEPTED';
+  const action = isAccepting ? 'Accept' : 'Decline';
+  const kind = { action, destructive: !isAccepting };
+  if (side === 'BUYER') {
+    const counter = `the seller's counter of ${formatPounds(price, 'always')}`;
+    return {
+      ...kind,
+      title: `${action} Counter-Offer`,
+      message: `Are you sure you want to ${action.toLowerCase()} ${counter}?`,
+    };
+  }
+  const amount = formatPounds(price, 'asGiven');
+  return {
+    ...kind,
+    title: `${action} Offer`,
+    message: isAccepting ? `Accept ${amount} from ${buyerName(offer)}?` : `Decline this offer of ${amount}?`,
+  };
+}
+
+/** What a person hears once their answer has arrived. A declined offer stays in its seller's list, and says it there. */
+export function answerNews(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED'): string | null {
+  const isAccepted = status === 'ACCEPTED';
+  if (side === 'SELLER') {
+    return isAccepted ? 'Offer accepted — other pending offers on this listing were auto-declined.' : null;
+  }
+  const price = formatPounds(priceOnTable(offer).price, 'always');
+  return isAccepted
+    ? `Agreed at ${price}. Arrange payment and collection with the seller.`
+    : 'Counter-offer declined.';
+}

@@ -1,0 +1,64 @@
+import { serverNow } from '@/core/requests/serverClock';
+import type { Offer, OfferSide } from '@/data/offers/offer';
+import type { Tone } from '@/ui/Badge';
+
+interface LedgerRow {
+  label: string;
+  /** In pounds. */
+  amount: number;
+  timestamp: string | null;
+  /** How many counters the side has sent so far; 0 for the first offer. */
+  attemptCount: number;
+  isLastMove: boolean;
+  side: OfferSide;
+}
+
+const labels = {
+  SELLER: { offer: 'Buyer offered', SELLER: 'You countered', BUYER: 'Buyer countered' },
+  BUYER: { offer: 'You offered', SELLER: 'Seller countered', BUYER: 'You countered' },
+};
+
+/** The first offer and each side's latest counter, in the words of whoever reads them. */
+export function ledgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] {
+  const { status, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
+  const words = labels[viewerRole];
+  const counter = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {
+    const isLastMove = lastCounteredBy === side;
+    // Once the offer is answered, its last change is the answer.
+    const timestamp = isLastMove && status === 'COUNTERED' ? offer.updatedAt : null;
+    return amount === null ? [] : [{ label: words[side], amount, timestamp, attemptCount, isLastMove, side }];
+  };
+  const counters = [
+    ...counter('SELLER', sellerCounterAmount, offer.counterAttemptsSeller),
+    ...counter('BUYER', buyerCounterAmount, offer.counterAttemptsBuyer),
+  ];
+  const first: LedgerRow = {
+    label: words.offer,
+    amount: offer.amount,
+    timestamp: offer.createdAt,
+    attemptCount: 0,
+    isLastMove: counters.length === 0 && status === 'PENDING',
+    side: 'BUYER',
+  };
+  return [first, ...counters];
+}
+
+export const hasCounters = ({ sellerCounterAmount, buyerCounterAmount }: Offer): boolean =>
+  sellerCounterAmount !== null || buyerCounterAmount !== null;
+
+const MINUTE = 60_000;
+
+/** How long a counter still stands; nothing where that isn't known. */
+export function fmtExpiry(
+  counterExpiresAt: string | null,
+  now = serverNow(),
+): { text: string; tone: Tone } | null {
+  const left = Date.parse(counterExpiresAt ?? '') - now;
+  if (Number.isNaN(left)) return null;
+  if (left <= 0) return { text: 'Counter expired', tone: 'failed' };
+  const minutes = Math.floor(left / MINUTE);
+  if (minutes < 60) return { text: `Expires in ${minutes}m`, tone: 'waiting' };
+  const hours = Math.floor(minutes / 60);
+  if (hours < 24) return { text: `Expires in ${hours}h`, tone: 'waiting' };
+  return { text: `Expires in ${Math.floor(hours / 24)}d`, tone: 'over' };
+}

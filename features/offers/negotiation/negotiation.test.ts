@@ -1,0 +1,104 @@
+import { type ApiOffer, readOffer } from '@/data/offers/offer';
+import { answerQuestion } from './answerTexts';
+import { buyersCounter, type CounterTerms, dealersCounter, sellersCounter } from './counterTerms';
+import { fmtExpiry, ledgerRows } from './ledger';
+
+const MINUTE = 60_000;
+const now = Date.now();
+const countered: ApiOffer = {
+  status: 'COUNTERED',
+  sellerCounterAmount: 9500,
+  counterAttemptsSeller: 2,
+  lastCounteredBy: 'SELLER',
+};
+const offer = (changes: ApiOffer = {}) =>
+  readOffer({
+    id: 'o1',
+    status: 'PENDING',
+    amount: 8000,
+    createdAt: '2026-03-05T10:00:00Z',
+    updatedAt: '2026-03-06T10:00:00Z',
+    listing: { id: 'l1', title: 'Kia Rio', price: 10_000, status: 'ACTIVE' },
+    buyer: { firstName: 'Una', lastName: '' },
+    ...changes,
+  });
+const bothCountered: ApiOffer = { ...countered, buyerCounterAmount: 9000, lastCounteredBy: 'BUYER' };
+
+test.each<[string, ApiOffer, string[]]>([
+  ['a new offer', {}, ['Buyer offered 8000 current 5']],
+  ['one that is answered at once', { status: 'ACCEPTED' }, ['Buyer offered 8000 5']],
+  ['a counter', countered, ['Buyer offered 8000 5', 'You countered 9500 ×2 current 6']],
+  [
+    'a counter back',
+    bothCountered,
+    ['Buyer offered 8000 5', 'You countered 9500 ×2', 'Buyer countered 9000 ×0 current 6'],
+  ],
+  [
+    'an accepted counter, whose last change is the answer',
+    { ...countered, status: 'ACCEPTED' },
+    ['Buyer offered 8000 5', 'You countered 9500 ×2 current'],
+  ],
+  [
+    'an older counter that names no side',
+    { status: 'COUNTERED', counterAmount: 9500 },
+    ['Buyer offered 8000 5', 'You countered 9500 ×0'],
+  ],
+])('the history of %s', (_, changes, lines) => {
+  const shown = ledgerRows(offer(changes), 'SELLER').map(
+    ({ label, amount, attemptCount, isLastMove, timestamp }) =>
+      [
+        label,
+        amount,
+        label.includes('countered') && `×${attemptCount}`,
+        isLastMove && 'current',
+        timestamp && new Date(timestamp).getUTCDate(),
+      ]
+        .filter(Boolean)
+        .join(' '),
+  );
+  expect(shown).toEqual(lines);
+});
+
+test('the buyer reads the same history from the other side', () => {
+  const labels = ledgerRows(offer(bothCountered), 'BUYER').map(({ label }) => label);
+  expect(labels).toEqual(['You offered', 'Seller countered', 'You countered']);
+});
+
+test.each([
+  [0, 'Counter expired'],
+  [0.5, 'Expires in 0m'],
+  [59.9, 'Expires in 59m'],
+  [60, 'Expires in 1h'],
+  [24 * 60 - 1, 'Expires in 23h'],
+  [24 * 60, 'Expires in 1d'],
+])('a counter with %d minutes left: %s', (minutes, text) => {
+  expect(fmtExpiry(new Date(now + minutes * MINUTE).toISOString(), now)?.text).toBe(text);
+});
+test('a counter without a time that can be read has no expiry', () => {
+  expect([fmtExpiry(null), fmtExpiry('soon')]).toEqual([null, null]);
+});
+
+test.each([
+  ['SELLER', {}, 'ACCEPTED', 'Accept £8,000 from Una?'],
+  ['SELLER', bothCountered, 'ACCEPTED', 'Accept £9,000 from Una?'],
+  ['SELLER', { ...bothCountered, buyer: null }, 'ACCEPTED', 'Accept £9,000 from Unknown Buyer?'],
+  ['SELLER', bothCountered, 'REJECTED', 'Decline this offer of £9,000?'],
+  ['BUYER', countered, 'ACCEPTED', "Are you sure you want to accept the seller's counter of £9,500.00?"],
+] as const)('the %s is asked about the price on the table, %j', (side, changes, status, message) => {
+  expect(answerQuestion(side, offer(changes), status).message).toBe(message);
+});
+
+test.each<[string, CounterTerms, string, number | string]>([
+  ['a seller', sellersCounter, '£9,500.50', 9500.5],
+  ['a seller', sellersCounter, '9k', 'Please enter a valid counter amount.'],
+  ['a seller', sellersCounter, '8500-9000', 'Please enter a valid counter amount.'],
+  ['a seller', sellersCounter, '0', 'Please enter a valid counter amount.'],
+  ['a buyer', buyersCounter, '9,000', 9000],
+  ['a buyer', buyersCounter, '-500', 'Enter a valid amount.'],
+  ['a buyer', buyersCounter, '9500', "Must be less than the seller's counter of £9,500.00."],
+  ['a dealership', dealersCounter, '6999', /at least £7,000/.source],
+])('%s counters: %#', (_, terms, typed, outcome) => {
+  const read = () => terms.read(offer(countered), typed);
+  if (typeof outcome === 'number') expect(read()).toBe(outcome);
+  else expect(read).toThrow(outcome);
+});

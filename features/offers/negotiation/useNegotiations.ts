@@ -1,0 +1,77 @@
+import { use } from 'react';
+import { formatPounds } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAppReturn } from '@/core/useAppReturn';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { answerOffer } from '@/data/offers/answerOffer';
+import type { Offer, OfferSide } from '@/data/offers/offer';
+import { withdrawOffer } from '@/data/offers/offerApi';
+import { openListingChat } from '@/navigation/openListingChat';
+import { alert, confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { useSheetAbout } from '@/ui/useSheet';
+import { answerNews, answerQuestion } from './answerTexts';
+
+export type Negotiations = ReturnType<typeof useNegotiations>;
+
+/** The offers of one side, and what can be done with each of them. */
+export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
+  const { showToast } = use(GlobalToastContext);
+  const list = useLoad(load);
+  const { reload, change } = list;
+  useNotificationNews(reload);
+  useAppReturn(reload);
+  const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', after: reload });
+  const chatting = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const countering = useSheetAbout<Offer>();
+  const cancelling = useSheetAbout<Offer>();
+
+  /** Shows at once how an offer stands now. */
+  const renew = (offer: Offer) =>
+    void change((offers) => offers.map((other) => (other.id === offer.id ? offer : other)));
+
+  return {
+    list,
+    renew,
+    countering,
+    cancelling,
+    isBusy: acting.isBusy,
+    isOpeningChat: chatting.isBusy,
+
+    async answer(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
+      if (!(await confirm(answerQuestion(side, offer, status)))) return;
+      const isDone = await acting.run(
+        async () => renew(await answerOffer(side, offer, { status })),
+        offer.id,
+      );
+      if (!isDone) return;
+      if (status === 'ACCEPTED') haptics.success();
+      else haptics.medium();
+      const told = answerNews(side, offer, status);
+      if (told) showToast(told, 'success', 5000);
+    },
+
+    async withdraw(offer: Offer) {
+      const isMeant = await confirm({
+        title: 'Withdraw Offer',
+        message: `Withdraw your offer of ${formatPounds(offer.amount, 'always')}?`,
+        action: 'Withdraw',
+        destructive: true,
+      });
+      if (!isMeant || !(await acting.run(() => withdrawOffer(offer.id), offer.id))) return;
+      haptics.medium();
+      showToast('Offer withdrawn.', 'success');
+    },
+
+    async message({ id, listingId, buyerId, sellerId }: Offer) {
+      const personId = side === 'SELLER' ? buyerId : sellerId;
+      if (!personId || !listingId) {
+        const who = side === 'SELLER' ? 'Buyer' : 'Seller';
+        return alert({ title: 'Unable to open chat', message: `${who} information is not available.` });
+      }
+      await chatting.run(() => openListingChat(personId, listingId), id);
+    },
+  };
+}

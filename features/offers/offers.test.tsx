@@ -1,0 +1,64 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { listingsIn } from '@/dev-server/listings/records';
+import { offersIn } from '@/dev-server/offers/records';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { type Choice, choose } from '@/platform/choose';
+import { currentRoute, press, startApp } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/choose');
+
+const app = startApp();
+
+const signIn = (name: string) =>
+  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigationRef.navigate(route));
+const told = () => jest.mocked(choose).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
+
+/** The person agrees to whatever they are asked. */
+const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
+
+test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
+  const { world } = app.marketplace;
+  const seller = idOf(app.marketplace, 'seller@velostra.test');
+  const car = [...listingsIn(world).values()].find(
+    ({ sellerId, type, status, linkedListingId }) =>
+      sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListingId,
+  );
+  if (!car) throw new Error('The sample seller has no car for sale.');
+  car.price = 10_000;
+  offersIn(world).length = 0;
+  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+
+  await app.open('Login');
+  await signIn('seller');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('SellerOffers');
+  fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
+
+  // While the seller reads the question, the buyer thinks again.
+  jest.mocked(choose).mockImplementation(agree);
+  jest.mocked(choose).mockImplementationOnce(async (question) => {
+    await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
+    return agree(question as Choice<unknown>);
+  });
+  press('Accept');
+  await screen.findByText('£7,500');
+  await waitFor(() => expect(told().join()).toMatch(/£9,000 from Hannah.*Action Failed: This offer changed/));
+  expect(car.status).toBe('ACTIVE');
+
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Accept' })).toBeEnabled());
+  press('Accept');
+  fireEvent.press(await screen.findByRole('button', { name: 'Mark as Sold' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Confirm Sold' }));
+  await screen.findByText('Vehicle already sold');
+
+  await act(() => app.useAuthStore.getState().logout());
+  await signIn('buyer');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('BuyerOffers');
+  fireEvent.press(await screen.findByRole('tab', { name: /^Accepted/ }));
+  await screen.findByText('Purchase completed.');
+  screen.getByText('£7,500.00');
+});

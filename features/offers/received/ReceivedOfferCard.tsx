@@ -1,0 +1,141 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { getInitials } from '@/core/session/accountMapping';
+import { hasReachedLimit } from '@/data/offers/counterRules';
+import { isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
+import { buyerName } from '@/features/offers/negotiation/answerTexts';
+import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
+import { hasCounters } from '@/features/offers/negotiation/ledger';
+import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
+import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
+import { Badge, toneLook } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { InitialsMark } from '@/ui/InitialsMark';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { receivedOfferLook } from './receivedOffers';
+import type { ReceivedOffers } from './useReceivedOffers';
+
+interface ReceivedOfferCardProps {
+  offer: Offer;
+  offers: ReceivedOffers;
+}
+
+/** What a buyer offers for one of the person's vehicles, and every answer to it. */
+export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
+  const { status, amount, listing, buyer, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
+  const { label, tone } = receivedOfferLook(offer);
+  const name = buyerName(offer);
+  const isBusy = offers.isBusy(offer.id);
+  const isSold = listing?.status === 'SOLD';
+  const canCounter = !hasReachedLimit(offer, 'SELLER');
+
+  return (
+    <Card style={[styles.card, { borderLeftColor: toneLook(tone).ink }]}>
+      <View style={styles.top}>
+        <InitialsMark initials={getInitials(buyer ? name : '?')} />
+        <View style={styles.person}>
+          <Words kind="rowTitle" numberOfLines={1}>
+            {name}
+          </Words>
+          {buyer?.email ? (
+            <Words kind="fact" numberOfLines={1}>
+              {buyer.email}
+            </Words>
+          ) : null}
+          <Badge tone={tone}>{label}</Badge>
+        </View>
+        <OfferAge since={offer.createdAt} />
+      </View>
+      <View>
+        <OfferFigures
+          wantsMore
+          pence="asGiven"
+          amount={amount}
+          compared={listing?.price}
+          comparedWith="vs asking"
+        />
+        <Words kind="note" numberOfLines={1}>
+          {listing?.title ?? 'Your listing'}
+        </Words>
+      </View>
+      {hasCounters(offer) ? <CounterLedger offer={offer} viewerRole="SELLER" /> : null}
+      {status === 'COUNTERED' ? (
+        lastCounteredBy === 'BUYER' ? (
+          <StateNote
+            tone="waiting"
+            icon="return-up-back-outline"
+            text={`BUYER COUNTERED${buyerCounterAmount === null ? '' : ` — ${formatPounds(buyerCounterAmount, 'asGiven')}`}`}
+          />
+        ) : (
+          <StateNote
+            tone="planned"
+            icon="time-outline"
+            text={`Counter sent${sellerCounterAmount === null ? '' : ` · ${formatPounds(sellerCounterAmount, 'asGiven')}`} — awaiting buyer response`}
+          />
+        )
+      ) : null}
+      {isDealerOfferRespondable(offer) ? (
+        <>
+          {canCounter ? null : (
+            <StateNote
+              tone="waiting"
+              icon="lock-closed-outline"
+              text="Counter limit reached — Accept or Decline."
+            />
+          )}
+          <OfferButtons
+            about={name}
+            disabled={isBusy}
+            buttons={[
+              { label: 'Decline', variant: 'outline', onPress: () => offers.answer(offer, 'REJECTED') },
+              canCounter && {
+                label: 'Counter',
+                variant: 'outline',
+                onPress: () => offers.countering.open(offer),
+              },
+              { label: 'Accept', loading: isBusy, onPress: () => offers.answer(offer, 'ACCEPTED') },
+            ]}
+          />
+        </>
+      ) : null}
+      {status === 'ACCEPTED' ? (
+        <>
+          {isSold ? (
+            <StateNote tone="good" icon="checkmark-circle-outline" text="Vehicle already sold" />
+          ) : (
+            <OfferButtons
+              about={name}
+              buttons={[
+                {
+                  label: 'Message',
+                  variant: 'outline',
+                  loading: offers.isOpeningChat(offer.id),
+                  onPress: () => offers.message(offer),
+                },
+                { label: 'Mark as Sold', onPress: () => offers.selling.open(offer) },
+              ]}
+            />
+          )}
+          <OfferButtons
+            about={name}
+            disabled={isBusy}
+            buttons={[
+              {
+                label: 'Request Cancellation',
+                variant: 'ghost',
+                onPress: () => offers.cancelling.open(offer),
+              },
+            ]}
+          />
+        </>
+      ) : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingVertical: 16, paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  person: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,50 @@
+import { use } from 'react';
+import { fullName } from '@/core/session/accountMapping';
+import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { agreedPrice } from '@/data/offers/offer';
+import { buyerName } from '@/features/offers/negotiation/answerTexts';
+import { sellersCounter } from '@/features/offers/negotiation/counterTerms';
+import { NegotiationSheets } from '@/features/offers/negotiation/NegotiationSheets';
+import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
+import type { ReceivedOffers } from './useReceivedOffers';
+
+interface ReceivedOfferSheetsProps {
+  offers: ReceivedOffers;
+  /** A dealership may settle on another price at the handover. */
+  isDealer?: boolean;
+}
+
+export function ReceivedOfferSheets({ offers, isDealer = false }: ReceivedOfferSheetsProps) {
+  const { showToast } = use(GlobalToastContext);
+  const { about, number, visible, close } = offers.selling;
+  const title = about?.listing?.title ?? 'this listing';
+  return (
+    <>
+      <NegotiationSheets negotiations={offers} terms={sellersCounter} />
+      {about ? (
+        <MarkSoldSheet
+          key={number}
+          visible={visible}
+          onClose={close}
+          listingId={about.listingId}
+          price={agreedPrice(about)}
+          buyer={{
+            buyerId: about.buyerId ?? undefined,
+            buyerName: fullName(about.buyer) || undefined,
+            buyerEmail: about.buyer?.email ?? undefined,
+          }}
+          failure="Could not record the sale. Please try again."
+          {...(isDealer
+            ? { asksPostcode: true, message: `Confirm the price ${buyerName(about)} paid for ${title}.` }
+            : {
+                isLocked: true,
+                message: `The accepted buyer and agreed price are locked to this deal for ${title}.`,
+                priceLabel: 'Agreed sale price (£)',
+              })}
+          onSold={() => showToast('✓ Sale recorded! Your earnings have been updated.', 'success', 5000)}
+          after={offers.list.reload}
+        />
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { type ApiOffer, readOffer } from '@/data/offers/offer';
+import {
+  getDealerOfferMetrics,
+  groupOffers,
+  receivedOfferLook,
+  sellerOffersEmptyState,
+} from './receivedOffers';
+
+const offer = (id: string, changes: ApiOffer = {}) =>
+  readOffer({ id, status: 'PENDING', amount: 8000, ...changes });
+const rio = { listing: { id: 'rio', title: 'Kia Rio', images: ['rio.jpg'], status: 'ACTIVE' } };
+
+test('offers stand with their vehicle, in the order in which they came', () => {
+  const groups = groupOffers([
+    offer('a', rio),
+    offer('b'),
+    offer('c', { ...rio, status: 'REJECTED' }),
+    offer('d', { listingId: 'ka' }),
+  ]);
+  expect(groups.map(({ offers, ...group }) => ({ ...group, offers: offers.map(({ id }) => id) }))).toEqual([
+    { key: 'rio', title: 'Kia Rio', photo: 'rio.jpg', offers: ['a', 'c'], waiting: 1 },
+    { key: 'b', title: 'Vehicle', photo: null, offers: ['b'], waiting: 1 },
+    { key: 'ka', title: 'Vehicle', photo: null, offers: ['d'], waiting: 1 },
+  ]);
+});
+
+test.each([
+  [3, 1, undefined],
+  [0, 0, 'No listings to receive offers for.'],
+  [3, 0, 'No offers yet'],
+  [null, 0, 'No offers received'],
+])('with %p listings and %d offers the page says: %s', (listings, offers, title) => {
+  expect(sellerOffersEmptyState(listings, offers)?.title).toBe(title);
+});
+
+test('a dealership sees how many offers wait for it; an unknown state looks like a new one', () => {
+  const offers = ['PENDING', 'COUNTERED', 'ACCEPTED', 'REJECTED'].map((status) => offer(status, { status }));
+  expect(getDealerOfferMetrics(offers).map(({ count }) => count)).toEqual([1, 1, 4]);
+  expect(receivedOfferLook(offer('x', { status: 'PAUSED' }))).toEqual({ label: 'PENDING', tone: 'waiting' });
+});

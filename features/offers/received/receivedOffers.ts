@@ -1,0 +1,105 @@
+import { isDealerOfferRespondable, type Offer, type OfferStatus } from '@/data/offers/offer';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+const tones: Partial<Record<OfferStatus, Tone>> = {
+  ACCEPTED: 'good',
+  REJECTED: 'over',
+  COUNTERED: 'planned',
+  WITHDRAWN: 'over',
+  CANCELLED: 'over',
+};
+
+/** How an offer shows to its seller. A state that this app doesn't know yet looks like a new offer. */
+export function receivedOfferLook({ status }: Offer): { label: string; tone: Tone } {
+  const tone = tones[status];
+  return tone ? { label: status, tone } : { label: 'PENDING', tone: 'waiting' };
+}
+
+export interface OfferGroup {
+  key: string;
+  title: string;
+  photo: string | null;
+  offers: Offer[];
+  /** How many of them wait for the seller. */
+  waiting: number;
+}
+
+/** The offers by vehicle, in the order in which they came. */
+export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
+  const groups = new Map<string, OfferGroup>();
+  for (const offer of offers) {
+    const key = offer.listingId ?? offer.id;
+    const { title, images } = offer.listing ?? {};
+    const group = groups.get(key) ?? {
+      key,
+      title: title ?? 'Vehicle',
+      photo: images?.[0] ?? null,
+      offers: [],
+      waiting: 0,
+    };
+    group.offers.push(offer);
+    if (isDealerOfferRespondable(offer)) group.waiting += 1;
+    groups.set(key, group);
+  }
+  return [...groups.values()];
+}
+
+/** What stands in place of the offers; nothing where there are some. The count is null while it can't be known. */
+export function sellerOffersEmptyState(
+  listingCount: number | null,
+  offerCount: number,
+): { title: string; description: string; noListings?: true } | null {
+  if (offerCount > 0) return null;
+  if (listingCount === 0) {
+    return { title: 'No listings to receive offers for.', description: '', noListings: true };
+  }
+  return listingCount
+    ? {
+        title: 'No offers yet',
+        description: 'When a buyer makes an offer on one of your cars, it will appear here.',
+      }
+    : {
+        title: 'No offers received',
+        description: 'Offers from buyers on your listings will appear here.',
+      };
+}
+
+interface DealerOfferMetric {
+  key: 'pending' | 'accepted' | 'total';
+  label: string;
+  count: number;
+  hint: string;
+  icon: IconName;
+  tone: Tone;
+}
+
+export function getDealerOfferMetrics(offers: readonly Offer[]): DealerOfferMetric[] {
+  const count = (status: OfferStatus) => offers.filter((offer) => offer.status === status).length;
+  return [
+    {
+      key: 'pending',
+      label: 'Pending Offers',
+      count: count('PENDING'),
+      hint: 'Action Required',
+      icon: 'time-outline',
+      tone: 'waiting',
+    },
+    {
+      key: 'accepted',
+      label: 'Accepted',
+      count: count('ACCEPTED'),
+      hint: 'Closed',
+      icon: 'trophy',
+      tone: 'good',
+    },
+    {
+      key: 'total',
+      label: 'Total Received',
+      count: offers.length,
+      hint: '',
+      icon: 'pricetag-outline',
+      tone: 'planned',
+    },
+  ];
+}

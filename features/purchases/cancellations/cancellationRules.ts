@@ -1,0 +1,45 @@
+import type { SaleCancellation, SaleCancellationStatus } from '@/data/sales/saleCancellation';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+
+const looks: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
+  PENDING_COUNTERPARTY: { label: 'Waiting for other party', tone: 'waiting' },
+  PENDING_ADMIN: { label: 'Waiting for Velostra review', tone: 'planned' },
+  APPROVED: { label: 'Cancelled', tone: 'good' },
+  REJECTED: { label: 'Cancellation declined', tone: 'failed' },
+  WITHDRAWN: { label: 'Request withdrawn', tone: 'over' },
+};
+
+/** How a request stands. A newer server may know other states. */
+export const cancellationLook = (status: SaleCancellationStatus): { label: string; tone: Tone } =>
+  looks[status] ?? { label: status, tone: 'over' };
+
+interface Remark {
+  text: string;
+  tone: Tone;
+  icon: IconName;
+}
+
+/** What has come of a request beside the sale itself, and what still has to. */
+export function cancellationRemarks(
+  request: Pick<SaleCancellation, 'linkedServiceJobs' | 'buyerFeeRefunded' | 'sellerBonusRecoveryRequired'>,
+): Remark[] {
+  const remarks: (Remark | false)[] = [
+    request.linkedServiceJobs?.length > 0 && {
+      text: 'Linked Brevanta work has progressed. Velostra admin must review this cancellation separately from the provider job.',
+      tone: 'waiting',
+      icon: 'warning-outline',
+    },
+    request.buyerFeeRefunded && {
+      text: '£125 auction buyer fee refunded.',
+      tone: 'good',
+      icon: 'checkmark-circle-outline',
+    },
+    request.sellerBonusRecoveryRequired && {
+      text: 'Seller reward reconciliation is required.',
+      tone: 'waiting',
+      icon: 'alert-circle-outline',
+    },
+  ];
+  return remarks.filter((remark) => remark !== false);
+}

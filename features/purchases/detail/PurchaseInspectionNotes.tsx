@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useLoad } from '@/core/loading/useLoad';
+import { saying } from '@/core/requests/errorText';
+import { insist } from '@/core/requests/insist';
+import {
+  addInspectionNote,
+  getInspectionNotes,
+  type InspectionNoteKind,
+  type PurchaseInspectionNote,
+} from '@/data/purchases/purchasesApi';
+import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { Button } from '@/ui/Button';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { DetailSection } from './DetailSection';
+import { ukDayTime } from './purchaseFacts';
+
+const kinds: { value: InspectionNoteKind; label: string }[] = [
+  { value: 'NEW_DAMAGE', label: 'New damage found' },
+  { value: 'DIFFERS_FROM_ADVERT', label: 'Differs from the advert' },
+  { value: 'GENERAL', label: 'General note' },
+];
+
+/** What the dealership's people find on a bought vehicle that its advert didn't show. */
+export function PurchaseInspectionNotes({ saleId }: { saleId: string }) {
+  const { data, error, refresh, change } = useLoad(
+    () => getInspectionNotes(saleId).catch(saying('Earlier notes could not be loaded.')),
+    { key: saleId },
+  );
+  if (!data?.enabled && !error) return null;
+  return (
+    <DetailSection title="Inspection notes" icon="clipboard-outline">
+      <Words kind="note">
+        Record anything you find that the advert didn't show. Notes are kept as a record for your team and
+        don't change the agreed price or purchase status. To change the price, use Adjustments &
+        cancellations.
+      </Words>
+      {error ? <ErrorBanner message={error} onRetry={refresh} /> : null}
+      {data?.notes.length === 0 && !error ? <Words>No inspection notes yet.</Words> : null}
+      {data?.notes.map((note) => (
+        <InspectionNote key={note.id} note={note} />
+      ))}
+      {data?.canAdd === true ? (
+        <NoteForm
+          saleId={saleId}
+          onAdded={(note) => void change((known) => ({ ...known, notes: [...known.notes, note] }))}
+        />
+      ) : data ? (
+        <Words kind="note">
+          Your team role can read these notes. Ask an owner, admin or sales agent to add one.
+        </Words>
+      ) : null}
+    </DetailSection>
+  );
+}
+
+function InspectionNote({ note }: { note: PurchaseInspectionNote }) {
+  const { kind, part, description, createdAt, byYou } = note;
+  const label = kinds.find(({ value }) => value === kind)?.label ?? 'Note';
+  return (
+    <View style={styles.note}>
+      <ListingText kind="rowTitle">{part ? `${label} · ${part}` : label}</ListingText>
+      <ListingText>{description}</ListingText>
+      <Words kind="fact">{`${ukDayTime(createdAt)} · ${byYou ? 'You' : 'Your team'}`}</Words>
+    </View>
+  );
+}
+
+interface NoteFormProps {
+  saleId: string;
+  onAdded: (note: PurchaseInspectionNote) => void;
+}
+
+function NoteForm({ saleId, onAdded }: NoteFormProps) {
+  const [kind, setKind] = useState<InspectionNoteKind>('NEW_DAMAGE');
+  const saving = useAction({ failure: 'The note could not be saved. Please try again.' });
+  const form = useForm({
+    start: { part: '', description: '' },
+    order: ['part', 'description'],
+    onChange: () => saving.setError(null),
+  });
+
+  async function add() {
+    const part = form.values.part.trim() || undefined;
+    const description = form.values.description.trim();
+    if (description.length < 3) {
+      return saving.setError('Describe what you found (at least 3 characters).');
+    }
+    await saving.run(async () => {
+      onAdded(await insist(() => addInspectionNote(saleId, { kind, part, description })));
+      form.reset();
+    });
+  }
+
+  return (
+    <View style={styles.form}>
+      <ChoiceChips label="Type" options={kinds} chosen={kind} onPress={setKind} />
+      <TextField
+        hasHiddenLabel
+        label="Panel or area"
+        placeholder="Panel or area (optional), e.g. Rear bumper"
+        maxLength={80}
+        {...form.text('part')}
+      />
+      <TextField
+        hasHiddenLabel
+        multiline
+        label="What you found"
+        placeholder="What you found"
+        maxLength={2000}
+        {...form.text('description')}
+      />
+      {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+      <Button fullWidth size="sm" variant="outline" label="Add note" loading={saving.busy} onPress={add} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { gap: 4, paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+  form: { gap: 12, paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+});

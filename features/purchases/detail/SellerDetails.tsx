@@ -1,0 +1,95 @@
+import { mailAddress, phoneAddress } from '@/core/contactAddresses';
+import type { Loaded } from '@/core/loading/useLoad';
+import { openOrTell } from '@/core/openOrTell';
+import type { PurchaseSellerDetails } from '@/data/purchases/purchasesApi';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { LinkButton } from '@/ui/LinkButton';
+import { SkeletonRows } from '@/ui/SkeletonRows';
+import { Words } from '@/ui/Words';
+import { DetailSection, FactTable } from './DetailSection';
+
+type SellerLoad = Loaded<PurchaseSellerDetails>;
+
+const texts = {
+  card: {
+    failed: 'Seller details could not be loaded.',
+    locked: 'Auction seller contact is locked until the applicable buyer-fee checks are satisfied.',
+    place: 'The address on file may not be the vehicle pickup point. Confirm with the seller.',
+  },
+  sheet: {
+    failed: 'Seller details could not be loaded. Please retry.',
+    locked: 'Contact details remain locked until the applicable auction buyer-fee checks are satisfied.',
+    place: 'The recorded address is not necessarily the pickup location.',
+  },
+};
+
+function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof texts }) {
+  const { data, error, refresh } = seller;
+  const { failed, locked, place } = texts[on];
+  const contacts = data?.contactUnlocked
+    ? [
+        { label: 'Phone', value: data.sellerPhone || 'Not provided' },
+        { label: 'Email', value: data.sellerEmail || 'Not provided' },
+        { label: 'Address on file', value: data.sellerAddress || 'Not available' },
+      ]
+    : [];
+  return (
+    <>
+      {error ? <ErrorBanner message={failed} onRetry={refresh} /> : null}
+      {seller.loading ? <SkeletonRows count={2} photo={false} /> : null}
+      {data ? (
+        <>
+          <FactTable
+            facts={[{ label: 'Seller', value: data.sellerCompany || data.sellerName }, ...contacts]}
+          />
+          <Words kind="note">{data.contactUnlocked ? place : locked}</Words>
+        </>
+      ) : null}
+    </>
+  );
+}
+
+/** Who sold the vehicle, on the purchase's page. */
+export const SellerCard = ({ seller, onOpen }: { seller: SellerLoad; onOpen: () => void }) => (
+  <DetailSection title="Seller details" icon="person-outline">
+    <SellerFacts seller={seller} on="card" />
+    <LinkButton label="Seller's details" onPress={onOpen} />
+  </DetailSection>
+);
+
+interface SellerSheetProps {
+  seller: SellerLoad;
+  visible: boolean;
+  onClose: () => void;
+}
+
+const unavailable = { title: 'Unavailable', message: 'This device cannot open that contact option.' };
+
+/** The same with the ways to reach them. */
+export function SellerSheet({ seller, visible, onClose }: SellerSheetProps) {
+  const { sellerPhone: phone, sellerEmail: email, contactUnlocked } = seller.data ?? {};
+  return (
+    <BottomSheet scroll visible={visible} title="Full seller details" onClose={onClose}>
+      <SellerFacts seller={seller} on="sheet" />
+      {contactUnlocked ? (
+        <>
+          <Button
+            fullWidth
+            label="Call seller"
+            disabled={!/\d/.test(phone ?? '')}
+            onPress={() => openOrTell(phoneAddress(phone ?? ''), unavailable)}
+          />
+          <Button
+            fullWidth
+            variant="outline"
+            label="Email seller"
+            disabled={!email}
+            onPress={() => openOrTell(mailAddress(email ?? ''), unavailable)}
+          />
+        </>
+      ) : null}
+    </BottomSheet>
+  );
+}

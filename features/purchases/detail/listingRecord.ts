@@ -1,0 +1,57 @@
+import { formatCount, ukDay } from '@/core/formats';
+import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
+import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+import { ukDayTime } from './purchaseFacts';
+
+const isCopy = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
+
+/** What the advert on a purchase's page is worth as a record: when it was saved, and who could have changed it. */
+export function listingRecordNote(
+  record: PurchaseListingRecord,
+  purchasedAt: string | null | undefined,
+): { text: string; isCopy: boolean } {
+  const { capturedAt, capturedAfterSale, lastUpdatedAt, removedFromSaleAt } = record;
+  const removed = removedFromSaleAt && ukDay(removedFromSaleAt);
+  if (!isCopy(record)) {
+    const updated = lastUpdatedAt ? `, last updated ${ukDay(lastUpdatedAt)}` : '';
+    const text = `Current listing${updated}. The seller may have changed it since you bought the vehicle.`;
+    return { text: removed ? `${text} Removed from sale ${removed}.` : text, isCopy: false };
+  }
+  const saved = capturedAfterSale
+    ? `Saved ${ukDayTime(capturedAt, 'at an unknown time')}, after the sale was recorded on ${ukDayTime(purchasedAt, 'an unknown time')}. The seller could have changed the advert in between.`
+    : `Saved when you bought this vehicle${capturedAt ? `, ${ukDay(capturedAt)}` : ''}.`;
+  const text = `${saved} Later changes by the seller don't affect it.`;
+  return { text: removed ? `${text} The live advert was removed ${removed}.` : text, isCopy: true };
+}
+
+const yesOrNo = (answer: boolean | null | undefined) =>
+  typeof answer === 'boolean' ? (answer ? 'Yes' : 'No') : 'Not provided';
+
+/** What the advert says of the vehicle, and what the seller has declared. */
+export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
+  const { sellerDeclarations: declared, motExpiryDate, numberOfKeys, exteriorGrade } = record;
+  const mot = [record.motStatus, motExpiryDate && `expires ${ukDay(motExpiryDate)}`].filter(Boolean);
+  const isKnown = (figure: number | null | undefined) => figure !== null && figure !== undefined;
+  const facts: [string, string | number | false | null | undefined][] = [
+    ['Variant', record.variant],
+    ['First registered', displayDate(record.firstRegistered)],
+    ['Fuel', record.fuelType],
+    ['Transmission', record.transmission],
+    ['Engine', record.engineSize && `${formatCount(record.engineSize)} cc`],
+    ['Colour', record.color],
+    ['VIN', record.vin],
+    ['Previous owners', record.owners],
+    // A vehicle without a key is worth knowing of.
+    ['Keys', isKnown(numberOfKeys) && `${numberOfKeys}`],
+    ['Service history', record.serviceHistory],
+    ['MOT', mot.join(', ')],
+    ['Condition grade', isKnown(exteriorGrade) && `Grade ${exteriorGrade}`],
+    ['Known mechanical issues', declared.mechanicalIssues || 'None declared'],
+    ['Known electrical issues', declared.electricalIssues || 'None declared'],
+    ['Outstanding finance', yesOrNo(declared.hasOutstandingFinance)],
+    ['Stolen and recovered', yesOrNo(declared.stolenRecovered)],
+    ['Seller is registered keeper', yesOrNo(declared.isLegalRegisteredKeeper)],
+  ];
+  return facts.flatMap(([label, value]) => (value ? { label, value: `${value}` } : []));
+}

@@ -1,0 +1,108 @@
+import type { PurchaseDetail, PurchaseListingRecord } from '@/data/purchases/purchasesApi';
+import { listingRecordFacts, listingRecordNote } from './listingRecord';
+import {
+  canConfirmCollection,
+  documentFacts,
+  paymentFacts,
+  purchaseChip,
+  summaryFacts,
+  whyNoDelivery,
+} from './purchaseFacts';
+
+const collected = { buyerCollectedAt: '2028-03-05T14:07:00Z' };
+const unpaid = { buyerFee: { required: true, settled: false } };
+const retail = { channel: 'RETAIL', buyerFee: { required: false, settled: false } };
+const purchase = (changes: object = {}) =>
+  ({
+    id: '3fa85f64-5717',
+    purchaseStatus: 'AWAITING_CONFIRMATION',
+    channel: 'AUCTION',
+    retailSold: false,
+    purchasePrice: 13_250.5,
+    vehicle: { title: 'Ford Focus', mileage: 0 },
+    buyerFee: { required: true, settled: true },
+    payment: {},
+    documents: { sellerBonusReleased: false },
+    delivery: null,
+    ...changes,
+  }) as PurchaseDetail;
+const valuesOf = (facts: { label: string; value: string }[]) =>
+  Object.fromEntries(facts.map(({ label, value }) => [label, value]));
+
+test.each([
+  [{}, 'Auction won', true],
+  [unpaid, 'Auction won', false],
+  [collected, 'Collected', false],
+  [{ ...retail, purchaseStatus: 'REVIEWING_DOCS', retailSold: true }, 'Purchased', true],
+  [{ ...retail, purchaseStatus: 'SALE_CONFIRMED' }, 'SALE CONFIRMED', false],
+  [{ purchaseStatus: 'DELIVERY_REQUESTED' }, 'Auction won', false],
+])('a purchase with %j reads "%s" and can be collected: %s', (changes, label, canCollect) => {
+  expect(purchaseChip(purchase(changes)).label).toBe(label);
+  expect(canConfirmCollection(purchase(changes))).toBe(canCollect);
+});
+
+const delivery = { jobId: 'job', status: 'OPEN' };
+test.each([
+  [{ ...unpaid, delivery }, true, 'Auction fee pending'],
+  [{ delivery }, false, undefined],
+  [{}, false, 'Delivery unavailable'],
+  [{}, true, undefined],
+])('with %j and transport on offer %s, what stops it is: %s', (changes, isAvailable, title) => {
+  expect(whyNoDelivery(purchase(changes), isAvailable)?.title).toBe(title);
+});
+
+test('says what is known of a purchase, and what isn’t', () => {
+  expect(valuesOf(summaryFacts(purchase()))).toMatchObject({
+    Reference: '3FA85F64',
+    Purchased: 'Not yet recorded',
+    Registration: 'Not provided',
+    Mileage: '0 miles',
+  });
+  expect(valuesOf(paymentFacts(purchase(retail)))).toMatchObject({
+    'Vehicle price': '£13,250.5',
+    'Auction buyer fee': 'Not applicable — retail purchase',
+  });
+  const documents = { handoverRejectedAt: '2028-01-01T00:00:00Z', sellerBonusReleased: true };
+  expect(valuesOf(documentFacts(purchase({ documents })))['Handover evidence']).toMatch(/^Rejected/);
+});
+
+const record = (changes: Partial<PurchaseListingRecord>) =>
+  ({ source: 'LIVE', images: [], damage: [], sellerDeclarations: {}, ...changes }) as PurchaseListingRecord;
+const copy = { source: 'PURCHASE_SNAPSHOT' };
+
+test.each([
+  [{}, 'Current listing. The seller may have changed it since you bought the vehicle.'],
+  [
+    { lastUpdatedAt: '2028-03-05T12:00:00Z', removedFromSaleAt: '2028-07-01T23:30:00Z' },
+    'Current listing, last updated 5 Mar 2028. The seller may have changed it since you bought the vehicle. Removed from sale 2 Jul 2028.',
+  ],
+  [copy, "Saved when you bought this vehicle. Later changes by the seller don't affect it."],
+  [
+    { ...copy, capturedAfterSale: true },
+    "Saved at an unknown time, after the sale was recorded on 4 Mar 2028, 09:05. The seller could have changed the advert in between. Later changes by the seller don't affect it.",
+  ],
+])('an advert with %j says what it is worth', (changes, text) => {
+  expect(listingRecordNote(record(changes), '2028-03-04T09:05:00Z').text).toBe(text);
+});
+
+test('an advert’s record leaves out what it doesn’t hold, but not a missing key', () => {
+  const facts = valuesOf(
+    listingRecordFacts(
+      record({
+        owners: 0,
+        numberOfKeys: 0,
+        motExpiryDate: '2028-07-14',
+        sellerDeclarations: { hasOutstandingFinance: false, electricalIssues: 'Rear wiper' },
+      }),
+    ),
+  );
+  expect(facts).toEqual({
+    Keys: '0',
+    MOT: 'expires 14 Jul 2028',
+    'Known mechanical issues': 'None declared',
+    'Known electrical issues': 'Rear wiper',
+    'Outstanding finance': 'No',
+    'Stolen and recovered': 'Not provided',
+    'Seller is registered keeper': 'Not provided',
+  });
+});

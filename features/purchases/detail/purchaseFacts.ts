@@ -1,0 +1,117 @@
+import { formatCount, formatPounds, inUk, ukDay } from '@/core/formats';
+import { purchaseReference } from '@/data/purchases/purchase';
+import type { PurchaseDetail } from '@/data/purchases/purchasesApi';
+import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+import type { Tone } from '@/ui/Badge';
+
+/** "5 Mar 2025, 14:07" */
+export const ukDayTime = inUk({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+const dayOf = (time: string | null | undefined) => ukDay(time, 'Not yet recorded');
+const inWords = (code: string) => code.replaceAll('_', ' ');
+
+/** The state of a purchase in a word or two. */
+export function purchaseChip({ buyerCollectedAt, retailSold, channel, purchaseStatus }: PurchaseDetail): {
+  label: string;
+  tone: Tone;
+} {
+  if (buyerCollectedAt) return { label: 'Collected', tone: 'good' };
+  if (retailSold) return { label: 'Purchased', tone: 'good' };
+  if (channel === 'AUCTION') return { label: 'Auction won', tone: 'good' };
+  return { label: inWords(purchaseStatus), tone: 'planned' };
+}
+
+export const summaryFacts = ({ id, purchasedAt, channel, vehicle }: PurchaseDetail): Fact[] => [
+  { label: 'Reference', value: purchaseReference(id) },
+  { label: 'Purchased', value: dayOf(purchasedAt) },
+  { label: 'Sale channel', value: channel === 'RETAIL' ? 'Retail' : 'Auction' },
+  { label: 'Registration', value: vehicle.registration || 'Not provided' },
+  {
+    label: 'Mileage',
+    value: vehicle.mileage === null ? 'Not provided' : `${formatCount(vehicle.mileage)} miles`,
+  },
+  { label: 'Listed location', value: vehicle.listedLocation || 'Not provided' },
+];
+
+const owesFee = ({ buyerFee }: PurchaseDetail) => buyerFee.required && !buyerFee.settled;
+
+export function paymentFacts(purchase: PurchaseDetail): Fact[] {
+  const { purchasePrice, payment, buyerFee } = purchase;
+  const fee: Omit<Fact, 'label'> = owesFee(purchase)
+    ? { value: 'Not marked settled', tone: 'warn' }
+    : buyerFee.required
+      ? { value: 'Settled', tone: 'good' }
+      : { value: 'Not applicable — retail purchase' };
+  return [
+    { label: 'Vehicle price', value: formatPounds(purchasePrice, 'asGiven') },
+    { label: 'Vehicle payment', value: 'Paid by buyer directly to seller; not handled by Velostra' },
+    {
+      label: 'Seller confirms funds',
+      value: payment.sellerFundsConfirmedAt
+        ? `Confirmed ${dayOf(payment.sellerFundsConfirmedAt)}`
+        : 'Not confirmed in this record',
+    },
+    { label: 'Auction buyer fee', ...fee },
+  ];
+}
+
+/** The handover's papers, which only auctions ask for. */
+export function documentFacts({ channel, documents }: PurchaseDetail): Fact[] {
+  if (channel === 'RETAIL') return [];
+  const { handoverSubmittedAt, handoverRejectedAt, sellerBonusReleased } = documents;
+  const evidence: Omit<Fact, 'label'> = handoverRejectedAt
+    ? { value: 'Rejected — replacement required', tone: 'warn' }
+    : sellerBonusReleased
+      ? { value: 'Seller reward released', tone: 'good' }
+      : { value: 'Not marked approved' };
+  return [
+    { label: 'Handover photo submitted', value: dayOf(handoverSubmittedAt) },
+    { label: 'Handover evidence', ...evidence },
+  ];
+}
+
+export const deliveryFacts = ({ delivery }: PurchaseDetail): Fact[] =>
+  delivery
+    ? [
+        { label: 'Job status', value: inWords(delivery.status) },
+        { label: 'Posted', value: dayOf(delivery.createdAt) },
+        { label: 'Requested delivery', value: dayOf(delivery.requestedFor) },
+      ]
+    : [];
+
+/** Whether the buyer may say now that the vehicle is with them. */
+export const canConfirmCollection = ({
+  buyerCollectedAt,
+  purchaseStatus,
+  channel,
+  buyerFee,
+}: PurchaseDetail): boolean =>
+  !buyerCollectedAt &&
+  (purchaseStatus === 'AWAITING_CONFIRMATION' || purchaseStatus === 'REVIEWING_DOCS') &&
+  (channel === 'RETAIL' || buyerFee.settled);
+
+/** Why no transport can be ordered or looked at now, or null. */
+export function whyNoDelivery(
+  purchase: PurchaseDetail,
+  isAvailable: boolean,
+): { title: string; message: string } | null {
+  if (owesFee(purchase)) {
+    return {
+      title: 'Auction fee pending',
+      message: 'Complete the applicable auction buyer-fee checks before arranging collection.',
+    };
+  }
+  return purchase.delivery || isAvailable
+    ? null
+    : {
+        title: 'Delivery unavailable',
+        message: 'Delivery jobs are currently unavailable. Please try again later.',
+      };
+}

@@ -1,0 +1,36 @@
+import { formatPounds, ukDate } from '@/core/formats';
+import type { PurchaseSale } from '@/data/purchases/purchasesApi';
+import { BuyerCollectedButton } from '@/features/purchases/offered/BuyerCollectedButton';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+
+interface RecordedPurchasesProps {
+  purchases: readonly PurchaseSale[];
+  onCollected: () => void;
+}
+
+const stageOf = ({ buyerCollectedAt, purchaseStatus }: PurchaseSale) => {
+  if (buyerCollectedAt) return { label: `Collected · ${ukDate(buyerCollectedAt)}`, tone: 'good' } as const;
+  const stage = purchaseStatus?.replaceAll('_', ' ').toLowerCase();
+  return stage ? ({ label: `Stage: ${stage}`, tone: 'planned' } as const) : undefined;
+};
+
+/** The vehicles that have changed hands. */
+export const RecordedPurchases = ({ purchases, onCollected }: RecordedPurchasesProps) => (
+  <RowsCard>
+    {purchases.map((purchase) => (
+      <ListRow
+        key={purchase.id}
+        title={purchase.title}
+        figure={formatPounds(purchase.price, 'always')}
+        facts={[ukDate(purchase.purchasedAt)]}
+        badge={stageOf(purchase)}
+        photo={purchase.imageUrl ?? null}
+      >
+        {purchase.canConfirmCollection && !purchase.buyerCollectedAt ? (
+          <BuyerCollectedButton saleId={purchase.id} onCollected={onCollected} />
+        ) : null}
+      </ListRow>
+    ))}
+  </RowsCard>
+);

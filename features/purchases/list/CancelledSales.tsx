@@ -1,0 +1,33 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { ukDay } from '@/core/formats';
+import { SALE_CANCELLATION_REASON_LABELS, type SaleCancellation } from '@/data/sales/saleCancellation';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+
+/** Purchases that were called off. */
+export function CancelledSales({ cancellations }: { cancellations: readonly SaleCancellation[] }) {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.section}>
+      <SectionHeading capitals title={`Cancelled sales (${cancellations.length})`} />
+      <RowsCard>
+        {cancellations.map(({ id, listing, resolvedAt, createdAt, reason, buyerFeeRefunded }) => (
+          <ListRow
+            key={id}
+            title={listing.title || 'Vehicle'}
+            facts={[
+              `Cancelled ${ukDay(resolvedAt ?? createdAt)}`,
+              SALE_CANCELLATION_REASON_LABELS[reason] ?? 'Cancelled',
+              buyerFeeRefunded && 'Buyer fee refunded',
+            ]}
+            onPress={() => navigation.navigate('SaleCancellations')}
+          />
+        ))}
+      </RowsCard>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

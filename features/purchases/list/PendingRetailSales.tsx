@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, ukDay } from '@/core/formats';
+import { agreedPrice, type Offer } from '@/data/offers/offer';
+import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
+import { Button } from '@/ui/Button';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+
+interface PendingRetailSalesProps {
+  offers: readonly Offer[];
+  onCompleted: () => void;
+}
+
+/** Vehicles that their sellers keep for the dealership until the deal is done. */
+export function PendingRetailSales({ offers, onCompleted }: PendingRetailSalesProps) {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.section}>
+      <SectionHeading
+        capitals
+        title={`Sale pending (${offers.length})`}
+        note="The seller accepted your offer and the car is reserved for you. Once you have paid, either you or the seller can complete the sale."
+      />
+      <RowsCard>
+        {offers.map((offer) => (
+          <ListRow
+            key={offer.id}
+            title={offer.listing?.title ?? 'Retail vehicle'}
+            figure={formatPounds(agreedPrice(offer), 'asGiven')}
+            facts={[`Accepted ${ukDay(offer.updatedAt)}`]}
+            badge={{ label: 'Sale Pending', tone: 'waiting' }}
+            photo={offer.listing?.images[0] ?? null}
+          >
+            <Button
+              size="sm"
+              fullWidth
+              variant="outline"
+              label="View accepted offer and contact seller"
+              onPress={() => navigation.navigate('DealerMyOffers')}
+            />
+            <CompletePurchaseButton listingId={offer.listingId ?? ''} onCompleted={onCompleted} />
+          </ListRow>
+        ))}
+      </RowsCard>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -1,0 +1,37 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds, ukDay } from '@/core/formats';
+import type { Purchase } from '@/data/purchases/purchase';
+import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
+import { ListRow } from '@/ui/ListRow';
+import { Words } from '@/ui/Words';
+import { purchaseLook } from './purchaseList';
+
+/** A vehicle that the dealership has bought. */
+export function PurchaseRow({ purchase }: { purchase: Purchase }) {
+  const navigation = useNavigation();
+  const { id, vehicleTitle, vehicleSubtitle, imageUrl, purchaseDate, sellerName } = purchase;
+  const { buyerCollectedAt, reconciledPurchase: reconciled, purchasePriceUnrecorded } = purchase;
+  const { label, tone } = purchaseLook(purchase);
+  return (
+    <ListRow
+      title={vehicleTitle}
+      action="View purchase details"
+      figure={purchasePriceUnrecorded ? 'Not recorded' : formatPounds(purchase.purchasePrice, 'asGiven')}
+      facts={[
+        vehicleSubtitle,
+        `${reconciled ? 'Collected' : 'Purchased'} ${ukDay(purchaseDate)}`,
+        sellerName && `${reconciled ? 'Original auction seller' : 'Seller'}: ${sellerName}`,
+      ]}
+      badge={buyerCollectedAt ? { label: 'Collected', tone: 'good' } : { label, tone }}
+      photo={imageUrl ?? null}
+      onPress={() => navigation.navigate('DealerPurchaseDetail', { saleId: id, reconciled })}
+    >
+      {reconciled ? (
+        <Words kind="note">Purchased from original Velostra auction listing · Owner confirmed</Words>
+      ) : null}
+      {buyerCollectedAt ? (
+        <PurchaseReceiptButton saleId={id} reconciled={reconciled} about={vehicleTitle} />
+      ) : null}
+    </ListRow>
+  );
+}

@@ -1,0 +1,70 @@
+import type { Purchase } from '@/data/purchases/purchase';
+import type { SaleCancellation } from '@/data/sales/saleCancellation';
+import {
+  askedPurchases,
+  filterCancelled,
+  filterPurchases,
+  noPurchases,
+  statusHeadings,
+} from './purchaseList';
+
+test.each([
+  [undefined, 'progress', 'all'],
+  [{ view: 'history' }, 'completed', 'all'],
+  [{ view: 'retail' }, 'progress', 'retail'],
+  [{ view: 'history', stage: 'cancelled', channel: 'auction' }, 'cancelled', 'auction'],
+  [{ stage: 'sold', channel: '1' }, 'progress', 'all'],
+])('%j opens %s and %s', (params, stage, channel) => {
+  expect(askedPurchases(params as Parameters<typeof askedPurchases>[0])).toEqual({ stage, channel });
+});
+
+const bought = (id: string, status: string, purchaseChannel = 'AUCTION') =>
+  ({ id, status, purchaseChannel, vehicleTitle: `Ford ${id}` }) as Purchase;
+const purchases = [
+  bought('brought', 'DELIVERY_REQUESTED'),
+  bought('waiting', 'AWAITING_CONFIRMATION'),
+  bought('new', 'SENT_BACK'),
+  bought('checked', 'CHECKS_COMPLETE'),
+  bought('retail', 'SOLD', 'RETAIL'),
+  bought('checked2', 'CHECKS_COMPLETE', 'RETAIL'),
+];
+
+test.each([
+  ['progress', 'all', '', 'waiting new'],
+  ['progress', 'retail', '', ''],
+  ['completed', 'all', '', 'retail checked checked2 brought'],
+  ['completed', 'auction', '', 'checked brought'],
+  ['completed', 'all', 'ford check', 'checked checked2'],
+  ['cancelled', 'all', '', ''],
+] as const)('%s, %s and "%s" show: %s', (stage, channel, search, ids) => {
+  const shown = filterPurchases(purchases, { stage, channel, search });
+  expect(shown.map(({ id }) => id).join(' ')).toBe(ids);
+});
+
+test('each status has its count', () => {
+  expect([...statusHeadings(purchases.slice(3)).values()]).toEqual([
+    'COLLECTED / CHECKS COMPLETE (2)',
+    'PURCHASED (1)',
+  ]);
+});
+
+test('only what was bought and is called off counts as cancelled', () => {
+  const request = (id: string, viewer: object, status = 'APPROVED') =>
+    ({ id, status, viewer, buyerId: 'me', listing: { title: 'Audi', vrm: 'AB12 CDE' } }) as SaleCancellation;
+  const requests = [
+    request('bought', { isBuyer: true }),
+    request('sold', { isBuyer: false }),
+    request('open', { isBuyer: true }, 'PENDING_ADMIN'),
+    request('older', {}),
+  ];
+  const ids = (search: string, buyerId?: string) =>
+    filterCancelled(requests, search, buyerId).map(({ id }) => id);
+  expect(ids('ab12c', 'me')).toEqual(['bought', 'older']);
+  expect(ids('')).toEqual(['bought']);
+});
+
+test('a search without a result offers nothing to buy', () => {
+  const browse = jest.fn();
+  expect(noPurchases({ stage: 'progress', channel: 'all', search: 'x' }, browse).onCtaPress).toBeUndefined();
+  expect(noPurchases({ stage: 'progress', channel: 'all', search: ' ' }, browse).onCtaPress).toBe(browse);
+});

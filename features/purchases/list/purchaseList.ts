@@ -1,0 +1,129 @@
+import {
+  COMPLETED_PURCHASE_STATUSES,
+  isRetailPurchase,
+  PURCHASE_STATUS_STYLES,
+  type Purchase,
+  purchaseMatchesSearch,
+} from '@/data/purchases/purchase';
+import type { SaleCancellation } from '@/data/sales/saleCancellation';
+import type { MainRoutes } from '@/navigation/routeParams';
+import type { EmptyStateProps } from '@/ui/EmptyState';
+
+export const PURCHASE_STAGES = [
+  { id: 'progress', label: 'In progress' },
+  { id: 'completed', label: 'Completed' },
+  { id: 'cancelled', label: 'Cancelled' },
+] as const;
+
+export const PURCHASE_CHANNELS = [
+  { id: 'all', label: 'All' },
+  { id: 'auction', label: 'Auction' },
+  { id: 'retail', label: 'Retail' },
+] as const;
+
+export type PurchaseStage = (typeof PURCHASE_STAGES)[number]['id'];
+export type PurchaseChannelFilter = (typeof PURCHASE_CHANNELS)[number]['id'];
+
+export interface PurchaseFilter {
+  stage: PurchaseStage;
+  channel: PurchaseChannelFilter;
+  search: string;
+}
+
+const idOf = <Id extends string>(options: readonly { id: Id }[], asked: string | undefined) =>
+  options.find(({ id }) => id === asked)?.id;
+
+/** What the page was opened for. Links may carry anything. */
+export const askedPurchases = (
+  params: MainRoutes['DealerPurchases'],
+): Pick<PurchaseFilter, 'stage' | 'channel'> => ({
+  stage: idOf(PURCHASE_STAGES, params?.stage) ?? (params?.view === 'history' ? 'completed' : 'progress'),
+  channel: idOf(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
+});
+
+/** Offers are accepted on Retail alone, and are purchases once they're completed. */
+export const showsPending = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
+  stage === 'progress' && channel !== 'auction';
+
+const placeOf = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
+
+/** The purchases that a filter shows; completed ones by how far they have come. */
+export function filterPurchases(
+  purchases: readonly Purchase[],
+  { stage, channel, search }: PurchaseFilter,
+): Purchase[] {
+  if (stage === 'cancelled') return [];
+  const shown = purchases.filter(
+    (purchase) =>
+      placeOf(purchase) >= 0 === (stage === 'completed') &&
+      (channel === 'all' || isRetailPurchase(purchase) === (channel === 'retail')) &&
+      purchaseMatchesSearch(search, [
+        purchase.vehicleTitle,
+        purchase.vehicleSubtitle,
+        purchase.sellerName,
+        purchase.id,
+      ]),
+  );
+  return stage === 'completed' ? shown.sort((a, b) => placeOf(a) - placeOf(b)) : shown;
+}
+
+/** A newer server may know other states. */
+export const purchaseLook = ({ status }: Pick<Purchase, 'status'>) =>
+  PURCHASE_STATUS_STYLES[status] ?? PURCHASE_STATUS_STYLES.AWAITING_CONFIRMATION;
+
+/** What stands over the purchases of each status: its name, and how many there are. */
+export function statusHeadings(purchases: readonly Purchase[]): Map<Purchase['status'], string> {
+  const counts = new Map<Purchase['status'], number>();
+  for (const { status } of purchases) counts.set(status, (counts.get(status) ?? 0) + 1);
+  return new Map(
+    [...counts].map(([status, count]) => [
+      status,
+      `${purchaseLook({ status }).label.toUpperCase()} (${count})`,
+    ]),
+  );
+}
+
+/** The purchases that both sides have called off. */
+export const filterCancelled = (
+  cancellations: readonly SaleCancellation[],
+  search: string,
+  buyerId: string | undefined,
+): SaleCancellation[] =>
+  cancellations.filter(
+    ({ id, status, listing, viewer, buyerId: boughtBy }) =>
+      status === 'APPROVED' &&
+      (viewer?.isBuyer ?? (buyerId !== undefined && boughtBy === buyerId)) &&
+      purchaseMatchesSearch(search, [listing.title, listing.vrm, id]),
+  );
+
+export const stageCaptions: Record<PurchaseStage, string> = {
+  progress: 'Purchases awaiting confirmation, inspection or payment.',
+  completed: 'Completed purchases and delivery updates.',
+  cancelled: 'Approved cancelled purchases and their records.',
+};
+
+/** Says why there is nothing, and leads on where that helps. */
+export function noPurchases({ stage, search }: PurchaseFilter, browse: () => void): EmptyStateProps {
+  const icon = 'receipt-outline';
+  if (search.trim()) {
+    return { icon, title: 'No purchases match', subtitle: 'Try a different search or type.' };
+  }
+  if (stage === 'cancelled') {
+    return {
+      icon,
+      title: 'No cancelled purchases',
+      subtitle: 'Cancelled purchase records will appear here.',
+    };
+  }
+  return {
+    icon,
+    ...(stage === 'completed'
+      ? {
+          title: 'No completed purchases yet',
+          subtitle: 'Purchased, checks complete and delivery requested appear here.',
+        }
+      : { title: 'No purchases yet', subtitle: 'Browse live auctions to find your next vehicle.' }),
+    ctaLabel: 'Browse live auctions',
+    onCtaPress: browse,
+  };
+}

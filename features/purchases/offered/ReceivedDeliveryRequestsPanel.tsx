@@ -1,0 +1,161 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useLoad } from '@/core/loading/useLoad';
+import {
+  acceptDeliveryRequest,
+  type DeliveryRequest,
+  declineDeliveryRequest,
+  getReceivedDeliveryRequests,
+} from '@/data/deliveries/deliveryRequestsApi';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { cardTint } from '@/ui/cardTint';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+
+interface ReceivedDeliveryRequestsPanelProps {
+  /** What the requests are about, as the seller would say it. */
+  contextLabel?: string;
+  /** For a panel that a press has opened: says so when nothing is waiting, instead of showing nothing. */
+  saysNone?: boolean;
+}
+
+/** Buyers who wait to hear whether the seller brings them their car. */
+export function ReceivedDeliveryRequestsPanel({
+  contextLabel = 'your listing',
+  saysNone = false,
+}: ReceivedDeliveryRequestsPanelProps) {
+  const { data, loading, error, reload, refresh } = useLoad(getReceivedDeliveryRequests, {
+    failure: 'Could not load delivery requests. Please try again.',
+  });
+  useNotificationNews(reload);
+  const failure = 'Please try again.';
+  const accepting = useAction({ title: 'Could not accept', failure, after: reload });
+  const declining = useAction({ title: 'Could not decline', failure, after: reload });
+
+  async function accept({ id, estimatedCostGbp, distanceMiles, deliveryAddress }: DeliveryRequest) {
+    const way = `${deliveryAddress.postcode || 'buyer'} (${Math.round(distanceMiles)} mi)`;
+    const isMeant = await confirm({
+      title: 'Accept delivery request',
+      message: `Confirm delivery for ${formatPounds(estimatedCostGbp)} to ${way}?`,
+      action: 'Accept',
+    });
+    if (isMeant && (await accepting.run(() => acceptDeliveryRequest(id), id))) haptics.success();
+  }
+
+  async function decline({ id }: DeliveryRequest) {
+    const isMeant = await confirm({
+      title: 'Decline delivery request',
+      message: `Decline the delivery request on ${contextLabel}? The buyer will be notified.`,
+      cancel: 'Keep',
+      action: 'Decline',
+      destructive: true,
+    });
+    if (isMeant && (await declining.run(() => declineDeliveryRequest(id), id))) haptics.medium();
+  }
+
+  const pending = (data ?? []).filter(({ status }) => status === 'PENDING');
+  const banner = error ? <ErrorBanner message={error} onRetry={refresh} /> : null;
+  if (pending.length === 0) {
+    if (banner || !saysNone) return banner;
+    return loading ? (
+      <ActivityIndicator aria-label="Loading delivery requests" color={Colors.textMuted} />
+    ) : (
+      <Words kind="note">No delivery requests are waiting for you.</Words>
+    );
+  }
+  return (
+    <>
+      {banner}
+      <Card style={styles.panel}>
+        <View style={styles.header}>
+          <Ionicons name="car-outline" size={20} color={Colors.successLight} />
+          <Words kind="rowTitle" style={styles.count}>
+            {`${pending.length} delivery request${pending.length === 1 ? '' : 's'} awaiting your response`}
+          </Words>
+        </View>
+        {pending.map((request) => (
+          <RequestRow
+            key={request.id}
+            request={request}
+            isAccepting={accepting.isBusy(request.id)}
+            isDeclining={declining.isBusy(request.id)}
+            onAccept={() => accept(request)}
+            onDecline={() => decline(request)}
+          />
+        ))}
+      </Card>
+    </>
+  );
+}
+
+interface RequestRowProps {
+  request: DeliveryRequest;
+  isAccepting: boolean;
+  isDeclining: boolean;
+  onAccept: () => void;
+  onDecline: () => void;
+}
+
+function RequestRow({ request, isAccepting, isDeclining, onAccept, onDecline }: RequestRowProps) {
+  const { listing, distanceMiles, estimatedCostGbp, deliveryAddress, deliveryNotes } = request;
+  const { street, city, postcode } = deliveryAddress;
+  return (
+    <View style={styles.request}>
+      <View style={styles.texts}>
+        {listing?.title ? <Words kind="rowTitle">{listing.title}</Words> : null}
+        <Words kind="tableFigure">
+          {`${Math.round(distanceMiles)} mi · ${formatPounds(estimatedCostGbp)} est.`}
+        </Words>
+        <Words kind="note">{[street, city, postcode].filter(Boolean).join(', ')}</Words>
+        {deliveryNotes ? (
+          <Words kind="note" numberOfLines={2} style={styles.notes}>
+            {`“${deliveryNotes}”`}
+          </Words>
+        ) : null}
+      </View>
+      <SideBySide least={100} style={styles.buttons}>
+        <Button
+          size="sm"
+          fullWidth
+          variant="outline"
+          label="Decline"
+          accessibilityHint={listing?.title}
+          disabled={isAccepting}
+          loading={isDeclining}
+          onPress={onDecline}
+        />
+        <Button
+          size="sm"
+          fullWidth
+          label="Accept"
+          accessibilityHint={listing?.title}
+          disabled={isDeclining}
+          loading={isAccepting}
+          onPress={onAccept}
+        />
+      </SideBySide>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    paddingHorizontal: 16,
+    borderColor: Colors.accentGreenAlpha30,
+    backgroundColor: cardTint(Colors.successAlpha08),
+  },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 12 },
+  count: { flex: 1 },
+  request: { gap: 12, paddingVertical: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+  texts: { gap: 4 },
+  notes: { fontStyle: 'italic' },
+  buttons: { gap: 8 },
+});

@@ -1,0 +1,53 @@
+import { useIsFocused } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { choose } from '@/platform/choose';
+import { startForm } from './form/formValues';
+import { WizardScreen } from './frame/WizardScreen';
+import { NewListing } from './NewListing';
+import type { SellWizard } from './sellWizard';
+
+jest.mock('@/platform/choose');
+jest.mock('./frame/WizardScreen', () => ({ WizardScreen: jest.fn(() => null) }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ goBack: jest.fn() }),
+  useIsFocused: jest.fn(() => true),
+}));
+
+/** The form that was opened last. */
+function newest() {
+  const forms = new Set(jest.mocked(WizardScreen).mock.calls.map(([{ wizard }]) => wizard));
+  return [...forms].at(-1) as SellWizard;
+}
+/** Until what was typed is in the draft. */
+const pause = () => act(() => jest.advanceTimersByTimeAsync(600));
+const page = () => <NewListing userId="anna" form={startForm()} />;
+
+beforeEach(() => void jest.useFakeTimers());
+
+test('a form under another one goes on, when the seller comes back to it, with what was typed last', async () => {
+  const first = render(page());
+  await pause();
+  act(() => newest().change({ make: 'BMW', description: 'First words' }));
+  await pause();
+
+  jest.mocked(useIsFocused).mockReturnValue(false);
+  first.rerender(page());
+  jest.mocked(choose).mockResolvedValueOnce('resume');
+  const second = render(page());
+  await pause();
+  act(() => newest().change({ description: 'Second words' }));
+  second.unmount();
+
+  jest.mocked(useIsFocused).mockReturnValue(true);
+  first.rerender(page());
+  await pause();
+  expect(newest().getForm()).toMatchObject({ make: 'BMW', description: 'Second words' });
+  act(() => newest().change({ description: 'Third words' }));
+  first.unmount();
+
+  jest.mocked(choose).mockResolvedValueOnce('resume');
+  render(page());
+  await pause();
+  expect(newest().getForm().description).toBe('Third words');
+});

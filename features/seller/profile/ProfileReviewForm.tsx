@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
+import { reviewSeller } from '@/features/seller/sellerApi';
+import { openSignIn } from '@/navigation/gates/openSignIn';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { StarsField } from '@/ui/StarsField';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+
+interface ProfileReviewFormProps {
+  profileUserId: string;
+  onSaved: () => void;
+}
+
+/** Takes a review of a seller. The marketplace knows who has dealt with them. */
+export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormProps) {
+  const navigation = useNavigation();
+  const isSignedIn = useAuthStore((state) => state.isAuthenticated);
+  const form = useForm({ start: { rating: 5, comment: '' } });
+  const saving = useAction({ failure: 'Could not save your review.' });
+  const [isSaved, setIsSaved] = useState(false);
+  const { rating, comment } = form.values;
+
+  async function save() {
+    setIsSaved(false);
+    if (!(await saving.run(() => reviewSeller(profileUserId, rating, comment)))) return;
+    setIsSaved(true);
+    form.set({ comment: '' });
+    onSaved();
+  }
+
+  if (!isSignedIn) {
+    return (
+      <Card padded style={styles.card}>
+        <Words kind="cardTitle">Want to leave a review?</Words>
+        <Words kind="note">
+          Sign in first. Reviews are accepted only after a completed Velostra transaction or service
+          interaction.
+        </Words>
+        <Button
+          size="sm"
+          variant="outline"
+          label="Sign in to review"
+          onPress={() =>
+            openSignIn(navigation, 'Login', { name: 'SellerProfile', params: { sellerId: profileUserId } })
+          }
+        />
+      </Card>
+    );
+  }
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="cardTitle">Rate this seller</Words>
+      <Words kind="note">
+        Only people with a completed Velostra vehicle transaction, handover, delivery or service job can
+        submit a review.
+      </Words>
+      <View role="group" aria-label={`${rating} star rating`}>
+        <StarsField rating={rating} disabled={saving.busy} onRate={(stars) => form.set({ rating: stars })} />
+      </View>
+      <TextField
+        hasHiddenLabel
+        multiline
+        label="Your experience"
+        placeholder="Share your experience (optional)"
+        maxLength={1000}
+        editable={!saving.busy}
+        {...form.text('comment')}
+      />
+      <Button size="sm" label="Save review" loading={saving.busy} onPress={save} />
+      {isSaved ? (
+        <Words role="status" kind="note" style={styles.saved}>
+          Your review has been saved.
+        </Words>
+      ) : null}
+      {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 }, saved: { color: Colors.successLight } });

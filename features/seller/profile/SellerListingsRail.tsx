@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import { openTarget } from '@/core/navigationRef';
+import type { CarListing } from '@/data/listings/carListing';
+import { getSellerListings } from '@/features/seller/sellerApi';
+import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Figure } from '@/ui/Figure';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Skeleton } from '@/ui/Skeleton';
+import { Words } from '@/ui/Words';
+
+interface SellerListingsRailProps {
+  sellerId: string;
+  sellerName: string;
+}
+
+const SHOWN = 6;
+
+/** The latest of what a seller has on offer, with the way to all of it. */
+export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailProps) {
+  const navigation = useNavigation();
+  const load = useLoad(() => getSellerListings(sellerId, 1, SHOWN), { key: sellerId });
+  const { items = [], total = 0 } = load.data ?? {};
+  return (
+    <View style={styles.section}>
+      <SectionHeading capitals title="LISTINGS" />
+      {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
+      {load.loading ? <Skeleton w="100%" h={202} r={18} /> : null}
+      {load.data && items.length === 0 ? <Words kind="note">No active listings right now.</Words> : null}
+      {items.length > 0 ? (
+        <>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.scroller}
+            contentContainerStyle={styles.rail}
+          >
+            {items.map((listing) => (
+              <ListingTile key={listing.id} listing={listing} />
+            ))}
+          </ScrollView>
+          <Button
+            size="sm"
+            fullWidth
+            variant="outline"
+            label={total > items.length ? `View all ${formatCount(total)} listings` : 'View all listings'}
+            onPress={() => navigation.navigate('SellerAllListings', { sellerId, sellerName })}
+          />
+        </>
+      ) : null}
+    </View>
+  );
+}
+
+const ListingTile = ({ listing }: { listing: CarListing }) => {
+  const title = listing.title || `${listing.make} ${listing.model}`;
+  const { amount, label } = getNativeListingPrice(listing);
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${title}, ${label} ${amount}`}
+      onPress={() => openTarget(vehicleTarget(listing))}
+    >
+      <Card style={styles.tile}>
+        <Photo uri={listing.images[0]} style={styles.photo} />
+        <View style={styles.facts}>
+          <Words kind="rowTitle" numberOfLines={1}>
+            {title}
+          </Words>
+          <Figure color={Colors.errorLight}>{amount}</Figure>
+          <Words kind="fact">{label}</Words>
+        </View>
+      </Card>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  // As far as the screen's edges.
+  scroller: { marginHorizontal: -20 },
+  rail: { gap: 12, paddingHorizontal: 20 },
+  tile: { width: 180, overflow: 'hidden' },
+  photo: { height: 110 },
+  facts: { gap: 4, padding: 12 },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { useNow } from '@/core/useNow';
+import { getSellerReviews, type SellerPublicProfile } from '@/features/seller/sellerApi';
+import { nameOf, reviewAge } from '@/features/seller/sellerTexts';
+import { ReviewRow } from '@/features/vehicle/offered/ReviewRow';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { SkeletonRows } from '@/ui/SkeletonRows';
+import { Words } from '@/ui/Words';
+import { ProfileReviewForm } from './ProfileReviewForm';
+
+interface SellerReviewsProps {
+  profile: SellerPublicProfile['profile'];
+  /** Nobody reviews themselves. */
+  isOwn: boolean;
+  /** The seller's rating has changed. */
+  onReviewed: () => void;
+}
+
+/** What people say of a seller, and where they say it. */
+export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps) {
+  const load = useLoad(() => getSellerReviews(profile.id), { key: profile.id });
+  const now = useNow(60_000);
+  return (
+    <>
+      <View style={styles.section}>
+        <SectionHeading capitals title="REVIEWS" />
+        {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
+        {load.loading ? <SkeletonRows count={3} /> : null}
+        {load.data?.length === 0 ? <Words kind="note">No reviews yet.</Words> : null}
+        <RowsCard>
+          {load.data?.map(({ id, reviewer, rating, comment, createdAt }) => (
+            <ReviewRow
+              key={id}
+              {...nameOf(reviewer)}
+              photo={reviewer?.profileImage}
+              written={reviewAge(createdAt, now)}
+              rating={rating}
+              comment={comment ?? null}
+            />
+          ))}
+        </RowsCard>
+      </View>
+      {isOwn ? null : (
+        <ProfileReviewForm
+          profileUserId={profile.userId}
+          onSaved={() => {
+            void load.reload();
+            onReviewed();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

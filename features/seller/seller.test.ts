@@ -1,0 +1,86 @@
+import { settings } from '@/core/settings';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { idOf } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { SellerPublicProfile } from './sellerApi';
+import { isVerifiedDealer, nameOf, ratingText, reviewAge, standingText } from './sellerTexts';
+
+const seller = (role: string, changes: object = {}) =>
+  ({ user: { role, createdAt: '2026-05-02T10:00:00Z' }, ...changes }) as SellerPublicProfile;
+
+test.each([
+  [seller('BUYER'), 'Private Seller · Member since 2026', false],
+  [seller('DEALER', { isVerified: true }), 'Verified Dealer · Member since 2026', true],
+  [seller('DEALER', { isVerified: false }), 'Dealer · Member since 2026', false],
+  [seller('SELLER', { user: null }), 'Private Seller · Member since —', false],
+])('%j: %s', (profile, standing, isVerified) => {
+  expect([standingText(profile), isVerifiedDealer(profile)]).toEqual([standing, isVerified]);
+});
+
+test('names, as far as they are known', () => {
+  const [person, nobody] = [{ firstName: 'Ruth', lastName: 'M' }, { firstName: null }];
+  expect(nameOf(person)).toEqual({ name: 'Ruth M', initials: 'RM' });
+  expect(nameOf(person, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
+  expect(nameOf(nobody)).toEqual({ name: 'Velostra User', initials: '?' });
+});
+
+test.each([
+  [4.25, 1, '4.3 (1 review)'],
+  [0, 0, '0.0 (0 reviews)'],
+])('a rating of %s by %i', (averageRating, reviewCount, text) => {
+  expect(ratingText(seller('BUYER', { averageRating, reviewCount }))).toBe(text);
+});
+
+test.each([
+  [0.4, 'today'],
+  [1, '1d ago'],
+  [45, '1mo ago'],
+  [400, '1y ago'],
+  [Number.NaN, ''],
+])('a review of %s days ago: %j', (days, text) => {
+  const now = Date.parse('2028-03-01T12:00:00Z');
+  const written = Number.isNaN(days) ? null : new Date(now - days * 86_400_000).toISOString();
+  expect(reviewAge(written, now)).toBe(text);
+});
+
+describe('at the marketplace', () => {
+  let market: Marketplace;
+  let api: typeof import('./sellerApi');
+  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+  const idAt = (name: string) => idOf(market, `${name}@velostra.test`);
+
+  beforeAll(async () => {
+    market = await connectToMarketplace();
+    ({ useAuthStore } = require('@/core/session/authStore'));
+    api = require('./sellerApi');
+  });
+  afterAll(() => market.close());
+
+  test('a guest reads of a seller, and of all that they have on offer', async () => {
+    const shown = await api.getSeller(idAt('dealer'));
+    const pages = await Promise.all([1, 2].map((page) => api.getSellerListings(idAt('dealer'), page)));
+    expect(pages.map(({ hasMore }) => hasMore)).toEqual([true, false]);
+    expect(pages.flatMap(({ items }) => items)).toHaveLength(shown?.profile.totalListings ?? 0);
+    expect(await api.getSellerReviews(shown?.profile.id ?? '')).toHaveLength(shown?.reviewCount ?? 0);
+    expect(await api.getSeller('nobody')).toBeNull();
+  });
+
+  test('an outage is no missing seller', async () => {
+    settings.API_BASE_URL = 'http://localhost:1';
+    await expect(api.getSeller(idAt('dealer'))).rejects.toThrow();
+    settings.API_BASE_URL = market.origin;
+  });
+
+  test('only who has dealt with a seller reviews them, and once', async () => {
+    await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
+    const count = async () => (await api.getSeller(idAt('seller')))?.reviewCount;
+    const before = await count();
+    await api.reviewSeller(idAt('seller'), 3, '  ');
+    expect(await count()).toBe(before);
+    expect((await api.getSellerReviews(`seller-${idAt('seller')}`))[0]).toMatchObject({
+      rating: 3,
+      comment: null,
+    });
+    await expect(api.reviewSeller(idAt('newdealer'), 1, 'Never met them')).rejects.toThrow(/complete/);
+  });
+});

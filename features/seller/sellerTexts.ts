@@ -1,0 +1,39 @@
+import { inUk } from '@/core/formats';
+import { fullName, getInitials } from '@/core/session/accountMapping';
+import type { SellerPublicProfile } from './sellerApi';
+
+const DAY = 86_400_000;
+
+type Person = { firstName?: string | null; lastName?: string | null } | null | undefined;
+
+/** Somebody's name as everybody reads it, with their initials. A dealership has its own. */
+export function nameOf(person: Person, companyName?: string | null): { name: string; initials: string } {
+  const name = companyName || fullName(person);
+  return { name: name || 'Velostra User', initials: getInitials(name) || '?' };
+}
+
+export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boolean =>
+  user?.role === 'DEALER' && isVerified !== false;
+
+const year = inUk({ year: 'numeric' });
+
+/** "Private Seller · Member since 2026" */
+export function standingText(seller: SellerPublicProfile): string {
+  const dealer = isVerifiedDealer(seller) ? 'Verified Dealer' : 'Dealer';
+  const kind = seller.user?.role === 'DEALER' ? dealer : 'Private Seller';
+  return `${kind} · Member since ${year(seller.user?.createdAt)}`;
+}
+
+/** "4.5 (12 reviews)" */
+export const ratingText = ({ averageRating = 0, reviewCount = 0 }: SellerPublicProfile): string =>
+  `${averageRating.toFixed(1)} (${reviewCount} ${reviewCount === 1 ? 'review' : 'reviews'})`;
+
+/** How long ago a review was written: "3mo ago". Nothing for one without a date. */
+export function reviewAge(createdAt: string | null | undefined, now: number): string {
+  const days = Math.floor((now - Date.parse(createdAt ?? '')) / DAY);
+  if (Number.isNaN(days)) return '';
+  if (days < 1) return 'today';
+  if (days < 30) return `${days}d ago`;
+  const months = Math.floor(days / 30);
+  return months < 12 ? `${months}mo ago` : `${Math.floor(months / 12)}y ago`;
+}

@@ -1,0 +1,124 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { providerOf } from '@/dev-server/services/providers';
+import { fileOf } from '@/dev-server/services/verification';
+import { idOf } from '@/dev-server/testCaller';
+import { pickDocument } from '@/platform/documentPicker';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
+const mockRoute: { params?: object } = {};
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+  useRoute: () => mockRoute,
+}));
+const mockReveal = jest.fn();
+// Nothing has a place on a page that isn't drawn.
+jest.mock('@/ui/fieldPlaces', () => ({
+  fieldPlaces: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
+}));
+jest.mock('@/platform/documentPicker');
+jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let PartnerDashboardScreen: typeof import('./PartnerDashboardScreen').PartnerDashboardScreen;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  ({ PartnerDashboardScreen } = require('./PartnerDashboardScreen'));
+});
+afterAll(() => market.close());
+
+async function press(name: string) {
+  const button = await screen.findByRole('button', { name });
+  await act(async () => void fireEvent.press(button));
+}
+const type = async (label: string, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label), text);
+
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+async function open(name: string, params?: object) {
+  await login(name);
+  mockRoute.params = params;
+  render(<PartnerDashboardScreen />);
+  const provider = providerOf(market.world, idOf(market, `${name}@velostra.test`));
+  return (service: string) => {
+    const capability = provider.capabilities.find(({ serviceType }) => serviceType === service);
+    if (!capability) throw new Error(`${name} hasn’t applied for this.`);
+    return capability;
+  };
+}
+
+test('what has been typed stays while a certificate is fetched from another app, and both arrive', async () => {
+  const serviceOf = await open('unsigned');
+  await press('Business & Payments');
+  await type('Declaration trading name', 'Bell Recovery');
+
+  const listen = jest.mocked(AppState.addEventListener).mock;
+  jest.mocked(pickDocument).mockImplementation(async () => {
+    for (const [event, tell] of listen.calls) if (event === 'change') tell('active');
+    return {
+      uri: 'data:application/pdf;base64,JVBERi0xLjQ=',
+      name: 'policy.pdf',
+      type: 'application/pdf',
+      size: 8,
+    };
+  });
+  await press('Documents & Insurance');
+  await press('Upload Motor Trade Insurance');
+  await type('Expiry date', '2099-12-31');
+  await press('Choose PDF or image (max 10 MB)');
+  await screen.findByText('policy.pdf');
+  await press('Upload for review');
+  await screen.findByText(/^Insurance certificate uploaded for review/);
+
+  await type('Declaration address', '1 High Street');
+  await type('Declaration phone', '01392 496 118');
+  fireEvent(await screen.findByLabelText('Business registered'), 'valueChange', true);
+  fireEvent(await screen.findByLabelText('Accept service declaration'), 'valueChange', true);
+  await press('Save declaration');
+  await screen.findByText('Declaration saved to this existing service application.');
+  expect(fileOf(market.world, serviceOf('DELIVERY'))).toMatchObject({
+    declaration: { businessName: 'Bell Recovery', phone: '01392 496 118' },
+    attachments: [{ evidenceType: 'MOTOR_TRADE_INSURANCE', evidenceStatus: 'PENDING' }, {}],
+  });
+});
+
+test('a refused dealership applies again and is led to what comes next', async () => {
+  const serviceOf = await open('rival');
+  await press('Reapply: Collection, delivery & recovery');
+  await screen.findByLabelText('Declaration trading name');
+  expect(mockReveal).toHaveBeenCalledWith('business');
+  expect(screen.getByText('Continue setup')).toBeTruthy();
+  expect(serviceOf('DELIVERY').status).toBe('PENDING');
+});
+
+test('a link leads to the working areas of one service, and refuses what is no area', async () => {
+  const provider = providerOf(market.world, idOf(market, 'provider@velostra.test'));
+  const inspection = provider.capabilities.find(({ serviceType }) => serviceType === 'INSPECTION');
+  await open('provider', { openSection: 'preferences', capabilityId: inspection?.id });
+  await type('UK postcode areas', 'ls1');
+  await press('Save job preferences');
+  await screen.findByText(/^Choose nationwide or enter/);
+  await type('UK postcode areas', 'ls, b');
+  await press('Save job preferences');
+  await screen.findByText(/^Working areas saved/);
+  expect(inspection?.jobPostcodeAreas).toEqual(['LS', 'B']);
+});
+
+test('without an answer about the account nobody is asked to found a business', async () => {
+  await login('provider');
+  market.faults.set({ failPaths: '/users/me' });
+  render(<PartnerDashboardScreen />);
+  await screen.findByText('The marketplace was asked to fail here.');
+  expect(screen.queryByText(/Partner Account$/)).toBeNull();
+  market.faults.set();
+  await press('Try again');
+  await screen.findByText('Job Preferences');
+});

@@ -1,3 +1,0 @@
-import { ComingScreen } from '@/navigation/frames/ComingScreen';
-
-export const ProviderLeadDetailScreen = () => <ComingScreen title="Lead" />;

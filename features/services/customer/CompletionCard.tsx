@@ -1,0 +1,57 @@
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { serviceCompletionReview } from '@/data/services/serviceRules';
+import { confirmCustomerServiceJob } from '@/data/services/servicesApi';
+import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { JobCard } from '@/features/services/jobs/JobCard';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import { confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+
+interface CompletionCardProps {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+function reviewText(review: ReturnType<typeof serviceCompletionReview>): string {
+  if (!review) return 'Completion is awaiting verification. Do not rely on an automatic payout date yet.';
+  return review.elapsed
+    ? 'The 48-hour review period has elapsed. Automatic confirmation may still be processing; check payment status.'
+    : `Automatic confirmation becomes eligible after ${formatUkServiceDateTime(review.dueAt)}, unless a dispute blocks release.`;
+}
+
+/** The customer says that the work is done as agreed, which pays the provider. */
+export function CompletionCard({ job, actions }: CompletionCardProps) {
+  const review = serviceCompletionReview(job);
+  const work = job.serviceType === 'INSPECTION' ? 'inspection' : 'delivery';
+
+  async function confirmJob() {
+    const isSure = await confirm({
+      title: 'Confirm service completion?',
+      message:
+        'Only confirm after checking the completed work. This releases the provider payout through the existing payment process. If something is wrong, raise a dispute instead.',
+      action: 'Confirm and release payout',
+      cancel: 'Review again',
+    });
+    if (!isSure) return;
+    await actions.run('confirm', () => confirmCustomerServiceJob(job.id), {
+      done: 'Service completion confirmed. Provider payout recorded.',
+    });
+  }
+
+  return (
+    <JobCard title="CONFIRM SERVICE">
+      <Words>
+        {`The provider marked this ${work} complete. Confirm only when you are satisfied. Confirming authorises provider payout; raise a dispute if the work is incomplete or incorrect.`}
+      </Words>
+      <Words kind="note">{reviewText(review)}</Words>
+      <Button
+        fullWidth
+        label="CONFIRM COMPLETION"
+        loading={actions.isDoing('confirm')}
+        disabled={actions.busy || !review}
+        onPress={confirmJob}
+      />
+    </JobCard>
+  );
+}

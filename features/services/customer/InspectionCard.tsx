@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { refuseAuctionAfterInspection } from '@/data/auctions/auctionsApi';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { JobCard } from '@/features/services/jobs/JobCard';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import { confirm } from '@/platform/dialog';
+import { DeleteButton } from '@/ui/DeleteButton';
+import { StateNote } from '@/ui/StateNote';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { inspectionRefusalNotice } from './nextStep';
+
+interface InspectionCardProps {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+async function refuseVehicle(auctionId: string, summary: string): Promise<string> {
+  const result = await refuseAuctionAfterInspection(auctionId, summary || undefined);
+  if (result?.refused !== true) {
+    throw new Error('Vehicle refusal could not be confirmed. Refresh the auction purchase for its status.');
+  }
+  return inspectionRefusalNotice(result.refundedAmount);
+}
+
+/** What the inspector has found, and what it means for a car that was won at auction. */
+export function InspectionCard({ job, actions }: InspectionCardProps) {
+  const navigation = useNavigation();
+  const { status, inspectionOutcome, inspectionSummary, sourceAuctionId: auctionId } = job;
+  if (job.serviceType !== 'INSPECTION' || !inspectionOutcome) return null;
+  const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
+  const isDone = status === 'COMPLETED' || status === 'RELEASED';
+
+  async function refuse() {
+    if (!auctionId) return;
+    const isSure = await confirm({
+      title: 'Refuse this vehicle?',
+      message:
+        'The linked inspection recorded faults. Refusing will cancel the auction sale and refund any buyer fee paid (up to £125).',
+      action: 'Refuse vehicle',
+      cancel: 'Keep vehicle',
+      destructive: true,
+    });
+    if (isSure) {
+      await actions.run('refuse', () => refuseVehicle(auctionId, inspectionSummary?.trim() ?? ''));
+    }
+  }
+
+  return (
+    <JobCard title="INSPECTION RESULT">
+      <StateNote
+        tone={hasFaults ? 'waiting' : 'good'}
+        icon={hasFaults ? 'warning-outline' : 'checkmark-circle'}
+        text={hasFaults ? 'Faults found' : 'No refusal-triggering faults found'}
+      />
+      {inspectionSummary ? <Words selectable>{inspectionSummary}</Words> : null}
+      {auctionId ? (
+        <TextLink
+          role="button"
+          label="View linked auction"
+          name="Open linked vehicle auction"
+          onPress={() => navigation.navigate('AuctionDeepLink', { auctionId })}
+        />
+      ) : null}
+      {hasFaults && auctionId && isDone ? (
+        <DeleteButton
+          fullWidth
+          icon="close-circle-outline"
+          label="REFUSE VEHICLE & REVIEW REFUND"
+          loading={actions.isDoing('refuse')}
+          disabled={actions.busy}
+          onPress={refuse}
+        />
+      ) : null}
+    </JobCard>
+  );
+}

@@ -1,0 +1,119 @@
+import { StyleSheet, View } from 'react-native';
+import { formatPence } from '@/core/formats';
+import { dayAndTime, providerName, ratingLine } from '@/data/services/jobTexts';
+import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
+import { comparableServiceQuotes, isServiceQuoteSelectable } from '@/data/services/serviceRules';
+import { JobCard } from '@/features/services/jobs/JobCard';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import { confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ListRow } from '@/ui/ListRow';
+import { Words } from '@/ui/Words';
+import { payForQuote } from './checkout';
+
+interface QuotesProps {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+const nameOf = ({ contractor }: ServiceQuote) => providerName(contractor, 'Service provider');
+
+const failure = 'Could not open secure checkout.';
+
+/** What providers ask for the job, the cheapest first. */
+export function QuotesCard({ job, actions }: QuotesProps) {
+  const quotes = comparableServiceQuotes(job.quotes);
+
+  async function choose(quote: ServiceQuote) {
+    if (!isServiceQuoteSelectable(quote)) {
+      return actions.run(quote.id, async () => {
+        throw new Error('That quote has expired or the job has changed. Refresh and compare current offers.');
+      });
+    }
+    const price = formatPence(quote.amountPence);
+    const isChosen = await confirm({
+      title: 'Choose this provider?',
+      message: `${nameOf(quote)} quoted ${price} for the whole job. Only this quote will be accepted. Secure payment comes next; work starts after payment is confirmed.`,
+      action: 'Continue to payment',
+      cancel: 'Keep comparing',
+    });
+    if (isChosen) await actions.run(quote.id, () => payForQuote(job.id, quote), { failure });
+  }
+
+  return (
+    <JobCard title={`PROVIDER QUOTES (${quotes.length})`}>
+      {quotes.length === 0 ? (
+        <View style={styles.texts}>
+          <Words kind="cardTitle">No quotes yet.</Words>
+          <Words>{providersText(job.eligibleProviderCount)}</Words>
+        </View>
+      ) : null}
+      {quotes.map((quote, place) => {
+        const { id, amountPence, message, validUntil, contractor } = quote;
+        return (
+          <View key={id} style={place > 0 && styles.next}>
+            <ListRow
+              title={nameOf(quote)}
+              figure={formatPence(amountPence)}
+              figureLabel="Total for the whole request"
+              facts={[contractor ? ratingLine(contractor) : 'Service provider']}
+              badge={place === 0 ? { label: 'Lowest current quote', tone: 'good' } : undefined}
+            >
+              <View style={styles.texts}>
+                <Words>{message || 'No additional details supplied. Confirm scope before accepting.'}</Words>
+                {contractor?.serviceArea ? (
+                  <Words kind="note">{`Service area: ${contractor.serviceArea}`}</Words>
+                ) : null}
+                {validUntil ? (
+                  <Words kind="note">{`Valid until ${dayAndTime(validUntil)} UK time`}</Words>
+                ) : null}
+              </View>
+              <Button
+                fullWidth
+                variant={place === 0 ? 'primary' : 'outline'}
+                label="CHOOSE & CONTINUE TO PAYMENT"
+                accessibilityLabel={`CHOOSE & CONTINUE TO PAYMENT: ${nameOf(quote)}`}
+                loading={actions.isDoing(id)}
+                disabled={actions.busy}
+                onPress={() => choose(quote)}
+              />
+            </ListRow>
+          </View>
+        );
+      })}
+    </JobCard>
+  );
+}
+
+const providersText = (count: number | null | undefined): string =>
+  count == null
+    ? 'Matching verified providers can quote while the job remains open.'
+    : `${count} verified ${count === 1 ? 'provider' : 'providers'} currently match this request.`;
+
+/** The chosen quote, while its payment is awaited. */
+export function PaymentRequiredCard({ job, actions }: QuotesProps) {
+  const quote = job.quotes?.find(({ id }) => id === job.acceptedQuoteId);
+  if (!quote) return null;
+  return (
+    <JobCard title="PAYMENT REQUIRED">
+      <View style={styles.texts}>
+        <Words kind="cardTitle">{nameOf(quote)}</Words>
+        <Words>{quote.message || 'No additional scope supplied.'}</Words>
+      </View>
+      <Words kind="price">{formatPence(quote.amountPence)}</Words>
+      <Button
+        fullWidth
+        label="CONTINUE TO PAYMENT"
+        loading={actions.isDoing(quote.id)}
+        disabled={actions.busy || job.payment?.status !== 'PENDING'}
+        onPress={() => actions.run(quote.id, () => payForQuote(job.id, quote), { failure })}
+      />
+    </JobCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { gap: 4 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { createCustomerServiceReview } from '@/data/services/servicesApi';
+import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { JobCard } from '@/features/services/jobs/JobCard';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import { Button } from '@/ui/Button';
+import { StarsField } from '@/ui/StarsField';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+
+interface ReviewCardProps {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+/** The customer's review of the provider, or the way to write it. */
+export function ReviewCard({ job, actions }: ReviewCardProps) {
+  const [rating, setRating] = useState(0);
+  const [comment, setComment] = useState('');
+  const { review } = job;
+  if (!review && job.canReview !== true) return null;
+
+  const submit = () =>
+    actions.run(
+      'review',
+      async () => {
+        await createCustomerServiceReview(job.id, { rating, comment: comment.trim() || undefined });
+        setRating(0);
+        setComment('');
+      },
+      { done: 'Thank you. Your verified service review is now published.' },
+    );
+
+  return (
+    <JobCard title={review ? 'Your verified service review' : 'Review your provider'}>
+      <Words kind="note">Reviews are available to customers after the paid service is completed.</Words>
+      <StarsField
+        rating={review?.rating ?? rating}
+        disabled={Boolean(review) || actions.busy}
+        onRate={setRating}
+      />
+      {review ? (
+        <>
+          <Words kind="rowTitle">{`${review.rating} out of 5 stars`}</Words>
+          {review.comment ? <Words selectable>{review.comment}</Words> : null}
+          <Words kind="note">{formatUkServiceDateTime(review.createdAt)}</Words>
+        </>
+      ) : (
+        <>
+          <TextField
+            multiline
+            hasHiddenLabel
+            label="Service review comment"
+            placeholder="Optional comment about the service"
+            maxLength={2000}
+            editable={!actions.busy}
+            value={comment}
+            onChangeText={setComment}
+          />
+          <Button
+            fullWidth
+            label="SUBMIT VERIFIED REVIEW"
+            loading={actions.isDoing('review')}
+            disabled={actions.busy || rating === 0}
+            onPress={submit}
+          />
+        </>
+      )}
+    </JobCard>
+  );
+}

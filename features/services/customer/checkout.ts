@@ -1,0 +1,47 @@
+import { saying } from '@/core/requests/errorText';
+import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
+import { classifyServiceCheckoutTarget, isServiceQuoteSelectable } from '@/data/services/serviceRules';
+import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/servicesApi';
+import { openAddress } from '@/platform/openAddress';
+
+const CHECKOUT_OPENED = 'Secure checkout opened. Payment is not confirmed until the job status updates.';
+
+/** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
+export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | null {
+  const { status, acceptedQuoteId, payment, quotes = [] } = job;
+  if (status === 'ACCEPTED' || acceptedQuoteId) {
+    const isAwaited = status === 'ACCEPTED' && acceptedQuoteId === read.id && payment?.status === 'PENDING';
+    return isAwaited
+      ? null
+      : 'This job is no longer awaiting checkout. Refresh for the current payment status.';
+  }
+  const quote = quotes.find(({ id }) => id === read.id);
+  const isAsRead = quote?.amountPence === read.amountPence && (quote.message ?? '') === (read.message ?? '');
+  return status === 'OPEN' && isAsRead && isServiceQuoteSelectable(quote)
+    ? null
+    : 'This quote is no longer available. Refresh to compare current offers.';
+}
+
+/**
+ * Chooses a quote, or goes on with its payment, and opens the card provider's page. Whether anything was paid, only the
+ * marketplace knows. Gives what to tell the customer.
+ */
+export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
+  // A provider may change a quote at any time: nobody pays another price than the one on the screen.
+  const fault = checkoutFault(await getCustomerServiceJob(jobId), quote);
+  if (fault) throw new Error(fault);
+  const address = (await acceptCustomerQuote(jobId, quote.id)) ?? '';
+  const target = classifyServiceCheckoutTarget(address, jobId);
+  if (target === 'JOB_RETURN') {
+    return 'Earlier checkout completed. Refreshing the confirmed service payment status.';
+  }
+  if (target !== 'STRIPE_CHECKOUT') {
+    throw new Error('Secure checkout could not be verified. Please refresh and try again.');
+  }
+  await openAddress(address).catch(saying('Could not open secure checkout.'));
+  return CHECKOUT_OPENED;
+}
+
+/** Once the payment has arrived, or the quote has been given up, the notice is old news. */
+export const isOldNotice = (notice: string | null, { status }: ServiceJob): boolean =>
+  notice === CHECKOUT_OPENED && status !== 'OPEN' && status !== 'ACCEPTED';

@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Words } from '@/ui/Words';
+import { businessWay } from './landingRules';
+
+const partnerships = [
+  { label: 'Finance partnership', topic: 'finance-partnership' },
+  { label: 'Warranty partnership', topic: 'warranty-partnership' },
+  { label: 'Insurance partnership', topic: 'insurance-partnership' },
+] as const;
+
+/** The ways in for motor traders, service providers and partners. */
+export function BusinessSection() {
+  const navigation = useNavigation();
+  const { label, opens } = useAuthStore(businessWay);
+  return (
+    <>
+      <SectionHeading
+        title="Grow your automotive business"
+        note="Choose the route that matches your business. No separate account is needed for each eligible service."
+      />
+      <Card padded style={styles.card}>
+        <Words kind="cardTitle">Motor traders and paid service providers</Words>
+        <Words>
+          Use one Partner Account for trading and apply for delivery, collection, recovery or inspection
+          services. Each service requires approval before you can quote.
+        </Words>
+        <Words kind="note">
+          For completed paid transport and inspection jobs, the platform fee is 9% and the provider share is
+          91%. Payment release is subject to the service terms.
+        </Words>
+        <Button
+          fullWidth
+          label={label}
+          onPress={() =>
+            opens === 'DealerHome'
+              ? navigation.navigate('Tabs', { screen: 'DealerHome' })
+              : navigation.navigate(opens)
+          }
+        />
+      </Card>
+      <Card padded style={styles.card}>
+        <Words kind="cardTitle">Finance, warranty and insurance businesses</Words>
+        <Words>
+          These partnerships are arranged directly with Velostra. Contact our team to discuss products,
+          integration and requirements. They are not paid-job applications.
+        </Words>
+        {partnerships.map(({ label: name, topic }) => (
+          <Button
+            key={topic}
+            fullWidth
+            size="sm"
+            variant="outline"
+            label={name}
+            onPress={() => navigation.navigate('Contact', { topic })}
+          />
+        ))}
+      </Card>
+      <Button
+        fullWidth
+        variant="outline"
+        label="Explore Business Spotlight"
+        onPress={() => navigation.navigate('BusinessSpotlight')}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 } });

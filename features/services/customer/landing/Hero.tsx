@@ -1,0 +1,62 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+
+interface HeroProps {
+  onServices: () => void;
+  onBusiness: () => void;
+}
+
+/** What the exchange is for, over a picture that both themes show alike. */
+export const Hero = ({ onServices, onBusiness }: HeroProps) => (
+  <View style={styles.hero}>
+    <Image
+      aria-hidden
+      source={require('@/assets/images/onboarding_car3.webp')}
+      resizeMode="cover"
+      style={styles.picture}
+    />
+    <View style={styles.shade} />
+    <View style={styles.texts}>
+      <Words kind="caption" style={styles.soft}>
+        Velostra Brevanta
+      </Words>
+      <Words kind="pageTitle" aria-level={2} style={styles.ink}>
+        Everything your vehicle needs. One marketplace.
+      </Words>
+      <Words style={styles.soft}>
+        Sell at auction, buy at auction as a verified motor trader, arrange vehicle transport and inspections,
+        explore finance and choose warranty cover. For private customers and automotive businesses across the
+        UK.
+      </Words>
+    </View>
+    <Button fullWidth label="Explore services" onPress={onServices} />
+    <Button
+      fullWidth
+      variant="outline"
+      label="For automotive businesses"
+      onPress={onBusiness}
+      style={styles.outline}
+      textStyle={styles.ink}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  hero: {
+    overflow: 'hidden',
+    gap: 12,
+    padding: 20,
+    borderRadius: Radius.card,
+    // The dark on which the picture lies: it shows through in both themes.
+    backgroundColor: '#0A0A0C',
+  },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.35 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.blackAlpha45 },
+  texts: { gap: 8, marginBottom: 8 },
+  ink: { color: Colors.onAccent },
+  soft: { color: Colors.onAccentMuted },
+  outline: { borderColor: Colors.onAccentMuted },
+});

@@ -1,0 +1,35 @@
+import type { AuthState } from '@/core/session/authState';
+import { businessWay, cardLine, type Offer } from './landingRules';
+import { SERVICE_CARDS, type ServiceCard } from './serviceCards';
+
+const [auctions, transport, , finance] = SERVICE_CARDS as [
+  ServiceCard,
+  ServiceCard,
+  ServiceCard,
+  ServiceCard,
+];
+const member: Offer = { isGuest: false, hasFailed: false };
+
+test.each<[ServiceCard, Partial<Offer>, string]>([
+  [auctions, {}, 'Explore auctions'],
+  [transport, {}, 'Checking availability'],
+  [transport, { hasFailed: true }, 'Availability not confirmed'],
+  [transport, { availability: { DELIVERY: false } }, 'Temporarily unavailable'],
+  [finance, { availability: { DELIVERY: false } }, 'Explore finance'],
+  // What was known stays known when a later load fails.
+  [transport, { availability: {}, hasFailed: true }, 'Get transport quotes'],
+  [transport, { isGuest: true }, 'Sign in to request'],
+  [finance, { isGuest: true }, 'Explore finance'],
+])('%p with %j: "%s"', (card, offer, line) => expect(cardLine(card, { ...member, ...offer })).toBe(line));
+
+test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>([
+  [null, {}, 'PartnerGuide'],
+  ['buyer', {}, 'PartnerDashboard'],
+  ['admin', {}, 'PartnerGuide'],
+  ['dealer', { hasDealerProfile: true }, 'PartnerDashboard'],
+  ['dealer', { isDealerStaff: true }, 'DealerHome'],
+  ['contractor', { isDealerStaff: true }, 'PartnerDashboard'],
+])('a %s with %j is led to %s', (accountRole, user, opens) => {
+  const viewer = { isAuthenticated: accountRole !== null, accountRole, user: { id: 'u1', ...user } };
+  expect(businessWay(viewer as AuthState).opens).toBe(opens);
+});

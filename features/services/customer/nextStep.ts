@@ -1,0 +1,100 @@
+import { formatPounds } from '@/core/formats';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+
+export interface ServiceNextStep {
+  title: string;
+  description: string;
+}
+
+type Step = [title: string, description: string];
+
+const openPayment: Step = [
+  'Check payment status',
+  'Refresh this request to check the latest payment record before continuing. Contact support if the status does not update.',
+];
+
+function stepOf(status: string, payment: string | undefined): Step | null {
+  if (payment === 'REFUNDED') {
+    return [
+      'Refund recorded',
+      'Check the payment record below and your original payment method for the refund. Contact support if you still need help.',
+    ];
+  }
+  switch (status) {
+    case 'OPEN':
+      return [
+        'Compare quotes',
+        'Compare the price, provider and proposed scope. Choosing a quote opens secure checkout; work starts only after payment is confirmed.',
+      ];
+    case 'ACCEPTED':
+      return payment === 'PENDING'
+        ? [
+            'Continue to payment',
+            'Your quote is chosen. Complete secure checkout to confirm the service. If you have just paid, refresh for confirmation before trying again.',
+          ]
+        : openPayment;
+    case 'PAID':
+      return payment === 'PAID'
+        ? [
+            'Arrange the service',
+            'Payment is confirmed. Contact your provider to arrange the work; the provider will record when it starts.',
+          ]
+        : [
+            'Check payment status',
+            'The job and payment records need checking. Refresh or contact support before work starts.',
+          ];
+    case 'IN_PROGRESS':
+      return [
+        'Work in progress',
+        'Your provider has recorded the work as started. Use the job conversation for updates or open support if plans change.',
+      ];
+    case 'COMPLETED':
+      return [
+        'Review the completed work',
+        'Check the work and any inspection result before confirming completion. Confirmation authorises provider payout; raise a dispute if something is wrong.',
+      ];
+    case 'DISPUTED':
+      return [
+        'Dispute under review',
+        payment === 'RELEASED'
+          ? 'This is a post-payout review. Opening the case does not automatically reverse the provider transfer. Add information and evidence in support below.'
+          : 'The normal provider payout is paused while Velostra reviews the case. Add information, evidence or respond to a proposed date in support below.',
+      ];
+    case 'RELEASED':
+      return [
+        'Service complete',
+        payment === 'RELEASED'
+          ? 'Velostra has recorded the provider payout. You can leave a verified review if you have not already reviewed this service.'
+          : 'Check the recorded payment and any refund below. Contact support if you need help with the completed service.',
+      ];
+    case 'CANCELLED':
+      return [
+        'Request cancelled',
+        'This request is closed. Any recorded payment or refund is shown below; you can return to My Service Requests to arrange another service.',
+      ];
+    case 'EXPIRED':
+      return [
+        'Request expired',
+        'This request is no longer open for quotes. Return to My Service Requests if you still need a service.',
+      ];
+    default:
+      return null;
+  }
+}
+
+/** What the customer does next; null for a status that only a newer server knows. */
+export function customerServiceNextStep({
+  status,
+  payment,
+}: Pick<ServiceJob, 'status'> & {
+  payment?: Pick<NonNullable<ServiceJob['payment']>, 'status'> | null;
+}): ServiceNextStep | null {
+  const [title, description] = stepOf(status, payment?.status) ?? [];
+  return title && description ? { title, description } : null;
+}
+
+/** What becomes of a vehicle that was refused after its inspection; the refund is in pounds. */
+export const inspectionRefusalNotice = (refundedAmount: unknown): string =>
+  typeof refundedAmount === 'number' && Number.isFinite(refundedAmount) && refundedAmount >= 0
+    ? `Vehicle refused. Recorded buyer-fee refund: ${formatPounds(refundedAmount, 'always')}. Check your auction purchase for details.`
+    : 'Vehicle refusal recorded. Check your auction purchase for the buyer-fee refund status.';

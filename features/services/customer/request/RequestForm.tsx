@@ -1,0 +1,206 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { createServiceJob, getMyServiceJobsPage, type NewServiceJob } from '@/data/services/servicesApi';
+import { alert } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { Words } from '@/ui/Words';
+import { KindCard } from './KindCard';
+import { isFrom, newJob, requestFault } from './newJob';
+import { useDraft } from './requestDraft';
+import {
+  draftText,
+  emptyVehicle,
+  inspectionKinds,
+  limitsFor,
+  MOST_VEHICLES,
+  type RequestedVehicle,
+  type RequestParams,
+  type RequestValues,
+  transportKinds,
+} from './requestForm';
+import { SelfCollectCard } from './SelfCollectCard';
+import { TimeCard } from './TimeCard';
+import { VehicleFields } from './VehicleFields';
+
+interface RequestFormProps {
+  params: RequestParams;
+  /** Where the draft is kept. */
+  storedAs: string;
+  start: RequestValues;
+}
+
+/** Asks providers for their quotes. What is typed is kept until it has been sent. */
+export function RequestForm({ params, storedAs, start }: RequestFormProps) {
+  const { serviceType, purchase } = params;
+  const isDelivery = serviceType === 'DELIVERY';
+  const navigation = useNavigation();
+  const form = useForm({ start });
+  const { values, set } = form;
+  const { vehicles, transportKind } = values;
+  const draft = useDraft(storedAs, draftText(values), form.isChanged);
+  const posting = useAction({ title: 'Could not post job', failure: 'Please try again.' });
+  const [unanswered, setUnanswered] = useState<NewServiceJob | null>(null);
+  const limits = limitsFor(serviceType);
+
+  /** A request whose answer got lost may have arrived: providers shouldn't quote for it twice. */
+  async function post(job: NewServiceJob): Promise<string | undefined> {
+    if (JSON.stringify(job) === JSON.stringify(unanswered)) {
+      const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
+      if (posted) return posted.id;
+    }
+    setUnanswered(job);
+    return createServiceJob(job);
+  }
+
+  async function submit() {
+    const fault = requestFault(serviceType, values);
+    if (fault) return alert(fault);
+    await posting.run(async () => {
+      const jobId = await post(newJob(serviceType, values, purchase?.listingId));
+      await draft.remove();
+      if (!navigation.isFocused()) return;
+      navigation.dispatch(
+        jobId
+          ? StackActions.replace('CustomerServiceJobDetail', { jobId })
+          : StackActions.replace('CustomerServiceJobs'),
+      );
+    });
+  }
+
+  const changeVehicle = (place: number, changes: Partial<RequestedVehicle>) =>
+    set({
+      vehicles: vehicles.map((vehicle, index) => (index === place ? { ...vehicle, ...changes } : vehicle)),
+    });
+
+  const text = (name: keyof typeof limits) => ({ maxLength: limits[name], ...form.text(name) });
+  const postcode = { autoCapitalize: 'characters', autoCorrect: false } as const;
+
+  return (
+    <>
+      {isDelivery ? (
+        <KindCard
+          title="Choose transport type"
+          kinds={transportKinds}
+          chosen={transportKind}
+          disabled={posting.busy}
+          onChoose={(kind) => set({ transportKind: kind })}
+        />
+      ) : (
+        <KindCard
+          title="Inspection type"
+          kinds={inspectionKinds}
+          chosen={values.inspectionKind}
+          disabled={posting.busy}
+          onChoose={(kind) => set({ inspectionKind: kind })}
+        />
+      )}
+      {isDelivery && transportKind === 'self' ? (
+        <SelfCollectCard hasVehicle={purchase !== undefined} />
+      ) : (
+        <>
+          <FormField
+            label="Request title (optional)"
+            placeholder="Leave blank for automatic title"
+            {...text('title')}
+          />
+          <View style={styles.vehicles}>
+            <Words kind="note">
+              {isDelivery
+                ? `Vehicles (${vehicles.length}/12). All vehicles must travel on the same route.`
+                : `Vehicles (${vehicles.length}/12). Same location, one quote and completion outcome. Use separate requests for individual outcomes.`}
+            </Words>
+            {vehicles.map((vehicle, place) => (
+              <VehicleFields
+                // biome-ignore lint/suspicious/noArrayIndexKey: a vehicle has nothing else that stays.
+                key={place}
+                vehicle={vehicle}
+                number={place + 1}
+                disabled={posting.busy}
+                onChange={(changes) => changeVehicle(place, changes)}
+                onRemove={
+                  vehicles.length > 1
+                    ? () => set({ vehicles: vehicles.filter((_, index) => index !== place) })
+                    : undefined
+                }
+              />
+            ))}
+            {vehicles.length < MOST_VEHICLES ? (
+              <Button
+                fullWidth
+                variant="outline"
+                label="+ Add another vehicle"
+                disabled={posting.busy}
+                onPress={() => set({ vehicles: [...vehicles, emptyVehicle()] })}
+              />
+            ) : null}
+          </View>
+          {isDelivery ? (
+            <>
+              <FormField
+                label="Collection postcode *"
+                placeholder="LS1 1UR"
+                {...postcode}
+                {...text('pickup')}
+              />
+              <FormField
+                label="Collection address (optional)"
+                placeholder="Shared with the chosen provider"
+                {...text('pickupAddress')}
+              />
+              <FormField
+                label="Delivery postcode *"
+                placeholder="HG1 2AE"
+                {...postcode}
+                {...text('destination')}
+              />
+              <FormField
+                label="Delivery address (optional)"
+                placeholder="Shared with the chosen provider"
+                {...text('deliveryAddress')}
+              />
+              {transportKind === 'recovery' ? (
+                <Words kind="note">
+                  Describe non-running vehicles, keys, tyres and access restrictions in the vehicle notes.
+                </Words>
+              ) : null}
+            </>
+          ) : (
+            <>
+              <FormField
+                label="Inspection postcode *"
+                placeholder="LS1 1UR"
+                {...postcode}
+                {...text('destination')}
+              />
+              <FormField
+                label="Inspection address"
+                placeholder="Optional location details"
+                {...text('address')}
+              />
+            </>
+          )}
+          <TimeCard
+            asap={values.asap}
+            requestedFor={values.requestedFor}
+            disabled={posting.busy}
+            onChange={set}
+          />
+          <FormField
+            multiline
+            label={isDelivery ? 'Additional details' : 'Requested scope and report requirements'}
+            placeholder="Condition, availability and special instructions"
+            {...text('description')}
+            style={styles.details}
+          />
+          <Button fullWidth size="lg" label="Request quotes" loading={posting.busy} onPress={submit} />
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ vehicles: { gap: 12 }, details: { minHeight: 96 } });

@@ -1,0 +1,32 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Words } from '@/ui/Words';
+
+/** For a buyer who needs nobody to bring the car. */
+export function SelfCollectCard({ hasVehicle }: { hasVehicle: boolean }) {
+  const navigation = useNavigation();
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="cardTitle">Collect the vehicle yourself</Words>
+      <Words>
+        Arrange a collection time and location directly with the seller. No Brevanta booking or transport
+        payment is needed.
+      </Words>
+      <Words>
+        {
+          'This choice does not mark the car collected. After you have paid the seller and received the car, open your purchase and tap "I\'ve collected this car".'
+        }
+      </Words>
+      <Button
+        fullWidth
+        variant="outline"
+        label={hasVehicle ? 'Back to vehicle' : 'Back'}
+        onPress={() => navigation.goBack()}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 } });

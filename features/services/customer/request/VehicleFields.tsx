@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/ui/Card';
+import { FormField } from '@/ui/FormField';
+import { SideBySide } from '@/ui/SideBySide';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { type RequestedVehicle, vehicleLimits } from './requestForm';
+
+interface VehicleFieldsProps {
+  vehicle: RequestedVehicle;
+  number: number;
+  disabled: boolean;
+  onChange: (changes: Partial<RequestedVehicle>) => void;
+  /** Left out for the only vehicle. */
+  onRemove?: () => void;
+}
+
+type TextName = keyof typeof vehicleLimits;
+
+export function VehicleFields({ vehicle, number, disabled, onChange, onRemove }: VehicleFieldsProps) {
+  const text = (name: TextName) => ({
+    maxLength: vehicleLimits[name],
+    value: vehicle[name],
+    onChangeText: (value: string) => onChange({ [name]: value }),
+  });
+  return (
+    <Card padded style={styles.card}>
+      <View style={styles.heading}>
+        <Words kind="cardTitle">{`Vehicle ${number}`}</Words>
+        {onRemove ? (
+          <TextLink
+            role="button"
+            label="Remove"
+            name={`Remove vehicle ${number}`}
+            disabled={disabled}
+            onPress={onRemove}
+          />
+        ) : null}
+      </View>
+      <FormField
+        label="Registration (or make and model)"
+        placeholder="AB12 CDE"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        {...text('registration')}
+      />
+      <SideBySide>
+        <FormField label="Make" placeholder="Vehicle make" autoCapitalize="words" {...text('make')} />
+        <FormField label="Model" placeholder="Vehicle model" autoCapitalize="words" {...text('model')} />
+      </SideBySide>
+      <FormField
+        label="Year"
+        placeholder="2021"
+        inputMode="numeric"
+        {...text('year')}
+        onChangeText={(year) => onChange({ year: year.replace(/\D/g, '') })}
+      />
+      <FormField
+        multiline
+        label="Vehicle notes"
+        placeholder="Condition, access or equipment"
+        {...text('notes')}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 16 },
+  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,56 @@
+import { formatPence } from '@/core/formats';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { comparableServiceQuotes } from '@/data/services/serviceRules';
+import type { Chip } from '@/ui/Chips';
+
+export type RequestFilter = 'all' | 'quotes' | 'action' | 'progress' | 'past';
+
+export const REQUEST_FILTERS: readonly Chip<RequestFilter>[] = [
+  { id: 'all', label: 'All requests' },
+  { id: 'quotes', label: 'Quotes' },
+  { id: 'action', label: 'Action needed' },
+  { id: 'progress', label: 'In progress' },
+  { id: 'past', label: 'Past requests' },
+];
+
+type Listed = Pick<ServiceJob, 'status' | '_count'>;
+
+const hasQuotes = ({ _count }: Listed) => (_count?.quotes ?? 0) > 0;
+
+const matching: Record<Exclude<RequestFilter, 'all'>, readonly ServiceJob['status'][]> = {
+  quotes: ['OPEN'],
+  action: ['ACCEPTED', 'COMPLETED', 'DISPUTED'],
+  progress: ['PAID', 'IN_PROGRESS'],
+  past: ['RELEASED', 'CANCELLED', 'EXPIRED'],
+};
+
+/** An open request waits for others, and once it has quotes for its customer, too. */
+export const requestMatches = (job: Listed, filter: RequestFilter): boolean =>
+  filter === 'all' ||
+  matching[filter].includes(job.status) ||
+  (filter === 'action' && job.status === 'OPEN' && hasQuotes(job));
+
+const nextSteps: Partial<Record<string, string>> = {
+  OPEN: 'Waiting for quotes',
+  ACCEPTED: 'Continue to payment',
+  PAID: 'Awaiting provider start',
+  IN_PROGRESS: 'Track progress',
+  COMPLETED: 'Review completion',
+  DISPUTED: 'View dispute',
+};
+
+export const requestNextStep = (job: Listed): string =>
+  job.status === 'OPEN' && hasQuotes(job) ? 'Review quotes' : (nextSteps[job.status] ?? 'View request');
+
+/** The agreed price, or what the quotes begin at; nothing for a request that ended without either. */
+export function trailingText(job: ServiceJob): string {
+  if (job.agreedAmountPence != null) return formatPence(job.agreedAmountPence);
+  if (job.status !== 'OPEN') return '';
+  const [cheapest] = comparableServiceQuotes(job.quotes);
+  if (cheapest) return `from ${formatPence(cheapest.amountPence)}`;
+  const count = job._count?.quotes ?? 0;
+  return `${count} ${count === 1 ? 'quote' : 'quotes'}`;
+}
+
+export const countLine = (matches: number, loaded: number, hasMore: boolean): string =>
+  `${matches} matching requests in ${loaded} loaded${hasMore ? ' — load more to search older requests' : ''}.`;

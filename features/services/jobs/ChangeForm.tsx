@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ServiceJobChangeKind } from '@/data/services/serviceRecords';
+import { requestServiceJobChange } from '@/data/services/servicesApi';
+import { parseUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { Button } from '@/ui/Button';
+import { ChoiceRow } from '@/ui/ChoiceRow';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
+import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
+
+/** Asks for a change: another date, the end of the job, or help with a problem. */
+export function ChangeForm({ job, role, disabled, text, setText, send }: CaseFormProps) {
+  const { id, status } = job;
+  const [chosen, setChosen] = useState<ServiceJobChangeKind>(status === 'ACCEPTED' ? 'CANCEL' : 'OTHER');
+  const [date, setDate] = useState('');
+  const kind = validServiceJobChangeKind(chosen, status, role);
+  const isNewDate = kind === 'RESCHEDULE';
+  const isReady = text.trim().length >= SHORTEST_NOTE && (!isNewDate || date.trim() !== '');
+
+  async function request() {
+    // The job has moved on since the choice was made: what now stands in its place must be read first.
+    if (kind !== chosen) {
+      setChosen(kind);
+      throw new Error('This request changed. Review the available options and try again.');
+    }
+    const requestedFor = isNewDate ? parseUkServiceDateTime(date) : undefined;
+    if (requestedFor === null) {
+      throw new Error('Choose a valid future UK date and time using DD/MM/YYYY HH:mm.');
+    }
+    await requestServiceJobChange(id, { kind, reason: text.trim(), requestedFor });
+  }
+
+  function empty() {
+    setText('');
+    setDate('');
+  }
+
+  return (
+    <>
+      <View role="radiogroup" aria-label="What has changed?" style={styles.choices}>
+        {serviceJobChangeOptions(status, role).map((option) => (
+          <ChoiceRow
+            key={option.kind}
+            label={option.kind === kind ? `Selected: ${option.label}` : option.label}
+            isChosen={option.kind === kind}
+            disabled={disabled}
+            onPress={() => setChosen(option.kind)}
+          />
+        ))}
+      </View>
+      <TextField
+        multiline
+        hasHiddenLabel
+        label="Explain the request"
+        placeholder="Explain the request"
+        maxLength={2000}
+        editable={!disabled}
+        value={text}
+        onChangeText={setText}
+      />
+      {isNewDate ? (
+        <View style={styles.choices}>
+          <TextField
+            label="Proposed UK date and time: DD/MM/YYYY HH:mm"
+            aria-label="Proposed UK date and time"
+            placeholder="15/12/2026 14:30"
+            editable={!disabled}
+            value={date}
+            onChangeText={setDate}
+          />
+          <Words kind="note">
+            Interpreted in Europe/London time; skipped daylight-saving times are not valid.
+          </Words>
+        </View>
+      ) : null}
+      <Button
+        fullWidth
+        variant="outline"
+        label="Submit request"
+        disabled={disabled || !isReady}
+        onPress={() => send(request, empty)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ choices: { gap: 8 } });

@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ActivityIndicator, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import type { Loaded } from '@/core/loading/useLoad';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { PageHeading } from '@/ui/PageHeading';
+import { ActionResult } from './ActionResult';
+import { JobTitle } from './JobTitle';
+import type { JobActions } from './useJobActions';
+
+interface JobPageProps {
+  title: string;
+  subtitle?: string;
+  refreshLabel: string;
+  load: Loaded<ServiceJob>;
+  actions: Pick<JobActions, 'busy' | 'notice' | 'error'>;
+  children: (job: ServiceJob) => ReactNode;
+}
+
+/** A job with what came of the last thing that was done about it. */
+export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
+  const page = useRef<ScrollViewInstance>(null);
+  const { notice, error } = actions;
+
+  // It stands at the top, and was set off anywhere on the page.
+  useEffect(() => {
+    if (notice || error) page.current?.scrollTo({ y: 0, animated: true });
+  }, [notice, error]);
+
+  return (
+    <ScrollPage
+      ref={page}
+      hasOwnHeading
+      margin={16}
+      load={load}
+      header={
+        <PageHeading
+          title={title}
+          subtitle={load.data || !load.error ? subtitle : 'Job unavailable'}
+          controls={
+            <IconButton
+              accessibilityLabel={refreshLabel}
+              disabled={load.busy || actions.busy}
+              icon={
+                load.refreshing ? (
+                  <ActivityIndicator size="small" color={Colors.textMuted} />
+                ) : (
+                  <Ionicons name="refresh" size={20} color={Colors.textMuted} />
+                )
+              }
+              onPress={load.refresh}
+              style={styles.refresh}
+            />
+          }
+        />
+      }
+    >
+      {(job) => (
+        <View style={styles.sections}>
+          <ActionResult notice={notice} error={error} />
+          <JobTitle job={job} />
+          {children(job)}
+        </View>
+      )}
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { gap: 16 },
+  // The picture, not its touch area, ends where the page's content ends.
+  refresh: { marginRight: -12 },
+});

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { formatPence } from '@/core/formats';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { servicePaymentEvidence, servicePaymentStatusText } from '@/data/services/serviceRules';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { JobCard } from './JobCard';
+import { paymentFacts } from './paymentFacts';
+
+interface PaymentCardProps {
+  job: ServiceJob;
+  reader: 'customer' | 'provider';
+}
+
+/** What a job costs its customer or brings its provider. Figures that don't agree with each other aren't shown. */
+export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: PaymentCardProps) {
+  if (agreedAmountPence == null) return null;
+  const evidence = servicePaymentEvidence(payment, agreedAmountPence);
+  const isCustomer = reader === 'customer';
+  const price = isCustomer ? agreedAmountPence : evidence?.contractorPence;
+  return (
+    <JobCard title={isCustomer ? 'SERVICE PAYMENT' : 'Your payout'}>
+      {price === undefined ? null : <Words kind="price">{formatPence(price)}</Words>}
+      {evidence ? (
+        <View>
+          {paymentFacts(evidence, reader).map((fact) => (
+            <FactRow dense key={fact.label} {...fact} />
+          ))}
+        </View>
+      ) : (
+        <StateNote
+          urgent
+          tone="waiting"
+          icon="warning-outline"
+          text={
+            isCustomer
+              ? 'Payment breakdown is not yet verified. Refresh or contact support before relying on these amounts.'
+              : 'Payment breakdown needs verification. Refresh or contact support before relying on this payout amount.'
+          }
+        />
+      )}
+      <Words kind="note">{servicePaymentStatusText(payment?.status)}</Words>
+    </JobCard>
+  );
+}

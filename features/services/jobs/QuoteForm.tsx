@@ -1,0 +1,76 @@
+import { useForm } from '@/core/loading/useForm';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { parseServiceQuotePence } from '@/data/services/serviceRules';
+import { upsertProviderQuote } from '@/data/services/servicesApi';
+import { AmountField } from '@/ui/AmountField';
+import { Button } from '@/ui/Button';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { JobCard } from './JobCard';
+import type { JobActions } from './useJobActions';
+import { WithdrawButton } from './WithdrawButton';
+import { feeLine, workRights } from './workRules';
+
+interface QuoteFormProps {
+  job: ServiceJob;
+  /** The platform's share of the price, as a fraction. */
+  feeRate: number | null | undefined;
+  actions: JobActions;
+}
+
+/** The provider's price for the whole job. What is typed stays until it's sent. */
+export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
+  const { activeQuote, mayWithdraw } = workRights(job);
+  const form = useForm({
+    start: {
+      price: activeQuote ? (activeQuote.amountPence / 100).toFixed(2) : '',
+      message: activeQuote?.message ?? '',
+    },
+    rules: {
+      price: (price) =>
+        price.trim() && parseServiceQuotePence(price) === null
+          ? 'Enter a fixed whole-job price between £1 and £50,000 with up to two decimal places.'
+          : null,
+    },
+    order: ['price'],
+  });
+  const amountPence = parseServiceQuotePence(form.values.price);
+
+  async function send() {
+    if (amountPence === null) return;
+    const message = form.values.message.trim() || undefined;
+    const isSent = await actions.run('quote', () => upsertProviderQuote(job.id, { amountPence, message }), {
+      done: activeQuote ? 'Quote updated.' : 'Quote sent. The customer has been notified.',
+    });
+    if (isSent) form.reset();
+  }
+
+  return (
+    <JobCard title={activeQuote ? 'Your quote' : 'Quote this job'}>
+      <AmountField
+        label="Customer price"
+        aria-label="Fixed price for whole service job in GBP"
+        placeholder="0.00"
+        maxLength={8}
+        {...form.text('price')}
+      />
+      <Words kind="note">£1 to £50,000 for the entire job. Include VAT if your business charges it.</Words>
+      {amountPence === null ? null : <Words>{feeLine(amountPence, feeRate)}</Words>}
+      <TextField
+        multiline
+        label="Quote message"
+        placeholder="Collection window, vehicle type, anything that helps the customer choose you"
+        maxLength={1000}
+        {...form.text('message')}
+      />
+      <Button
+        fullWidth
+        label={activeQuote ? 'UPDATE QUOTE' : 'SEND QUOTE'}
+        loading={actions.isDoing('quote')}
+        disabled={actions.busy || amountPence === null}
+        onPress={send}
+      />
+      {mayWithdraw ? <WithdrawButton job={job} actions={actions} label="WITHDRAW QUOTE" /> : null}
+    </JobCard>
+  );
+}

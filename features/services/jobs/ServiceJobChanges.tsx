@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { Card } from '@/ui/Card';
+import { FoldHeading } from '@/ui/FoldHeading';
+import { StateNote } from '@/ui/StateNote';
+import { Words } from '@/ui/Words';
+import { ChangeForm } from './ChangeForm';
+import type { CaseFormProps, JobSide } from './caseForm';
+import { SupportForm } from './SupportForm';
+
+interface ServiceJobChangesProps {
+  job: ServiceJob;
+  role: JobSide;
+  /** Loads the job again. */
+  onChange: () => Promise<void>;
+  /** The page is doing something else. */
+  disabled?: boolean;
+  onBusyChange?: (isBusy: boolean) => void;
+}
+
+const statuses: readonly string[] = ['ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
+
+/** How far the work has come, and what to do when it doesn't go to plan: for either side of a job. */
+export function ServiceJobChanges({
+  job,
+  role,
+  onChange,
+  disabled = false,
+  onBusyChange,
+}: ServiceJobChangesProps) {
+  const isDisputed = job.status === 'DISPUTED';
+  const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
+  const [text, setText] = useState('');
+  const [isSaved, setSaved] = useState(false);
+  const sending = useAction({ failure: 'Could not save. Please try again.' });
+
+  // A dispute opens the panel, and its end doesn't close it.
+  if (fold.isDisputed !== isDisputed) setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
+  if (!statuses.includes(job.status)) return null;
+
+  const send: CaseFormProps['send'] = (step, onSent) =>
+    sending.run(async () => {
+      if (disabled) return;
+      setSaved(false);
+      onBusyChange?.(true);
+      await sendAndLoad(step, onSent).finally(() => onBusyChange?.(false));
+    });
+
+  async function sendAndLoad(step: () => Promise<unknown>, onSent?: () => void) {
+    if ((await step()) === false) return;
+    onSent?.();
+    setSaved(true);
+    await onChange();
+  }
+
+  const form = { job, role, disabled: disabled || sending.busy, text, setText, send };
+  const message = sending.error ?? (isSaved ? 'Saved.' : null);
+  return (
+    <Card padded style={styles.panel}>
+      <FoldHeading
+        title="Changes, support and progress"
+        action={fold.isOpen ? 'Hide' : 'Show'}
+        isOpen={fold.isOpen}
+        onPress={() => setFold({ ...fold, isOpen: !fold.isOpen })}
+      />
+      {fold.isOpen ? (
+        <>
+          <Words kind="note">
+            Unreleased payment stays on hold during review. Reporting a problem after payout does not itself
+            recover the money.
+          </Words>
+          <Progress job={job} />
+          {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
+        </>
+      ) : null}
+      {fold.isOpen && message ? (
+        <Words kind={sending.error ? 'fault' : 'note'} aria-live="polite">
+          {message}
+        </Words>
+      ) : null}
+    </Card>
+  );
+}
+
+function Progress({ job }: { job: ServiceJob }) {
+  const { payment, changeRequest } = job;
+  const steps: [label: string, time: string | null | undefined][] = [
+    ['Provider chosen', job.acceptedAt],
+    ['Payment confirmed', payment?.paidAt],
+    ['Work started', job.startedAt],
+    ['Work completed', job.completedAt],
+    ['Provider payout recorded', payment?.releasedAt],
+  ];
+  return (
+    <View style={styles.progress}>
+      <View>
+        <Words kind="rowTitle">Work progress</Words>
+        <Words kind="note">{`Scheduled: ${formatUkServiceDateTime(job.requestedFor)}`}</Words>
+      </View>
+      {job.status === 'DISPUTED' ? (
+        <StateNote
+          urgent
+          tone="waiting"
+          icon="hourglass-outline"
+          text="Work is paused for review. A proposed new date is not agreed until the other party accepts it."
+        />
+      ) : null}
+      <View>
+        {steps.map(([label, time]) => (
+          <FactRow dense key={label} label={label} value={time ? formatUkServiceDateTime(time) : 'Pending'} />
+        ))}
+      </View>
+      {payment?.stripeRefundStatus ? <Words>{`Refund: ${payment.stripeRefundStatus}`}</Words> : null}
+      {payment?.externalDisputeStatus ? (
+        <Words>{`Bank dispute: ${payment.externalDisputeStatus}. Velostra review required.`}</Words>
+      ) : null}
+      {changeRequest ? <Words>{changeText(changeRequest)}</Words> : null}
+    </View>
+  );
+}
+
+const changeText = ({ reason, requestedFor, resolved }: NonNullable<ServiceJob['changeRequest']>) =>
+  `${reason}${requestedFor ? ` — proposed ${formatUkServiceDateTime(requestedFor)}` : ''}${
+    resolved ? ' (resolved)' : ' (awaiting review)'
+  }`;
+
+const styles = StyleSheet.create({ panel: { gap: 16 }, progress: { gap: 12 } });

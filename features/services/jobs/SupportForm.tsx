@@ -1,0 +1,80 @@
+import {
+  acceptServiceReschedule,
+  addServiceCaseNote,
+  uploadServiceCaseEvidence,
+} from '@/data/services/servicesApi';
+import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { chooseDocument, sendingTime } from '@/data/uploads';
+import { confirm } from '@/platform/dialog';
+import { appendFile } from '@/platform/localFile';
+import { Button } from '@/ui/Button';
+import { TextField } from '@/ui/TextField';
+import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
+
+/** Gives false where the person has chosen no file. */
+async function uploadEvidence(jobId: string): Promise<boolean> {
+  const file = await chooseDocument();
+  if (!file) return false;
+  const form = new FormData();
+  await appendFile(form, 'file', { ...file, type: file.type || 'application/octet-stream' });
+  form.append('label', file.name);
+  await uploadServiceCaseEvidence(jobId, form, sendingTime([file]));
+  return true;
+}
+
+/** Answers a proposed date, and tells the team what it has to know to decide. */
+export function SupportForm({ job, role, disabled, text, setText, send }: CaseFormProps) {
+  const { id, changeRequest } = job;
+  const proposal =
+    changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved && changeRequest.requestedByRole !== role
+      ? formatUkServiceDateTime(changeRequest.requestedFor)
+      : null;
+
+  async function agree() {
+    const isAgreed = await confirm({
+      title: 'Agree to the new UK date?',
+      message: `${proposal}\n\nThis resumes the same paid job without changing its price.`,
+      action: 'Agree to date',
+      cancel: 'Keep reviewing',
+    });
+    if (isAgreed) await send(() => acceptServiceReschedule(id));
+  }
+
+  const sendNote = () =>
+    send(
+      () => addServiceCaseNote(id, text.trim()),
+      () => setText(''),
+    );
+
+  return (
+    <>
+      {proposal ? (
+        <Button fullWidth label="Agree to the new date" disabled={disabled} onPress={agree} />
+      ) : null}
+      <TextField
+        multiline
+        hasHiddenLabel
+        label="Information for Velostra"
+        placeholder="Add information for Velostra"
+        maxLength={2000}
+        editable={!disabled}
+        value={text}
+        onChangeText={setText}
+      />
+      <Button
+        fullWidth
+        variant="outline"
+        label="Send case note"
+        disabled={disabled || text.trim().length < SHORTEST_NOTE}
+        onPress={sendNote}
+      />
+      <Button
+        fullWidth
+        variant="outline"
+        label="Upload private image or PDF evidence"
+        disabled={disabled}
+        onPress={() => send(() => uploadEvidence(id))}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ComponentProps } from 'react';
+import type { ServiceJob } from '@/data/services/serviceRecords';
+import { withdrawProviderQuote } from '@/data/services/servicesApi';
+import { confirm } from '@/platform/dialog';
+import { DeleteButton } from '@/ui/DeleteButton';
+import type { JobActions } from './useJobActions';
+
+interface WithdrawButtonProps
+  extends Pick<ComponentProps<typeof DeleteButton>, 'label' | 'accessibilityLabel'> {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+/** Takes the provider's own quote back. */
+export function WithdrawButton({ job, actions, ...button }: WithdrawButtonProps) {
+  async function withdraw() {
+    const isSure = await confirm({
+      title: 'Withdraw quote?',
+      message: 'The customer will no longer be able to accept this quote.',
+      action: 'Withdraw',
+      cancel: 'Keep quote',
+      destructive: true,
+    });
+    if (isSure)
+      await actions.run('withdraw', () => withdrawProviderQuote(job.id), { done: 'Quote withdrawn.' });
+  }
+
+  return (
+    <DeleteButton
+      fullWidth
+      {...button}
+      loading={actions.isDoing('withdraw')}
+      disabled={actions.busy}
+      onPress={withdraw}
+    />
+  );
+}

@@ -1,0 +1,127 @@
+import { StyleSheet, View } from 'react-native';
+import { useForm } from '@/core/loading/useForm';
+import type { InspectionOutcome, ServiceJob } from '@/data/services/serviceRecords';
+import { completeProviderJob, startProviderJob } from '@/data/services/servicesApi';
+import { confirm } from '@/platform/dialog';
+import { Button } from '@/ui/Button';
+import { ChoiceChips } from '@/ui/ChoiceChips';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { StateNote } from '@/ui/StateNote';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { JobCard } from './JobCard';
+import type { JobActions } from './useJobActions';
+
+interface WorkCardProps {
+  job: ServiceJob;
+  actions: JobActions;
+}
+
+/** Begins the work that has been paid for, and ends it. */
+export const WorkCard = ({ job, actions }: WorkCardProps) => (
+  <JobCard title="Work status">
+    {job.status === 'PAID' ? (
+      <Start job={job} actions={actions} />
+    ) : (
+      <Completion job={job} actions={actions} />
+    )}
+  </JobCard>
+);
+
+function Start({ job, actions }: WorkCardProps) {
+  async function start() {
+    const isSure = await confirm({
+      title: 'Start this job?',
+      message: 'This marks the work as in progress for the customer.',
+      action: 'Start',
+    });
+    if (isSure)
+      await actions.run('start', () => startProviderJob(job.id), { done: 'Job marked as started.' });
+  }
+
+  return (
+    <>
+      <Words>Customer payment is confirmed. Start the job when work begins.</Words>
+      <Button
+        fullWidth
+        label="START JOB"
+        loading={actions.isDoing('start')}
+        disabled={actions.busy}
+        onPress={start}
+      />
+    </>
+  );
+}
+
+const outcomes: { value: InspectionOutcome; label: string; name: string }[] = [
+  { value: 'PASS', label: 'PASS', name: 'Inspection passed' },
+  { value: 'FAULTS_FOUND', label: 'FAULTS FOUND', name: 'Faults found at inspection' },
+];
+
+function Completion({ job, actions }: WorkCardProps) {
+  const isInspection = job.serviceType === 'INSPECTION';
+  const form = useForm({
+    start: { outcome: job.inspectionOutcome ?? null, summary: job.inspectionSummary ?? '' },
+  });
+  const { outcome, summary } = form.values;
+  const hasFaults = outcome === 'FAULTS_FOUND';
+  const isReady = !isInspection || outcome === 'PASS' || (hasFaults && summary.trim() !== '');
+
+  async function complete() {
+    const isSure = await confirm({
+      title: 'Mark job complete?',
+      message:
+        'The customer will be asked to confirm. Provider payout releases after confirmation or the backend auto-release period.',
+      action: 'Complete',
+    });
+    if (!isSure) return;
+    const result =
+      isInspection && outcome
+        ? { inspectionOutcome: outcome, inspectionSummary: summary.trim() || undefined }
+        : undefined;
+    await actions.run('complete', () => completeProviderJob(job.id, result), {
+      done: 'Job marked complete.',
+    });
+  }
+
+  return (
+    <>
+      {isInspection ? (
+        <>
+          <View style={styles.choice}>
+            <FieldLabel text="Inspection outcome" />
+            <ChoiceChips
+              label="Inspection outcome"
+              options={outcomes}
+              chosen={outcome}
+              onPress={(chosen) => form.set({ outcome: chosen })}
+            />
+          </View>
+          <TextField
+            multiline
+            label={`Inspection summary · ${hasFaults ? 'required' : 'optional'}`}
+            placeholder="Condition, checks completed and any faults found"
+            maxLength={2000}
+            {...form.text('summary')}
+          />
+          {hasFaults ? (
+            <StateNote
+              tone="waiting"
+              icon="warning-outline"
+              text="A verified fault outcome can allow a linked auction buyer to refuse the vehicle before approved handover and receive the full buyer-fee refund."
+            />
+          ) : null}
+        </>
+      ) : null}
+      <Button
+        fullWidth
+        label="MARK COMPLETE"
+        loading={actions.isDoing('complete')}
+        disabled={actions.busy || !isReady}
+        onPress={complete}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ choice: { gap: 8 } });

@@ -1,0 +1,41 @@
+import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
+import { feeLine, fullPlaces, vehicleTexts, workRights } from './workRules';
+
+const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };
+const quotes: ServiceQuote[] = [{ id: 'q1', status: 'ACTIVE', amountPence: 15_000 }];
+const withdrawn: ServiceQuote[] = [{ id: 'q1', status: 'WITHDRAWN', amountPence: 15_000 }];
+
+test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
+  ['an open job', { canQuote: true }, ['mayQuote']],
+  ['a quoted job', { canQuote: true, canWithdrawQuote: true, quotes }, ['mayQuote', 'mayWithdraw']],
+  ['a withdrawn quote', { canQuote: true, canWithdrawQuote: true, quotes: withdrawn }, ['mayQuote']],
+  ['a business without approval', { canWithdrawQuote: true, quotes }, ['mayWithdraw']],
+  ['a job that somebody else won', { status: 'PAID', canQuote: true }, []],
+  ['a job that awaits its payment', { status: 'ACCEPTED', viewerRole: 'contractor' }, ['isAssigned']],
+  ['a paid job', { status: 'PAID', viewerRole: 'contractor' }, ['isAssigned', 'hasContact']],
+])('%s', (_case, changes, rights) => {
+  const { activeQuote, ...given } = workRights({ ...job, ...changes });
+  expect(Object.entries(given).flatMap(([name, isGiven]) => (isGiven ? name : []))).toEqual(
+    expect.arrayContaining(rights),
+  );
+  expect(Object.values(given).filter(Boolean)).toHaveLength(rights.length);
+});
+
+test.each([
+  [12_000, 0.09, /£120\.00\..*£10\.80\..*£109\.20\./],
+  [350, 0.09, /fee £0\.32\./],
+  [350, undefined, /^The current platform fee/],
+])('a quote of %s pence at a share of %s', (pence, rate, words) =>
+  expect(feeLine(pence, rate)).toMatch(words),
+);
+
+test('vehicles and places read well whatever is missing', () => {
+  expect(vehicleTexts({ id: 'v1', registration: 'AB12CDE', make: 'Ford', year: 2019 }, 0)).toEqual([
+    'AB12CDE · Ford',
+    '2019',
+  ]);
+  expect(vehicleTexts({ id: 'v2' }, 1)).toEqual(['Vehicle 2', 'No extra vehicle notes']);
+  expect(fullPlaces({ ...job, pickupAddress: '3 Park Row', deliveryPostcode: 'LS1 1UR' })).toEqual([
+    { label: 'Pickup', value: '3 Park Row' },
+  ]);
+});

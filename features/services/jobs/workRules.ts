@@ -1,0 +1,68 @@
+import { formatPence } from '@/core/formats';
+import type { ServiceJob, ServiceJobVehicle } from '@/data/services/serviceRecords';
+
+const nextSteps: Partial<Record<string, string>> = {
+  OPEN: 'Review the vehicle and location, then send a quote. You cannot start work until the customer accepts and pays.',
+  ACCEPTED: 'Your quote was accepted. Wait for the customer’s service payment before beginning.',
+  PAID: 'Payment has been confirmed. Start the job when you begin the work.',
+  IN_PROGRESS:
+    'Record the inspection outcome or finish the transport, then mark the work complete for customer review.',
+  COMPLETED:
+    'The customer can now confirm the work. Payout follows confirmation or the configured auto-release period.',
+  DISPUTED: 'A dispute is open. Wait for Velostra to review before taking further payout actions.',
+  RELEASED: 'The service payout has been released.',
+};
+
+export const workNextStep = ({ status }: Pick<ServiceJob, 'status'>): string =>
+  nextSteps[status] ?? 'Check the service details and current status below.';
+
+/** What the reader may do with a job, and what they may see of its customer. */
+export function workRights(job: ServiceJob) {
+  const [ownQuote] = job.quotes ?? [];
+  const activeQuote = ownQuote?.status === 'ACTIVE' ? ownQuote : undefined;
+  const isOpen = job.status === 'OPEN';
+  const isAssigned = job.viewerRole === 'contractor';
+  return {
+    /** Their own, while it stands. */
+    activeQuote,
+    isAssigned,
+    mayQuote: isOpen && job.canQuote === true,
+    mayWithdraw: isOpen && job.canWithdrawQuote === true && activeQuote !== undefined,
+    hasContact:
+      isAssigned && ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED', 'DISPUTED'].includes(job.status),
+  };
+}
+
+/** What a quote costs the customer and brings the business, as far as the platform's share is known. */
+export function feeLine(pence: number, rate: number | null | undefined): string {
+  if (rate == null) {
+    return 'The current platform fee and provider payout will be confirmed when your quote is accepted.';
+  }
+  // Half a penny is taken up, though 0.09 has no exact form.
+  const fee = Math.round(Number((pence * rate).toFixed(6)));
+  return `Customer pays ${formatPence(pence)}. Velostra fee ${formatPence(fee)}. Your business receives ${formatPence(pence - fee)}.`;
+}
+
+const joined = (...parts: unknown[]) => parts.filter(Boolean).join(' · ');
+
+/** A vehicle's name, and what else is known of it. */
+export const vehicleTexts = (
+  { registration, make, model, year, notes }: ServiceJobVehicle,
+  place: number,
+): [name: string, facts: string] => [
+  joined(registration, make, model) || `Vehicle ${place + 1}`,
+  joined(year, notes) || 'No extra vehicle notes',
+];
+
+/** Where exactly the work is, for whoever has won it. */
+export function fullPlaces(job: ServiceJob): { label: string; value: string }[] {
+  const { pickupAddress, deliveryAddress, serviceAddress } = job;
+  const places: [label: string, address: string | null | undefined, postcode: string | null | undefined][] = [
+    ['Pickup', pickupAddress, job.pickupPostcode],
+    ['Delivery', deliveryAddress, job.deliveryPostcode],
+    ['Inspection', serviceAddress, job.servicePostcode],
+  ];
+  return places.flatMap(([label, address, postcode]) =>
+    address ? { label, value: [address, postcode].filter(Boolean).join(', ') } : [],
+  );
+}

@@ -1,0 +1,32 @@
+import { useAction } from '@/core/loading/useAction';
+import { createStripeConnectOnboarding } from '@/data/services/servicesApi';
+import { openReturningPage } from '@/platform/openAddress';
+import { Button } from '@/ui/Button';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { StateNote } from '@/ui/StateNote';
+import { SetupPart } from './SetupSection';
+
+/** Where the business's money goes. The payment provider's own pages ask for it. */
+export function BusinessPayouts({ isComplete }: { isComplete: boolean }) {
+  const starting = useAction({ failure: 'Could not open secure payout setup.' });
+  const start = () => starting.run(async () => openReturningPage(await createStripeConnectOnboarding()));
+  return (
+    <SetupPart
+      title="Business payouts"
+      text="Business payments use secure Stripe Connect setup. Do not upload bank statements as verification evidence."
+    >
+      {isComplete ? (
+        <StateNote tone="good" icon="checkmark-circle" text="Business payouts enabled" />
+      ) : (
+        <Button
+          fullWidth
+          variant="outline"
+          label="Set up secure payouts"
+          loading={starting.busy}
+          onPress={start}
+        />
+      )}
+      {starting.error ? <ErrorBanner message={starting.error} /> : null}
+    </SetupPart>
+  );
+}

@@ -1,0 +1,64 @@
+import { useForm } from '@/core/loading/useForm';
+import { type PartnerProfile, savePartnerBusiness } from '@/data/services/servicesApi';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { StateNote } from '@/ui/StateNote';
+import { SetupPart } from './SetupSection';
+
+interface BusinessProfileProps {
+  dealer: NonNullable<PartnerProfile['dealerProfile']>;
+  onSaved: () => Promise<void>;
+  onVerifyDealer: () => void;
+}
+
+/** A dealership's name and contacts, as every service uses them. */
+export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessProfileProps) {
+  const actions = useJobActions(onSaved);
+  const form = useForm({
+    start: {
+      companyName: dealer.companyName ?? '',
+      phone: dealer.phone ?? '',
+      businessAddress: dealer.businessAddress ?? '',
+    },
+    order: ['companyName', 'phone', 'businessAddress'],
+  });
+
+  async function save() {
+    const { companyName, phone, businessAddress } = form.values;
+    if (!companyName.trim()) return actions.setError('Business name required.');
+    const profile = {
+      companyName: companyName.trim(),
+      phone: phone.trim(),
+      businessAddress: businessAddress.trim(),
+    };
+    const isSaved = await actions.run('save', () => savePartnerBusiness(profile), {
+      done: 'Business details saved.',
+      failure: 'Could not save business details.',
+    });
+    if (isSaved) form.reset();
+  }
+
+  return (
+    <SetupPart title="Business profile">
+      <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
+      <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
+      <FormField {...form.text('businessAddress')} label="Registered business address" maxLength={500} />
+      <ActionResult {...actions} />
+      <Button fullWidth label="Save business details" loading={actions.busy} onPress={save} />
+      {dealer.isVerified ? (
+        <StateNote tone="good" icon="checkmark-circle" text="Dealer verification approved." />
+      ) : (
+        <>
+          <StateNote
+            tone="waiting"
+            icon="alert-circle-outline"
+            text="Dealer verification is not complete. Existing records remain saved."
+          />
+          <Button fullWidth variant="outline" label="Continue dealer verification" onPress={onVerifyDealer} />
+        </>
+      )}
+    </SetupPart>
+  );
+}

@@ -1,0 +1,135 @@
+import { useForm } from '@/core/loading/useForm';
+import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
+import type { MyCapabilities } from '@/data/services/serviceRecords';
+import { applyAsContractor } from '@/data/services/servicesApi';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { FormField } from '@/ui/FormField';
+import { Words } from '@/ui/Words';
+import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
+import { SetupSection } from './SetupSection';
+import { checkApplication, contractorServiceLook, type SetupService } from './setupRules';
+
+const services = [
+  { service: 'DELIVERY', title: 'Collection, delivery & recovery' },
+  { service: 'INSPECTION', title: 'Vehicle inspection' },
+] as const;
+
+interface ContractorServicesInlineProps extends Pick<MyCapabilities, 'capabilities' | 'profile'> {
+  openRequest: number;
+  /** Loads the page again and leads to what comes next. */
+  onUpdated: () => Promise<void>;
+}
+
+/** "My Services" of a contractor, who applies for each without becoming a dealer. */
+export function ContractorServicesInline({
+  capabilities,
+  profile,
+  openRequest,
+  onUpdated,
+}: ContractorServicesInlineProps) {
+  const actions = useJobActions(async () => {});
+  const form = useForm({
+    start: {
+      businessName: profile?.businessName ?? '',
+      phone: profile?.phone ?? '',
+      serviceArea: profile?.serviceArea ?? '',
+    },
+    order: ['businessName', 'phone', 'serviceArea'],
+  });
+
+  // What stands there goes with an application, and has no other way to be saved.
+  const editable = services.some(({ service }) => mayApply(capabilityFor(capabilities, service)));
+
+  function apply(service: SetupService) {
+    const businessName = form.values.businessName.trim();
+    if (!businessName) return actions.setError('Enter your business or trading name.');
+    const send = async () => {
+      const reply = await applyAsContractor({
+        serviceType: service,
+        businessName,
+        phone: form.values.phone.trim() || undefined,
+        serviceArea: form.values.serviceArea.trim() || undefined,
+      });
+      const otherwise = 'Service setup returned a different application. No changes were made to navigation.';
+      checkApplication(reply, service, otherwise);
+      await onUpdated();
+    };
+    void actions.run(service, send, {
+      done: 'Service application saved. Complete business declaration and working areas below.',
+      failure: 'Unable to apply for service.',
+    });
+  }
+
+  return (
+    <SetupSection
+      startsOpen
+      title="My Services"
+      subtitle="Choose delivery, collection & recovery, inspection, or both under one account. Insurance for each chosen service is verified separately; no second registration."
+      openRequest={openRequest}
+    >
+      {() => (
+        <>
+          <FormField
+            {...form.text('businessName')}
+            label="Trading name"
+            aria-label="Provider trading name"
+            placeholder="Business or trading name"
+            maxLength={120}
+            editable={editable}
+          />
+          <FormField
+            {...form.text('phone')}
+            label="Phone"
+            aria-label="Provider phone"
+            placeholder="Business phone"
+            keyboardType="phone-pad"
+            maxLength={30}
+            editable={editable}
+          />
+          <FormField
+            {...form.text('serviceArea')}
+            label="Coverage description (optional)"
+            aria-label="Provider coverage description"
+            placeholder="Service area"
+            maxLength={200}
+            multiline
+            editable={editable}
+          />
+          <Words kind="note">
+            Delivery, collection & recovery need Motor Trade and Public Liability Insurance; inspections need
+            Public Liability Insurance only. Use Job Preferences below to change your work areas.
+          </Words>
+          {services.map(({ service, title }) => {
+            const capability = capabilityFor(capabilities, service);
+            return (
+              <ServiceRow
+                key={service}
+                heading={<Words kind="cardTitle">{title}</Words>}
+                look={contractorServiceLook(capability)}
+                capability={capability}
+              >
+                {mayApply(capability) ? (
+                  <ApplyButton
+                    title={title}
+                    isAgain={capability !== undefined}
+                    loading={actions.isDoing(service)}
+                    disabled={actions.busy}
+                    onPress={() => apply(service)}
+                  />
+                ) : capability?.status === 'SUSPENDED' ? (
+                  <SuspendedNote />
+                ) : (
+                  <Words kind="note">
+                    Continue declarations, documents and job preferences on this screen.
+                  </Words>
+                )}
+              </ServiceRow>
+            );
+          })}
+          <ActionResult {...actions} />
+        </>
+      )}
+    </SetupSection>
+  );
+}

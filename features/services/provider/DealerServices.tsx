@@ -1,0 +1,177 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  capabilityFor,
+  hasWorkingAreas,
+  isVerificationCurrent,
+  mayApply,
+} from '@/data/services/capabilityRules';
+import type { MyCapabilities, ServiceCapability } from '@/data/services/serviceRecords';
+import {
+  applyPartnerCapability,
+  type PartnerProfile,
+  updatePartnerServicePreference,
+} from '@/data/services/servicesApi';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { Button } from '@/ui/Button';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
+import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
+import { SetupPart, SetupSection } from './SetupSection';
+import { checkApplication, dealerServiceLook, type SetupService, switchOf } from './setupRules';
+
+const services = [
+  {
+    service: 'DELIVERY',
+    title: 'Collection, delivery & recovery',
+    line: 'Vehicle movements and recovery work.',
+    name: 'Offer collection, delivery and recovery',
+  },
+  {
+    service: 'INSPECTION',
+    title: 'Vehicle inspection',
+    line: 'Vehicle and pre-purchase inspections.',
+    name: 'Offer vehicle inspection',
+  },
+] as const;
+
+interface DealerServicesProps {
+  dealer: NonNullable<PartnerProfile['dealerProfile']>;
+  /** Missing where they could not be loaded. */
+  own: MyCapabilities | undefined;
+  openRequest: number;
+  /** Shows a service as on or off, and takes that back where `save` fails. */
+  onSwitch: (change: Partial<DealerServicesProps['dealer']>, save: () => Promise<unknown>) => Promise<void>;
+  onSaved: () => Promise<void>;
+  /** These lead to the sections below. */
+  openBusiness: (capabilityId: string) => void;
+  openPreferences: (capabilityId: string) => void;
+}
+
+/** "My Services" of a dealership, each with its switch. */
+export function DealerServices({
+  dealer,
+  own,
+  openRequest,
+  onSwitch,
+  onSaved,
+  openBusiness,
+  openPreferences,
+}: DealerServicesProps) {
+  const actions = useJobActions(onSaved);
+
+  async function apply(service: SetupService) {
+    let id = '';
+    const send = async () => {
+      const otherwise = 'Service setup is unavailable. Refresh and try again.';
+      id = checkApplication(await applyPartnerCapability(service), service, otherwise);
+    };
+    const isDone = await actions.run(service, send, { failure: 'Could not add this service.' });
+    if (isDone) openBusiness(id);
+  }
+
+  function toggle(service: SetupService, isOn: boolean) {
+    const key = switchOf(service);
+    const save = () => onSwitch({ [key]: isOn }, () => updatePartnerServicePreference(key, isOn));
+    void actions.run('switch', save, { failure: 'Could not update your service preference.' });
+  }
+
+  return (
+    <SetupSection
+      startsOpen
+      title="My Services"
+      subtitle="Switch services on or off here. Your approval and documents stay saved."
+      openRequest={openRequest}
+    >
+      {() => (
+        <>
+          {services.map(({ service, title, line, name }) => {
+            const isOn = dealer[switchOf(service)] !== false;
+            const capability = own && capabilityFor(own.capabilities, service);
+            return (
+              <ServiceRow
+                key={service}
+                capability={capability}
+                look={dealerServiceLook({ isOn, capability, dealer, own })}
+                heading={
+                  <SwitchRow
+                    name={name}
+                    label={title}
+                    note={`${isOn ? 'On' : 'Off'} · ${line}`}
+                    value={isOn}
+                    disabled={actions.busy || !own}
+                    onChange={(value) => toggle(service, value)}
+                  />
+                }
+              >
+                {!isOn ? (
+                  <PausedService />
+                ) : !own ? null : mayApply(capability) ? (
+                  <ApplyButton
+                    title={title}
+                    isAgain={capability !== undefined}
+                    loading={actions.isDoing(service)}
+                    disabled={actions.busy}
+                    onPress={() => apply(service)}
+                  />
+                ) : capability ? (
+                  <NextStep
+                    capability={capability}
+                    openBusiness={openBusiness}
+                    openPreferences={openPreferences}
+                  />
+                ) : null}
+              </ServiceRow>
+            );
+          })}
+          <ActionResult {...actions} />
+          <SetupPart text="Turning a service on does not approve it. Velostra still checks verification, working areas, payout setup and account eligibility before new work." />
+        </>
+      )}
+    </SetupSection>
+  );
+}
+
+function PausedService() {
+  const navigation = useNavigation();
+  return (
+    <>
+      <Words kind="note">
+        No new jobs while paused. Existing jobs, approvals and documents remain saved.
+      </Words>
+      <Button
+        fullWidth
+        variant="outline"
+        label="View existing work"
+        onPress={() => navigation.navigate('ProviderJobs', { initialTab: 'assigned' })}
+      />
+    </>
+  );
+}
+
+interface NextStepProps extends Pick<DealerServicesProps, 'openBusiness' | 'openPreferences'> {
+  capability: ServiceCapability;
+}
+
+function NextStep({ capability, openBusiness, openPreferences }: NextStepProps) {
+  const navigation = useNavigation();
+  const { id, status } = capability;
+  if (status === 'SUSPENDED') return <SuspendedNote />;
+  if (status === 'PENDING' || !isVerificationCurrent(capability)) {
+    const label = status === 'PENDING' ? 'Continue setup' : 'Review verification';
+    return <Button fullWidth label={label} onPress={() => openBusiness(id)} />;
+  }
+  return (
+    <>
+      <Button
+        fullWidth
+        variant="outline"
+        label="View jobs"
+        onPress={() => navigation.navigate('ProviderJobs')}
+      />
+      {hasWorkingAreas(capability) ? null : (
+        <Button fullWidth variant="outline" label="Set working areas" onPress={() => openPreferences(id)} />
+      )}
+    </>
+  );
+}

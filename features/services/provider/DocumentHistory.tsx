@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ukDate } from '@/core/formats';
+import { openOrTell } from '@/core/openOrTell';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import { confirm } from '@/platform/dialog';
+import { Badge, type Tone } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { DeleteButton } from '@/ui/DeleteButton';
+import { TextLink } from '@/ui/TextLink';
+import { Words } from '@/ui/Words';
+import { SetupPart } from './SetupSection';
+import { type CapabilityAttachment, deleteCapabilityAttachment } from './verificationApi';
+
+interface DocumentHistoryProps {
+  capabilityId: string;
+  attachments: readonly CapabilityAttachment[];
+  actions: JobActions;
+}
+
+/** Everything that has been sent for a service. What hasn't been reviewed yet can be taken back. */
+export function DocumentHistory({ capabilityId, attachments, actions }: DocumentHistoryProps) {
+  const [isShown, setShown] = useState(false);
+
+  async function remove(attachmentId: string) {
+    const isSure = await confirm({
+      title: 'Delete pending document?',
+      message: 'Reviewed documents remain on record.',
+      action: 'Delete',
+      cancel: 'Keep',
+      destructive: true,
+    });
+    if (!isSure) return;
+    await actions.run(attachmentId, () => deleteCapabilityAttachment(capabilityId, attachmentId), {
+      done: 'Pending evidence removed.',
+      failure: 'Could not remove pending document.',
+    });
+  }
+
+  return (
+    <SetupPart>
+      <Button
+        fullWidth
+        variant="outline"
+        label={isShown ? 'Hide document history' : `Show document history (${attachments.length})`}
+        onPress={() => setShown(!isShown)}
+      />
+      {isShown ? (
+        <Words kind="note">
+          {attachments.length > 0
+            ? 'Older documents remain for audit. They are not additional requirements.'
+            : 'No previously uploaded documents.'}
+        </Words>
+      ) : null}
+      {isShown
+        ? attachments.map((attachment) => (
+            <SetupPart key={attachment.id}>
+              <DocumentFacts attachment={attachment} />
+              {attachment.url ? (
+                <TextLink
+                  label="Open evidence"
+                  name={`Open evidence: ${titleOf(attachment)}`}
+                  onPress={() => openOrTell(attachment.url ?? '', cannotOpen)}
+                />
+              ) : null}
+              {attachment.evidenceStatus === 'PENDING' ? (
+                <DeleteButton
+                  size="sm"
+                  label="Delete pending document"
+                  loading={actions.isDoing(attachment.id)}
+                  disabled={actions.busy}
+                  onPress={() => remove(attachment.id)}
+                />
+              ) : null}
+            </SetupPart>
+          ))
+        : null}
+    </SetupPart>
+  );
+}
+
+const cannotOpen = { title: 'This document can’t be opened', message: 'Refresh the page and try again.' };
+
+const titleOf = ({ label, evidenceType }: CapabilityAttachment) =>
+  label || evidenceType || 'Verification evidence';
+
+const tones: Partial<Record<string, Tone>> = { PENDING: 'planned', APPROVED: 'good', REJECTED: 'failed' };
+
+function DocumentFacts({ attachment }: { attachment: CapabilityAttachment }) {
+  const { evidenceStatus, createdAt, evidenceExpiresAt, evidenceReviewNote } = attachment;
+  const status = evidenceStatus ?? 'PENDING';
+  const expiry = evidenceExpiresAt ? ` · Expires ${ukDate(evidenceExpiresAt, 'Not recorded')}` : '';
+  return (
+    <View style={styles.facts}>
+      <Words kind="rowTitle">{titleOf(attachment)}</Words>
+      <Badge tone={tones[status] ?? 'over'}>{status}</Badge>
+      <Words kind="fact">{`Uploaded ${ukDate(createdAt, 'Not recorded')}${expiry}`}</Words>
+      {evidenceReviewNote ? <Words kind="note">{evidenceReviewNote}</Words> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ facts: { gap: 6 } });

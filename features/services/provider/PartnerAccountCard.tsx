@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { useAction } from '@/core/loading/useAction';
+import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { elevateToPartner } from '@/data/services/servicesApi';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Words } from '@/ui/Words';
+
+/** Invites a private account to become a business. */
+export function PartnerAccountCard({ hasBusiness }: { hasBusiness: boolean }) {
+  const creating = useAction({ failure: 'Could not create your Partner Account.' });
+  const create = () =>
+    creating.run(async () => {
+      await elevateToPartner();
+      await goOnAsDealer({ name: 'PartnerDashboard' });
+    });
+  return (
+    <Card padded style={styles.card}>
+      <Words kind="section">
+        {hasBusiness ? 'Continue your existing business setup' : 'Create a Partner Account'}
+      </Words>
+      <Words>
+        One business account lets you add Vehicle Dealer, Delivery & Recovery and Vehicle Inspection services.
+        Finance and warranty partnerships are managed by the Velostra team.
+      </Words>
+      {creating.error ? <ErrorBanner message={creating.error} /> : null}
+      <Button
+        fullWidth
+        label={hasBusiness ? 'Continue setup' : 'Create Partner Account'}
+        loading={creating.busy}
+        onPress={create}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 16 } });

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ukDate } from '@/core/formats';
+import type { ServiceCapability } from '@/data/services/serviceRecords';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+import { DocumentHistory } from './DocumentHistory';
+import { evidenceLook } from './evidenceRules';
+import { LoadedPart } from './LoadedPart';
+import { ServicePanels } from './ServicePanels';
+import { SetupPart, SetupSection } from './SetupSection';
+import { UploadForm } from './UploadForm';
+import { useCapabilityFile } from './useCapabilityFile';
+import type { CapabilityRequirement, CapabilityVerification } from './verificationApi';
+
+interface ProviderDocumentsSectionProps {
+  capabilities: readonly ServiceCapability[];
+  onSaved: () => Promise<void>;
+}
+
+/** The insurance that each service needs, and everything that has been sent for it. */
+export const ProviderDocumentsSection = ({ capabilities, onSaved }: ProviderDocumentsSectionProps) => (
+  <SetupSection
+    title="Documents & Insurance"
+    subtitle="Required insurance documents and saved evidence history for each service."
+  >
+    {(isOpen) => (
+      <>
+        <Words kind="note">
+          One account can provide collection, delivery & recovery and inspections. Select either service to
+          manage its separate insurance requirements.
+        </Words>
+        <ServicePanels
+          capabilities={capabilities}
+          isOpen={isOpen}
+          deliveryLabel="Collection, delivery & recovery"
+          missing={(service) =>
+            `No ${service === 'DELIVERY' ? 'collection/delivery/recovery' : 'inspection'} application yet. Apply in My Services above. Your other services stay saved.`
+          }
+        >
+          {(capability, isShown) => (
+            <ServiceDocuments capability={capability} isShown={isShown} onSaved={onSaved} />
+          )}
+        </ServicePanels>
+      </>
+    )}
+  </SetupSection>
+);
+
+interface ServiceDocumentsProps {
+  capability: ServiceCapability;
+  isShown: boolean;
+  onSaved: () => Promise<void>;
+}
+
+function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProps) {
+  const file = useCapabilityFile(capability, isShown, {
+    failure: 'Could not load verification documents.',
+    mismatch: 'Verification data did not match this service.',
+  });
+  return (
+    <LoadedPart load={file} label="Loading documents" retryLabel="Retry documents">
+      {(loaded) => (
+        <Documents
+          file={loaded}
+          onChange={async () => {
+            await Promise.all([file.reload(), onSaved()]);
+          }}
+        />
+      )}
+    </LoadedPart>
+  );
+}
+
+function Documents({ file, onChange }: { file: CapabilityVerification; onChange: () => Promise<void> }) {
+  const actions = useJobActions(onChange);
+  const [openType, setOpenType] = useState<string | null>(null);
+  const { capabilityId, attachments } = file;
+  const required = file.verification.requirements.filter(({ optional }) => !optional);
+
+  return (
+    <>
+      {/* While a form is open, it says so itself. */}
+      {openType ? null : <ActionResult {...actions} />}
+      {required.length === 0 ? (
+        <Words kind="note">
+          No insurance requirement was returned for this service. Refresh or contact support before taking new
+          jobs.
+        </Words>
+      ) : (
+        <Words kind="note">
+          This certificate must cover the selected service. Each service is reviewed separately. Do not upload
+          personal identity documents or bank statements.
+        </Words>
+      )}
+      {required.map((requirement) => {
+        const { type, title } = requirement;
+        const isOpen = type === openType;
+        return (
+          <SetupPart key={type}>
+            <RequirementFacts requirement={requirement} />
+            <Button
+              fullWidth
+              variant="outline"
+              label={isOpen ? 'Close upload' : `${evidenceLook(requirement.state).upload} ${title}`}
+              disabled={actions.busy}
+              onPress={() => setOpenType(isOpen ? null : type)}
+            />
+            {isOpen ? (
+              <UploadForm
+                capabilityId={capabilityId}
+                requirement={requirement}
+                actions={actions}
+                onSent={() => setOpenType(null)}
+              />
+            ) : null}
+          </SetupPart>
+        );
+      })}
+      <DocumentHistory capabilityId={capabilityId} attachments={attachments} actions={actions} />
+    </>
+  );
+}
+
+function RequirementFacts({ requirement }: { requirement: CapabilityRequirement }) {
+  const { title, description, state, evidenceExpiresAt } = requirement;
+  const { label, tone } = evidenceLook(state);
+  return (
+    <View style={styles.facts}>
+      <Words kind="cardTitle">{title}</Words>
+      <Badge tone={tone}>{label}</Badge>
+      <Words>{description}</Words>
+      {state === 'SATISFIED' ? (
+        <Words kind="note">{`Approved evidence expires ${ukDate(evidenceExpiresAt, 'Not recorded')}.`}</Words>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ facts: { gap: 8 } });

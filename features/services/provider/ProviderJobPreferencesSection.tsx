@@ -1,0 +1,129 @@
+import { useForm } from '@/core/loading/useForm';
+import { useLoad } from '@/core/loading/useLoad';
+import type { ServiceCapability } from '@/data/services/serviceRecords';
+import { getMyCapabilities, updateJobMatching } from '@/data/services/servicesApi';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
+import { LoadedPart } from './LoadedPart';
+import { ServicePanels, type ServiceRequest } from './ServicePanels';
+import { SetupSection } from './SetupSection';
+import { parseAreas } from './setupRules';
+
+interface ProviderJobPreferencesSectionProps extends ServiceRequest {
+  capabilities: readonly ServiceCapability[];
+  onSaved: () => Promise<void>;
+}
+
+/** Where the business takes new jobs. */
+export const ProviderJobPreferencesSection = ({
+  capabilities,
+  onSaved,
+  ...request
+}: ProviderJobPreferencesSectionProps) => (
+  <SetupSection
+    title="Job Preferences"
+    subtitle="Set working locations here, without another matching page."
+    openRequest={request.openRequest}
+  >
+    {(isOpen) => (
+      <ServicePanels
+        {...request}
+        capabilities={capabilities}
+        isOpen={isOpen}
+        deliveryLabel="Delivery & recovery"
+        missing={() => 'Apply for this service in My Services first.'}
+      >
+        {(capability, isShown) => (
+          <WorkingAreas capability={capability} isShown={isShown} onSaved={onSaved} />
+        )}
+      </ServicePanels>
+    )}
+  </SetupSection>
+);
+
+interface WorkingAreasProps {
+  capability: ServiceCapability;
+  isShown: boolean;
+  onSaved: () => Promise<void>;
+}
+
+function WorkingAreas({ capability: { id, serviceType }, isShown, onSaved }: WorkingAreasProps) {
+  async function load() {
+    const { capabilities } = await getMyCapabilities();
+    const own = capabilities.find((one) => one.id === id && one.serviceType === serviceType);
+    return own ?? Promise.reject(new Error('This service does not belong to your account.'));
+  }
+  const service = useLoad(load, { key: id, enabled: isShown, failure: 'Could not load working areas.' });
+  return (
+    <LoadedPart load={service} label="Loading job preferences">
+      {(current) => (
+        <AreasForm
+          capability={current}
+          onSent={(saved) => void service.change(() => saved)}
+          onSaved={onSaved}
+        />
+      )}
+    </LoadedPart>
+  );
+}
+
+interface AreasFormProps extends Omit<WorkingAreasProps, 'isShown'> {
+  onSent: (saved: ServiceCapability) => void;
+}
+
+function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
+  const { id, serviceType, jobNationwide, jobPostcodeAreas } = capability;
+  const actions = useJobActions(onSaved);
+  const form = useForm({
+    start: { jobNationwide, areas: (jobPostcodeAreas ?? []).join(', ') },
+    order: ['areas'],
+  });
+  const isNationwide = form.values.jobNationwide;
+
+  function save() {
+    const areas = isNationwide ? [] : parseAreas(form.values.areas);
+    if (!areas || (!isNationwide && areas.length === 0)) {
+      return actions.setError('Choose nationwide or enter UK postcode areas such as B, CV, WS.');
+    }
+    const send = async () => {
+      onSent(await updateJobMatching(id, { jobNationwide: isNationwide, jobPostcodeAreas: areas }));
+      form.reset();
+    };
+    void actions.run('save', send, {
+      done: 'Working areas saved. Existing assigned jobs remain unchanged.',
+      failure: 'Could not save working areas.',
+    });
+  }
+
+  return (
+    <>
+      <SwitchRow
+        label="Available nationwide"
+        value={isNationwide}
+        onChange={(value) => form.set({ jobNationwide: value })}
+      />
+      {isNationwide ? null : (
+        <FormField
+          {...form.text('areas')}
+          label="UK postcode areas"
+          placeholder="B, CV, WS"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          maxLength={500}
+        />
+      )}
+      <Words kind="note">
+        {serviceType === 'DELIVERY'
+          ? 'New delivery jobs match the collection postcode area.'
+          : 'Inspection work matches vehicle location.'}{' '}
+        Existing accepted jobs are not removed.
+      </Words>
+      <ActionResult {...actions} />
+      <Button fullWidth label="Save job preferences" loading={actions.busy} onPress={save} />
+    </>
+  );
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useForm } from '@/core/loading/useForm';
+import type { ServiceCapability } from '@/data/services/serviceRecords';
+import type { PartnerProfile } from '@/data/services/servicesApi';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { StateNote } from '@/ui/StateNote';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { Words } from '@/ui/Words';
+import { LoadedPart } from './LoadedPart';
+import { useCapabilityFile } from './useCapabilityFile';
+import { type CapabilityVerification, submitProviderDeclaration } from './verificationApi';
+
+interface ServiceDeclarationProps {
+  capability: ServiceCapability;
+  /** What a first declaration is filled in with. */
+  dealer?: PartnerProfile['dealerProfile'];
+  isShown: boolean;
+  onSaved: () => Promise<void>;
+}
+
+/** Names the business that answers for the work of one service. */
+export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: ServiceDeclarationProps) {
+  const file = useCapabilityFile(capability, isShown, {
+    failure: 'Could not load declaration.',
+    mismatch: 'Incorrect service verification record.',
+  });
+  return (
+    <LoadedPart load={file} label="Loading declaration">
+      {({ verification }) =>
+        verification.declarationRequired ? (
+          <DeclarationForm
+            capabilityId={capability.id}
+            verification={verification}
+            dealer={dealer}
+            onSent={(saved) => void file.change(() => saved)}
+            onSaved={onSaved}
+          />
+        ) : (
+          <Words kind="note">No declaration required for this service.</Words>
+        )
+      }
+    </LoadedPart>
+  );
+}
+
+interface DeclarationFormProps
+  extends Pick<ServiceDeclarationProps, 'dealer' | 'onSaved'>,
+    Pick<CapabilityVerification, 'verification'> {
+  capabilityId: string;
+  onSent: (saved: CapabilityVerification) => void;
+}
+
+function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }: DeclarationFormProps) {
+  const { declaration, declarationCurrent } = verification;
+  const [isAccepted, setAccepted] = useState(false);
+  const actions = useJobActions(onSaved);
+  const form = useForm({
+    start: {
+      businessName: declaration?.businessName ?? dealer?.companyName ?? '',
+      businessAddress: declaration?.businessAddress ?? dealer?.businessAddress ?? '',
+      phone: declaration?.phone ?? dealer?.phone ?? '',
+      registeredBusiness: declaration?.registeredBusiness ?? false,
+    },
+    order: ['businessName', 'businessAddress', 'phone'],
+  });
+  const { businessName, businessAddress, phone, registeredBusiness } = form.values;
+  const isComplete = [businessName, businessAddress, phone].every((text) => text.trim());
+
+  async function send() {
+    onSent(await submitProviderDeclaration(capabilityId, form.values));
+    form.reset();
+    setAccepted(false);
+  }
+  const save = () =>
+    actions.run('save', send, {
+      done: 'Declaration saved to this existing service application.',
+      failure: 'Could not save declaration.',
+    });
+
+  return (
+    <>
+      {declarationCurrent ? (
+        <StateNote
+          tone="good"
+          icon="checkmark-circle"
+          text="Declaration already saved. Update only if business details change."
+        />
+      ) : null}
+      <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
+      <FormField {...form.text('businessAddress')} label="Declaration address" maxLength={500} />
+      <FormField {...form.text('phone')} label="Declaration phone" keyboardType="phone-pad" maxLength={500} />
+      <SwitchRow
+        name="Business registered"
+        label="My business is registered, including a registered sole trader."
+        value={registeredBusiness}
+        onChange={(value) => form.set({ registeredBusiness: value })}
+      />
+      <SwitchRow
+        name="Accept service declaration"
+        label="I confirm these details and accept responsibility for work undertaken."
+        value={isAccepted}
+        onChange={setAccepted}
+      />
+      <ActionResult {...actions} />
+      <Button
+        fullWidth
+        label="Save declaration"
+        loading={actions.busy}
+        disabled={!isComplete || !registeredBusiness || !isAccepted}
+        onPress={save}
+      />
+    </>
+  );
+}

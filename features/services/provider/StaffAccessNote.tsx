@@ -1,0 +1,11 @@
+import { StateNote } from '@/ui/StateNote';
+
+/** Tells a dealership's staff who decides what they may do here. */
+export const StaffAccessNote = () => (
+  <StateNote
+    tone="planned"
+    icon="people-outline"
+    title="Your business manages service access"
+    text="Your dealership owner manages service approvals, insurance, payouts and your job permissions. Find jobs and My work show the work available to your business role."
+  />
+);

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { chooseDocument } from '@/data/uploads';
+import { ActionResult } from '@/features/services/jobs/ActionResult';
+import type { JobActions } from '@/features/services/jobs/useJobActions';
+import type { PickedDocument } from '@/platform/documentPicker';
+import { Button } from '@/ui/Button';
+import { FormField } from '@/ui/FormField';
+import { dateFault } from './evidenceRules';
+import { type CapabilityRequirement, uploadCapabilityAttachment } from './verificationApi';
+
+interface UploadFormProps {
+  capabilityId: string;
+  requirement: CapabilityRequirement;
+  actions: JobActions;
+  onSent: () => void;
+}
+
+/** A certificate with what is written on it. */
+export function UploadForm({ capabilityId, requirement, actions, onSent }: UploadFormProps) {
+  const { type, title, expiryRequired } = requirement;
+  const picking = useAction({ failure: 'Could not choose a document.' });
+  const [file, setFile] = useState<PickedDocument>();
+  const form = useForm({
+    start: { issuer: '', reference: '', validFrom: '', expiresAt: '' },
+    order: ['issuer', 'reference', 'validFrom', 'expiresAt'],
+  });
+  const { values } = form;
+  const isComplete = file && (!expiryRequired || values.expiresAt.trim());
+
+  const pickFile = () =>
+    picking.run(async () => {
+      const chosen = await chooseDocument('File too large. Choose a file up to 10 MB.');
+      if (chosen) setFile(chosen);
+    });
+
+  function upload() {
+    const fault = dateFault(values, requirement);
+    if (fault || !file) return actions.setError(fault);
+    const send = async () => {
+      await uploadCapabilityAttachment(capabilityId, file, { evidenceType: type, label: title, ...values });
+      onSent();
+    };
+    void actions.run('upload', send, {
+      done: 'Insurance certificate uploaded for review. Previously approved evidence stays on record.',
+      failure: 'Could not upload insurance certificate.',
+    });
+  }
+
+  return (
+    <>
+      <FormField {...form.text('issuer')} label="Insurer" placeholder="Insurer / organisation" />
+      <FormField {...form.text('reference')} label="Policy reference" placeholder="Policy reference" />
+      <FormField
+        {...form.text('validFrom')}
+        label="Valid from"
+        placeholder="Valid from YYYY-MM-DD (optional)"
+        autoCapitalize="none"
+      />
+      <FormField
+        {...form.text('expiresAt')}
+        label="Expiry date"
+        placeholder={`Expiry YYYY-MM-DD (${expiryRequired ? 'required' : 'optional'})`}
+        autoCapitalize="none"
+      />
+      <Button
+        fullWidth
+        variant="outline"
+        label={file?.name || 'Choose PDF or image (max 10 MB)'}
+        disabled={actions.busy}
+        onPress={pickFile}
+      />
+      <ActionResult notice={actions.notice} error={picking.error ?? actions.error} />
+      <Button
+        fullWidth
+        label="Upload for review"
+        loading={actions.isDoing('upload')}
+        disabled={actions.busy || !isComplete}
+        onPress={upload}
+      />
+    </>
+  );
+}

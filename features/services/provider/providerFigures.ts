@@ -1,0 +1,54 @@
+import { formatPence } from '@/core/formats';
+import type { ProviderJobLists } from '@/data/services/providerJobLists';
+import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
+
+const finished: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
+
+/** What a provider's overview knows. A part that could not be loaded is missing. */
+export interface ProviderOverview {
+  capabilities?: MyCapabilities;
+  lists: ProviderJobLists;
+}
+
+const approvedServices = ({ capabilities = [] }: MyCapabilities) =>
+  capabilities.filter(
+    ({ status, serviceType }) =>
+      status === 'APPROVED' && (serviceType === 'DELIVERY' || serviceType === 'INSPECTION'),
+  ).length;
+
+/** The four figures with their labels; each stands or falls with its own source. */
+export function providerFigures(
+  { capabilities, lists }: ProviderOverview,
+  isStaff: boolean,
+): [label: string, value: string][] {
+  const assigned = lists.assigned?.items;
+  const earned = assigned
+    ?.filter(({ status }) => status === 'RELEASED')
+    .reduce((sum, { contractorAmountPence }) => sum + (contractorAmountPence ?? 0), 0);
+  const active = assigned?.filter(({ status }) => !finished.includes(status)).length;
+  const available = lists.available?.items.length;
+  const approved = capabilities && approvedServices(capabilities);
+  const show = (figure: number | undefined, missing = 'Unavailable') => String(figure ?? missing);
+  return [
+    isStaff ? ['Service access', 'Business managed'] : ['Approved services', show(approved)],
+    ['Available jobs', show(available, lists.approvalRequired ? 'Setup needed' : undefined)],
+    ['My active jobs', show(active)],
+    ['Released earnings', earned === undefined ? 'Unavailable' : formatPence(earned)],
+  ];
+}
+
+/** Whether new work isn't open to the business yet, as far as that can be told. */
+export const needsServiceSetup = ({ capabilities, lists }: ProviderOverview): boolean =>
+  capabilities !== undefined && (approvedServices(capabilities) === 0 || lists.approvalRequired);
+
+/** The four assigned jobs that changed last. */
+export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
+  [...jobs].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? '')).slice(0, 4);
+
+/** Why parts of the overview are missing. One reason for both lists is told once. */
+export const overviewFailures = ({ capabilities, lists }: ProviderOverview): string => {
+  const ofLists = new Set([lists.availableError, lists.assignedError]);
+  return [capabilities ? null : 'Could not load your service approvals.', ...ofLists]
+    .filter(Boolean)
+    .join(' ');
+};

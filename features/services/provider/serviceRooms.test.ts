@@ -1,0 +1,57 @@
+import type { ChatRoom } from '@/data/chat/chatApi';
+import { findServiceRooms, jobState, otherPartyName, serviceLabel } from './serviceRooms';
+
+const room = (id: string, given: object) =>
+  ({ id, context: 'SERVICE_JOB', unreadCount: 0, ...given }) as ChatRoom;
+const job = { title: 'Delivery: Volvo V60', serviceType: 'DELIVERY', status: 'IN_PROGRESS' };
+
+const rooms = [
+  room('old', {
+    otherUser: { firstName: 'Hannah', lastName: 'Price' },
+    serviceJob: job,
+    updatedAt: '2028-03-01T09:00:00Z',
+  }),
+  room('new', {
+    serviceJob: {
+      title: 'Inspection',
+      serviceType: 'INSPECTION',
+      status: 'PAID',
+      payment: { status: 'PAID' },
+    },
+    // A server that doesn't say when the room changed last.
+    lastMessage: { content: 'See you Monday', createdAt: '2028-03-02T09:00:00Z' },
+  }),
+  room('listing', { context: 'LISTING', serviceJob: job }),
+  room('gone', { serviceJob: null }),
+];
+
+test.each([
+  ['', 'new old'],
+  ['   ', 'new old'],
+  ['HANNAH price', 'old'],
+  ['in_progress', 'old'],
+  ['in progress', ''],
+  [' monday ', 'new'],
+  ['customer', 'new'],
+])('a search for "%s" finds: %s', (text, found) => {
+  expect(
+    findServiceRooms(rooms, text)
+      .map(({ id }) => id)
+      .join(' '),
+  ).toBe(found);
+});
+
+test('a row tells who, which service and how the job stands', () => {
+  const [newer, older] = findServiceRooms(rooms, '');
+  if (!newer || !older) throw new Error('Both rooms are about jobs.');
+  expect([otherPartyName(newer), serviceLabel(newer), jobState(newer)]).toEqual([
+    'Customer',
+    'INSPECTION',
+    'JOB PAID · PAYMENT PAID',
+  ]);
+  expect([otherPartyName(older), serviceLabel(older), jobState(older)]).toEqual([
+    'Hannah Price',
+    'DELIVERY / RECOVERY',
+    'JOB IN PROGRESS',
+  ]);
+});

@@ -1,0 +1,73 @@
+import type { ServiceCapability } from '@/data/services/serviceRecords';
+import type { PartnerProfile } from '@/data/services/servicesApi';
+import {
+  businessKind,
+  checkApplication,
+  contractorServiceLook,
+  dealerServiceLook,
+  parseAreas,
+} from './setupRules';
+
+const now = Date.parse('2028-03-05T12:00:00Z');
+const approved = {
+  id: 'cap-1',
+  serviceType: 'DELIVERY',
+  status: 'APPROVED',
+  verificationStatus: 'VERIFIED',
+  verificationExpiresAt: '2028-03-05T12:00:00.001Z',
+  jobNationwide: false,
+  jobPostcodeAreas: ['LS'],
+} as ServiceCapability;
+const lapsed = { ...approved, verificationExpiresAt: '2028-03-05T12:00:00Z' };
+const paidOut = { stripeConnect: { complete: true } };
+
+test.each([
+  ['Approved', {}],
+  ['Status unavailable', { own: undefined, isOn: false }],
+  ['Paused', { isOn: false, capability: { ...approved, status: 'SUSPENDED' } }],
+  ['Not set up', { capability: undefined }],
+  ['Suspended', { capability: { ...lapsed, status: 'SUSPENDED' } }],
+  ['Needs attention', { capability: { ...lapsed, status: 'REJECTED' } }],
+  ['Awaiting approval', { capability: { ...lapsed, status: 'PENDING' } }],
+  ['Verification required', { capability: lapsed, dealer: {} }],
+  ['Dealer verification required', { dealer: {}, own: { stripeConnect: { complete: false } } }],
+  ['Payout setup required', { own: { stripeConnect: { complete: false } } }],
+  ['Set working areas', { capability: { ...approved, jobPostcodeAreas: [] } }],
+])('a dealership’s service reads "%s"', (label, given) => {
+  const service = { isOn: true, capability: approved, dealer: { isVerified: true }, own: paidOut };
+  expect(dealerServiceLook({ ...service, ...given } as never, now).label).toBe(label);
+});
+
+test.each([
+  ['Approved', { ...approved, jobPostcodeAreas: [] }],
+  ['Verification required', lapsed],
+  ['Needs attention', { ...approved, status: 'REJECTED' }],
+  ['Not applied', undefined],
+  ['Not applied', { ...approved, status: 'ARCHIVED' }],
+])('a contractor’s service reads "%s"', (label, capability) => {
+  expect(contractorServiceLook(capability as ServiceCapability, now).label).toBe(label);
+});
+
+test.each([
+  ['contractor', { role: 'CONTRACTOR', dealerProfile: {} }],
+  ['dealer', { role: 'DEALER', dealerProfile: {}, dealerStaffMemberships: [{}] }],
+  ['newDealer', { role: 'DEALER', dealerProfile: null, dealerStaffMemberships: [] }],
+  ['staff', { role: 'DEALER', dealerStaffMemberships: [{}] }],
+  ['private', { role: 'BUYER', dealerProfile: {} }],
+])('%s', (kind, account) => {
+  expect(businessKind(account as PartnerProfile)).toBe(kind);
+});
+
+test.each([
+  [' b, cv,,ws  B gir ', ['B', 'CV', 'WS', 'GIR']],
+  [' , ', []],
+  ['B, CV1', null],
+  ['LEE', null],
+])('"%s" names the areas %j', (text, areas) => expect(parseAreas(text)).toEqual(areas));
+
+test('only the application that was asked for leads on', () => {
+  expect(checkApplication(approved, 'DELIVERY', 'Another one.')).toBe('cap-1');
+  for (const reply of [{ ...approved, id: '../users' }, { ...approved, serviceType: 'INSPECTION' }, null]) {
+    expect(() => checkApplication(reply as never, 'DELIVERY', 'Another one.')).toThrow('Another one.');
+  }
+});

@@ -1,0 +1,83 @@
+import { serverNow } from '@/core/requests/serverClock';
+import { hasWorkingAreas, isVerificationCurrent } from '@/data/services/capabilityRules';
+import type { MyCapabilities, ServiceCapability } from '@/data/services/serviceRecords';
+import type { PartnerProfile } from '@/data/services/servicesApi';
+import type { Tone } from '@/ui/Badge';
+
+/** The services that a business sets up by itself. */
+export type SetupService = 'DELIVERY' | 'INSPECTION';
+
+/** How far an account has come as a business, which decides what there is to set up. */
+export type BusinessKind = 'dealer' | 'newDealer' | 'staff' | 'contractor' | 'private';
+
+export function businessKind({ role, dealerProfile, dealerStaffMemberships }: PartnerProfile): BusinessKind {
+  if (role === 'CONTRACTOR') return 'contractor';
+  if (role !== 'DEALER') return 'private';
+  if (dealerProfile) return 'dealer';
+  return dealerStaffMemberships?.length ? 'staff' : 'newDealer';
+}
+
+const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
+export const switchOf = (service: SetupService) => switches[service];
+
+export type Look = { label: string; tone: Tone };
+
+const decided: Partial<Record<string, Look>> = {
+  SUSPENDED: { label: 'Suspended', tone: 'failed' },
+  REJECTED: { label: 'Needs attention', tone: 'failed' },
+  PENDING: { label: 'Awaiting approval', tone: 'planned' },
+};
+const unverified: Look = { label: 'Verification required', tone: 'waiting' };
+const approved: Look = { label: 'Approved', tone: 'good' };
+
+interface DealerService {
+  isOn: boolean;
+  /** Missing where the business hasn't applied. */
+  capability: ServiceCapability | undefined;
+  dealer: { isVerified?: boolean };
+  /** Missing where the services could not be loaded. */
+  own: Pick<MyCapabilities, 'stripeConnect'> | undefined;
+}
+
+/** What a dealership's service still waits for. */
+export function dealerServiceLook({ isOn, capability, dealer, own }: DealerService, now = serverNow()): Look {
+  if (!own) return { label: 'Status unavailable', tone: 'over' };
+  if (!isOn) return { label: 'Paused', tone: 'over' };
+  if (!capability) return { label: 'Not set up', tone: 'over' };
+  const decision = decided[capability.status];
+  if (decision) return decision;
+  if (!isVerificationCurrent(capability, now)) return unverified;
+  if (!dealer.isVerified) return { label: 'Dealer verification required', tone: 'waiting' };
+  if (!own.stripeConnect.complete) return { label: 'Payout setup required', tone: 'waiting' };
+  return hasWorkingAreas(capability) ? approved : { label: 'Set working areas', tone: 'waiting' };
+}
+
+export function contractorServiceLook(capability: ServiceCapability | undefined, now = serverNow()): Look {
+  if (capability?.status === 'APPROVED')
+    return isVerificationCurrent(capability, now) ? approved : unverified;
+  return decided[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
+}
+
+/** Refuses an answer about another service, and an id that no path could hold. */
+export function checkApplication(
+  reply: Partial<ServiceCapability> | null | undefined,
+  service: SetupService,
+  otherwise: string,
+): string {
+  const { id = '', serviceType } = reply ?? {};
+  if (serviceType !== service || !/^[\w-]+$/.test(id)) throw new Error(otherwise);
+  return id;
+}
+
+/** The postcode areas in what a person has typed: in capitals, each once. Null where one of them is none. */
+export function parseAreas(text: string): string[] | null {
+  const areas = [
+    ...new Set(
+      text
+        .toUpperCase()
+        .split(/[\s,]+/)
+        .filter(Boolean),
+    ),
+  ];
+  return areas.every((area) => /^(?:GIR|[A-Z]{1,2})$/.test(area)) ? areas : null;
+}

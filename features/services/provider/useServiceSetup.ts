@@ -1,0 +1,31 @@
+import { joinLoads } from '@/core/loading/joinLoads';
+import { useLoad } from '@/core/loading/useLoad';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { useAppReturn } from '@/core/useAppReturn';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
+import type { MyCapabilities } from '@/data/services/serviceRecords';
+import { getMyCapabilities, getPartnerProfile, getPartnerTeam } from '@/data/services/servicesApi';
+import { businessKind } from './setupRules';
+
+const loadDealerServices = async (): Promise<MyCapabilities> =>
+  (await getPartnerTeam()) ?? Promise.reject(new Error());
+
+/** The account and, for a business, its services. What is decided or done elsewhere shows by itself. */
+export function useServiceSetup() {
+  const userId = useAuthStore(signedInUserId) ?? '';
+  const account = useLoad(getPartnerProfile, { key: userId, failure: 'Could not load Partner Account.' });
+  const kind = account.data && businessKind(account.data);
+  const isDealer = kind === 'dealer';
+  const hasServices = isDealer || kind === 'contractor';
+  const services = useLoad(isDealer ? loadDealerServices : getMyCapabilities, {
+    key: `${userId} ${kind}`,
+    enabled: hasServices,
+    failure: isDealer ? 'Could not load Partner services.' : 'Could not load Partner Account.',
+  });
+  const load = joinLoads(account, ...(hasServices ? [services] : []));
+  useAppReturn(load.reload);
+  useNotificationNews(load.reload);
+
+  return { account, services, kind, load: { ...load, data: load.loading ? undefined : account.data } };
+}

@@ -1,0 +1,73 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { callerAs, press as pay } from '@/dev-server/testCaller';
+import { type Choice, choose } from '@/platform/choose';
+import { pickDocument } from '@/platform/documentPicker';
+import { openAddress } from '@/platform/openAddress';
+import { button, press, startApp, type } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/choose');
+jest.mock('@/platform/openAddress');
+jest.mock('@/platform/documentPicker');
+jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
+
+const app = startApp();
+
+test('a customer asks for a transport, and pays for the quote that was on the screen', async () => {
+  jest.mocked(choose).mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+  const openForm = () =>
+    act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await openForm();
+
+  await screen.findByText('Request vehicle transport');
+  type('Registration (or make and model)', 'AB12 CDE');
+  type('Collection postcode *', 'LS1 1UR');
+  // Somebody who looks up the other postcode elsewhere finds the form as it was.
+  await act(async () => app.goBack());
+  await openForm();
+  await screen.findByDisplayValue('AB12 CDE');
+  press('Request quotes');
+  await waitFor(() =>
+    expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Check postcode' })),
+  );
+  type('Delivery postcode *', 'HG1 2AE');
+  press('Request quotes');
+  await screen.findByText('No quotes yet.');
+
+  const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
+  const provider = callerAs(app.marketplace, 'provider@velostra.test');
+  const quote = (amountPence: number) =>
+    provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
+  await quote(15_000);
+  press('Refresh request');
+  await screen.findByText('£150.00');
+  await quote(50_000);
+  press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
+  await screen.findByText('This quote is no longer available. Refresh to compare current offers.');
+  await screen.findByText('£500.00');
+  expect(openAddress).not.toHaveBeenCalled();
+
+  press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
+  await screen.findByText('PAYMENT REQUIRED');
+  await pay(jest.mocked(openAddress).mock.lastCall?.[0] ?? '', 'paid');
+  press('Refresh request');
+  await screen.findByText('YOUR PROVIDER');
+  expect(screen.queryByText(/^Secure checkout opened/)).toBeNull();
+
+  press('Changes, support and progress');
+  type('Explain the request', 'The seller is away until Friday');
+  press('Submit request');
+  await screen.findByText(/^The seller is away until Friday \(awaiting review\)/);
+  screen.getByText('This job is frozen while Velostra reviews the dispute.');
+
+  const letter = { uri: 'data:application/pdf;base64,QQ==', name: 'letter.pdf', type: 'application/pdf' };
+  jest.mocked(pickDocument).mockResolvedValue(letter);
+  type('Information for Velostra', 'See the letter');
+  press('Upload private image or PDF evidence');
+  await screen.findByText('Saved.');
+  await waitFor(() => expect(button('Upload private image or PDF evidence')).toBeEnabled());
+  // Only what was sent is gone.
+  screen.getByDisplayValue('See the letter');
+});

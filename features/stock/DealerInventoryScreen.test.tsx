@@ -1,0 +1,114 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { salesIn } from '@/dev-server/sales/records';
+import { idOf } from '@/dev-server/testCaller';
+import { confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import '@/ui/Sheet';
+
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
+const mockRoute: { params?: object } = {};
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+  useRoute: () => mockRoute,
+}));
+jest.mock('@/platform/dialog');
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let DealerInventoryScreen: typeof import('./DealerInventoryScreen').DealerInventoryScreen;
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  ({ DealerInventoryScreen } = require('./DealerInventoryScreen'));
+});
+afterAll(() => market.close());
+beforeEach(() => jest.clearAllMocks());
+
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+
+/** One of the dealership's cars on Retail, alone in the list. */
+async function showOnly(): Promise<Listing> {
+  const car = [...listingsIn(market.world).values()].find(
+    ({ sellerId, type, status, linkedListingId }) =>
+      sellerId === idOf(market, 'dealer@velostra.test') &&
+      type === 'CLASSIFIED' &&
+      status === 'ACTIVE' &&
+      !linkedListingId,
+  );
+  if (!car) throw new Error('The dealership has no car on Retail.');
+  render(<DealerInventoryScreen />);
+  fireEvent.changeText(await screen.findByLabelText('Search dealer inventory'), car.vrm);
+  await screen.findByText(/^Showing 1 of/);
+  return car;
+}
+
+test('a car is sold for the price that was typed, and then stands among the sold ones', async () => {
+  await login('dealer');
+  const car = await showOnly();
+  await press('Mark sold');
+  await screen.findByText('LISTING · LIVE');
+  fireEvent.changeText(await screen.findByLabelText('Sale price (£)'), '9,250');
+  await press('Confirm Sold');
+  await screen.findByRole('button', { name: 'Cancel sale' });
+  expect(screen.queryByText(/^LISTING/)).toBeNull();
+  const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
+  expect(sale?.price).toBe(9250);
+});
+
+test('a car is deleted from its own page once that is confirmed, and the list stands there again', async () => {
+  await login('dealer');
+  const car = await showOnly();
+  await press(/^Open (?!navigation)/);
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await press('Delete listing');
+  await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
+  expect(listingsIn(market.world).has(car.id)).toBe(true);
+  jest.mocked(confirm).mockResolvedValueOnce(true);
+  await press('Delete listing');
+  await screen.findByText('No vehicles found');
+  expect(listingsIn(market.world).has(car.id)).toBe(false);
+});
+
+test('an advert becomes a draft, which says what it lacks before anybody pays', async () => {
+  await login('dealer');
+  render(<DealerInventoryScreen />);
+  await press('Import options');
+  await press('Import Listing');
+  const address = 'https://www.autotrader.co.uk/car-details/202601019876543';
+  fireEvent.changeText(await screen.findByLabelText('Advert address'), address);
+  await press('Fetch Details');
+  fireEvent.changeText(await screen.findByLabelText('REGISTRATION (VRM) *'), 'ab19 xyz');
+  await press('Save as Draft');
+  await screen.findByText('Listing saved as draft');
+  const draft = [...listingsIn(market.world).values()].find(({ vrm }) => vrm === 'AB19 XYZ');
+  expect(draft).toMatchObject({ status: 'DRAFT', importedFromUrl: address });
+
+  jest.mocked(confirm).mockResolvedValueOnce(true);
+  fireEvent.press(screen.getByRole('radio', { name: /^Standard/ }));
+  await press('Activate for £10');
+  await waitFor(() =>
+    expect(mockNavigation.navigate).toHaveBeenCalledWith('SellCarFlow', { listingId: draft?.id }),
+  );
+  expect(screen.queryByText('Listing saved as draft')).toBeNull();
+  expect(draft).toMatchObject({ status: 'DRAFT', badgeTier: 'STANDARD' });
+});
+
+test('who may only look at the stock changes nothing in it', async () => {
+  await login('staff');
+  await showOnly();
+  expect(screen.queryByText('Add Vehicle')).toBeNull();
+  expect(screen.queryByText('Edit')).toBeNull();
+  await press('More options');
+  await screen.findByText('View listing');
+  expect(screen.queryByText('Delete listing')).toBeNull();
+  await press(/^Open (?!navigation)/);
+  await screen.findByText('Days listed');
+  expect(screen.queryByText('Delete listing')).toBeNull();
+  expect(screen.queryByText('MARK SOLD')).toBeNull();
+});

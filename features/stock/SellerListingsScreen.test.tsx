@@ -1,0 +1,148 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { openTarget } from '@/core/navigationRef';
+import { auctionOf } from '@/dev-server/auctions/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { salesIn } from '@/dev-server/sales/records';
+import { callerAs, idOf } from '@/dev-server/testCaller';
+import { alert, confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import '@/ui/Sheet';
+
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
+const mockRoute: { params?: object } = {};
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => mockNavigation,
+  useRoute: () => mockRoute,
+}));
+jest.mock('@/core/navigationRef', () => ({
+  ...jest.requireActual('@/core/navigationRef'),
+  openTarget: jest.fn(),
+}));
+jest.mock('@/platform/dialog');
+const mockPay = jest.fn();
+jest.mock('@/platform/paymentSheet', () => ({
+  preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockPay(payment.clientSecret),
+}));
+
+const seller = 'seller@velostra.test';
+let market: Marketplace;
+let SellerListingsScreen: typeof import('./SellerListingsScreen').SellerListingsScreen;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ SellerListingsScreen } = require('./SellerListingsScreen'));
+  await useAuthStore.getState().login(seller, 'velostra');
+});
+afterAll(() => market.close());
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockRoute.params = undefined;
+});
+
+/** One of the seller's own retail cars, alone in the list so that it can be found. */
+function only(status: Listing['status']): Listing {
+  const own = [...listingsIn(market.world).values()].filter(
+    ({ sellerId }) => sellerId === idOf(market, seller),
+  );
+  const car = own.find((one) => one.type === 'CLASSIFIED' && one.status === status && !one.linkedListingId);
+  if (!car) throw new Error(`The sample data have no retail car that is ${status}.`);
+  return car;
+}
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+async function choose(car: Listing, action: string) {
+  fireEvent.changeText(await screen.findByLabelText('Search your listings'), car.vrm.toLowerCase());
+  await press(`Actions for ${car.title}`);
+  await press(action);
+}
+
+test('a car is withdrawn and put back on sale, and deleted only once that is confirmed', async () => {
+  const car = only('ACTIVE');
+  render(<SellerListingsScreen />);
+  await choose(car, 'Withdraw');
+  await screen.findByText('WITHDRAWN');
+  await waitFor(() => expect(car.status).toBe('WITHDRAWN'));
+  await choose(car, 'Relist');
+  await waitFor(() => expect(car.status).toBe('ACTIVE'));
+
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await choose(car, 'Delete');
+  await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
+  expect(listingsIn(market.world).has(car.id)).toBe(true);
+  jest.mocked(confirm).mockResolvedValueOnce(true);
+  await choose(car, 'Delete');
+  await screen.findByText('Nothing matches');
+  await waitFor(() => expect(listingsIn(market.world).has(car.id)).toBe(false));
+});
+
+test('what the marketplace refuses is taken back, with its own words', async () => {
+  const car = only('ACTIVE');
+  render(<SellerListingsScreen />);
+  await screen.findByLabelText('Search your listings');
+  // Somebody else of the household has just sold it.
+  car.status = 'SOLD';
+  await choose(car, 'Withdraw');
+  const refusal = { title: 'Error', message: 'Only a live listing can be withdrawn.' };
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(refusal));
+  await screen.findByText('SOLD');
+  car.status = 'ACTIVE';
+});
+
+test('a draft is handed in once its fee is paid', async () => {
+  mockPay.mockImplementation(async (clientSecret: string) => {
+    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+    return 'paid';
+  });
+  const car = only('DRAFT');
+  render(<SellerListingsScreen />);
+  await choose(car, 'Publish');
+  await screen.findByText('UNDER REVIEW');
+  expect(mockPay).toHaveBeenCalledTimes(1);
+  expect(car.status).toBe('PENDING_REVIEW');
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
+});
+
+test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {
+  const car = only('ACTIVE');
+  render(<SellerListingsScreen />);
+  await choose(car, 'Also Put in Auction');
+  const most = Math.round(car.price * 70) / 100;
+  fireEvent.changeText(await screen.findByLabelText('RESERVE PRICE (£) *'), String(car.price));
+  fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), String(most + 1));
+  await press('Create Auction');
+  await screen.findByText(/^Starting bid must be at least 30% below/);
+  fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), '1000');
+  await press('Create Auction');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Auction Submitted for Review' })),
+  );
+  const lot = listingsIn(market.world).get(car.linkedListingId ?? '') as Listing;
+  expect(auctionOf(market.world, lot.id)).toMatchObject({ status: 'SCHEDULED', startingBid: 1000 });
+});
+
+test('a sale is recorded for the price that was typed, or where the accepted offer stands', async () => {
+  const promised = only('OFFER_ACCEPTED');
+  mockRoute.params = { focusListingId: promised.id, focusAction: 'mark_sold' };
+  const { unmount } = render(<SellerListingsScreen />);
+  await waitFor(() => expect(openTarget).toHaveBeenCalledWith({ name: 'SellerOffers' }));
+  expect(screen.queryByText('Confirm Sale')).toBeNull();
+  unmount();
+
+  const car = only('ACTIVE');
+  mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
+  render(<SellerListingsScreen />);
+  const price = await screen.findByLabelText('Sale price (£)');
+  fireEvent.changeText(price, '9k');
+  await press('Confirm Sale');
+  await screen.findByText('Please enter a valid sold price.');
+  fireEvent.changeText(price, '£9,250.50');
+  await press('Confirm Sale');
+  await screen.findByText('Marked as sold');
+  const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
+  expect(sale).toMatchObject({ price: 9250.5, buyerId: null });
+});

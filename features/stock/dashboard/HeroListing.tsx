@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { serverNow } from '@/core/requests/serverClock';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { listingStatusLook } from '@/data/listings/listingStatus';
+import { ownListingPrice, ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import type { Tone } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Words } from '@/ui/Words';
+import { daysListed } from './sellerDashboard';
+
+const looks = {
+  good: 'green',
+  waiting: 'amber',
+  planned: 'blue',
+  failed: 'accent',
+  over: 'grey',
+  current: 'accent',
+} as const satisfies Record<Tone, string>;
+
+/** The seller's newest listing, large. */
+export function HeroListing({ listing }: { listing: ApiListing }) {
+  const navigation = useNavigation();
+  const { id, images, year, make, model, status, createdAt } = listing;
+  const { label, tone } = listingStatusLook(listing);
+  return (
+    <Card style={styles.card}>
+      <Photo uri={images?.[0]} style={styles.photo}>
+        <View style={[styles.corner, styles.left, styles.top]}>
+          <PhotoBadge look={looks[tone]} label={label} />
+        </View>
+        {status === 'SOLD' ? null : (
+          <View style={[styles.corner, styles.right, styles.top]}>
+            <IconButton
+              accessibilityLabel="Edit"
+              onPress={() => navigation.navigate('SellCarFlow', { listingId: id })}
+              icon={<Ionicons name="pencil-outline" size={18} color={Colors.onAccent} />}
+              style={styles.edit}
+            />
+          </View>
+        )}
+        {createdAt ? (
+          <View style={[styles.corner, styles.right, styles.bottom]}>
+            <PhotoBadge look="grey" label={`${daysListed(createdAt, serverNow())}d listed`} />
+          </View>
+        ) : null}
+      </Photo>
+      <View style={styles.line}>
+        <View style={styles.texts}>
+          <Words kind="cardTitle" numberOfLines={1}>
+            {ownListingTitle(listing)}
+          </Words>
+          <Words kind="fact">{[year, make, model].filter(Boolean).join(' · ')}</Words>
+        </View>
+        <Words kind="figure">{ownListingPrice(listing)}</Words>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden' },
+  photo: { width: '100%', height: 150 },
+  corner: { position: 'absolute' },
+  left: { left: 12 },
+  right: { right: 12 },
+  top: { top: 12 },
+  bottom: { bottom: 12 },
+  edit: { borderRadius: 22, backgroundColor: Colors.blackAlpha55 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 150, gap: 4 },
+});

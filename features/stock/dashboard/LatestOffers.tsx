@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds } from '@/core/formats';
+import { fullName, getInitials } from '@/core/session/accountMapping';
+import type { Offer } from '@/data/offers/offer';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { EmptyState } from '@/ui/EmptyState';
+import { InitialsMark } from '@/ui/InitialsMark';
+import { ListRow } from '@/ui/ListRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { offerFigures } from './sellerDashboard';
+
+/** The newest offers for the seller's vehicles. They are answered on their own page. */
+export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
+  const navigation = useNavigation();
+  const openOffers = () => navigation.navigate('SellerOffers');
+  return (
+    <>
+      <SectionHeading title="Latest offers">
+        <Button size="sm" variant="outline" label="See all" onPress={openOffers} />
+      </SectionHeading>
+      {offers.length === 0 ? (
+        <Card>
+          <EmptyState
+            icon="mail-outline"
+            title="No offers yet"
+            subtitle="Buyers can make offers on your listings"
+          />
+        </Card>
+      ) : (
+        <RowsCard>
+          {offers.map((offer) => (
+            <OfferRow key={offer.id} offer={offer} onPress={openOffers} />
+          ))}
+        </RowsCard>
+      )}
+    </>
+  );
+}
+
+function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
+  const { status, buyer, listing } = offer;
+  const name = fullName(buyer) || 'Buyer';
+  const { price, difference } = offerFigures(offer);
+  return (
+    <ListRow
+      lead={<InitialsMark initials={getInitials(name)} />}
+      title={name}
+      figure={formatPounds(price, 'asGiven')}
+      figureLabel={
+        difference === null
+          ? undefined
+          : `${difference < 0 ? '' : '+'}${formatPounds(difference, 'asGiven')} vs asking`
+      }
+      facts={[listing?.title || 'Your listing']}
+      badge={status === 'PENDING' ? { label: 'PENDING', tone: 'waiting' } : undefined}
+      onPress={onPress}
+    />
+  );
+}

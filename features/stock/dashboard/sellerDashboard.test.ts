@@ -1,0 +1,26 @@
+import { readOffer } from '@/data/offers/offer';
+import { dashboardFault, daysListed, offerFigures } from './sellerDashboard';
+
+test('an offer counts with the price that stands, compared with what the seller asks', () => {
+  const listing = { id: 'l', price: 10_000 };
+  const offer = { id: 'o', status: 'PENDING', amount: 9_500, listing };
+  expect(offerFigures(readOffer(offer))).toEqual({ price: 9_500, difference: -500 });
+  const countered = { ...offer, status: 'COUNTERED', lastCounteredBy: 'BUYER', buyerCounterAmount: 10_200 };
+  expect(offerFigures(readOffer(countered))).toEqual({ price: 10_200, difference: 200 });
+  expect(offerFigures(readOffer({ ...offer, listing: null }))).toEqual({ price: 9_500, difference: null });
+});
+
+test.each([
+  ['2026-01-01T12:00:00Z', 0],
+  ['2025-12-20T12:01:00Z', 11],
+  ['2025-12-20T12:00:00Z', 12],
+  ['2026-01-01T12:02:00Z', 0],
+])('a listing made at %s has stood there for %i days', (createdAt, days) => {
+  expect(daysListed(createdAt, Date.parse('2026-01-01T12:00:00Z'))).toBe(days);
+});
+
+test('tells a dashboard that lacks something from one that has nothing', () => {
+  expect(dashboardFault([null, null, null])).toBeNull();
+  expect(dashboardFault([null, 'Offline', null])).toBe('Some of your dashboard could not be loaded.');
+  expect(dashboardFault(['Offline', 'Offline', 'Offline'])).toBe('Could not load your dashboard.');
+});

@@ -1,0 +1,45 @@
+import { request, requestPage } from '@/core/requests/request';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { type ApiOffer, agreedPrice, type Offer, readOffer } from '@/data/offers/offer';
+
+export type DashboardPeriod = '7d' | '30d';
+
+interface SellerDashboardSummary {
+  /** The newest first. */
+  offers: Offer[];
+  /** These two count what has come within the period. */
+  offerCount?: number;
+  savedCount?: number;
+}
+
+const LATEST_OFFERS = 3;
+const LATEST_LISTINGS = 5;
+
+export async function getSellerSummary(period: DashboardPeriod): Promise<SellerDashboardSummary> {
+  const { offers, ...counts } = await request<SellerDashboardSummary & { offers: ApiOffer[] }>(
+    'GET',
+    `/dashboard/seller?period=${period}`,
+  );
+  return { ...counts, offers: (offers ?? []).slice(0, LATEST_OFFERS).map(readOffer) };
+}
+
+export const getLatestListings = async (): Promise<ApiListing[]> =>
+  (await requestPage<ApiListing>('/listings/my', 1, LATEST_LISTINGS)).items;
+
+/** What an offer comes to, and how that compares with what the seller asks: -500 for £500 less. */
+export function offerFigures(offer: Offer): { price: number; difference: number | null } {
+  const price = agreedPrice(offer);
+  return { price, difference: offer.listing?.price ? price - offer.listing.price : null };
+}
+
+/** Whole days since a listing was made. A phone's clock may be slow. */
+export const daysListed = (createdAt: string, now: number): number =>
+  Math.max(0, Math.floor((now - Date.parse(createdAt)) / 86_400_000));
+
+/** What a person reads when some of the dashboard's loads have failed. */
+export function dashboardFault(errors: readonly (string | null)[]): string | null {
+  if (errors.every((error) => error === null)) return null;
+  return errors.includes(null)
+    ? 'Some of your dashboard could not be loaded.'
+    : 'Could not load your dashboard.';
+}

@@ -1,0 +1,132 @@
+import { StyleSheet, View } from 'react-native';
+import { readAmount } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import { useForm } from '@/core/loading/useForm';
+import { importFromUrl, type ListingImportPreview } from '@/data/listings/listingsApi';
+import { PhotoRow } from '@/features/stock/PhotoRow';
+import { haptics } from '@/platform/haptics';
+import { AmountField } from '@/ui/AmountField';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { Ionicons } from '@/ui/icons';
+import { TaskPart } from '@/ui/TaskSheet';
+import { TextField } from '@/ui/TextField';
+import { Words } from '@/ui/Words';
+import { IMPORT_PLATFORMS, importedSpecs } from './importPreview';
+
+interface ReviewStepProps {
+  preview: ListingImportPreview;
+  onBack: () => void;
+  onSaved: (listingId: string) => void;
+}
+
+/** Shows what was found in an advert, and asks for what the listing can't do without. */
+export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
+  const { originalUrl, images, title, price, vrm } = preview;
+  const platform = IMPORT_PLATFORMS[preview.platform ?? ''];
+  const photos = images?.slice(0, 5) ?? [];
+  const specs = importedSpecs(preview);
+  const saving = useAction({ failure: 'Could not save listing. Please try again.' });
+  const form = useForm({
+    start: {
+      title: title ?? '',
+      price: price ? `${Math.round(price)}` : '',
+      vrm: vrm?.toUpperCase() ?? '',
+    },
+    rules: {
+      price: (typed) => (readAmount(typed) ? null : 'Enter a valid asking price.'),
+      vrm: (typed) => (typed.trim() ? null : 'Vehicle registration (VRM) is required.'),
+    },
+    order: ['title', 'price', 'vrm'],
+    onChange: () => saving.setError(null),
+  });
+
+  function save() {
+    if (!form.check()) return;
+    const typed = form.values;
+    void saving.run(async () => {
+      const { id } = await importFromUrl({
+        url: originalUrl,
+        price: readAmount(typed.price) ?? 0,
+        vrm: typed.vrm.trim(),
+        title: typed.title.trim() || undefined,
+      });
+      haptics.success();
+      onSaved(id);
+    });
+  }
+
+  return (
+    <TaskPart
+      footer={
+        <>
+          {saving.error ? <ErrorBanner message={saving.error} /> : null}
+          <Button
+            fullWidth
+            label="Save as Draft"
+            loading={saving.busy}
+            icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+            onPress={save}
+          />
+          <Button fullWidth variant="ghost" label="← Change URL" disabled={saving.busy} onPress={onBack} />
+        </>
+      }
+    >
+      {platform ? <Badge tone={platform.tone}>{`Imported from ${platform.label}`}</Badge> : null}
+      {photos.length > 0 ? <PhotoRow images={photos} /> : null}
+      {specs.length > 0 ? (
+        <View style={styles.part}>
+          <Words kind="sectionCapitals">SCRAPED SPECS</Words>
+          <View style={styles.specs}>
+            {specs.map(({ label, value }) => (
+              <View key={label} style={styles.spec}>
+                <Words kind="fact">{label}</Words>
+                <Words kind="rowTitle">{value}</Words>
+              </View>
+            ))}
+          </View>
+        </View>
+      ) : null}
+      <View style={styles.part}>
+        <Words kind="sectionCapitals">CONFIRM DETAILS</Words>
+        <TextField
+          label="TITLE"
+          placeholder="e.g. BMW M4 Competition 2021"
+          autoCorrect={false}
+          maxLength={200}
+          editable={!saving.busy}
+          {...form.text('title')}
+        />
+        <AmountField label="ASKING PRICE (£) *" editable={!saving.busy} {...form.text('price')} />
+        <TextField
+          label="REGISTRATION (VRM) *"
+          placeholder="e.g. AB12 CDE"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          autoComplete="off"
+          maxLength={12}
+          editable={!saving.busy}
+          {...form.text('vrm')}
+          onChangeText={(text) => form.set({ vrm: text.toUpperCase() })}
+          onSubmitEditing={save}
+        />
+      </View>
+    </TaskPart>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { gap: 16 },
+  specs: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  spec: {
+    maxWidth: '100%',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: 8,
+    backgroundColor: Colors.bgCard,
+  },
+});

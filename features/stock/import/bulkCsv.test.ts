@@ -1,0 +1,46 @@
+import { parseCsv, parseRows, TEMPLATE } from './bulkCsv';
+
+test.each<[string, string[][]]>([
+  ['', [['']]],
+  ['a,b\r\nc\rd\n', [['a', 'b'], ['c'], ['d']]],
+  ['a\n\nb', [['a'], [''], ['b']]],
+  ['£"15,000",x"y"z', [['£15,000', 'xyz']]],
+  ['"say ""no""","",""""', [['say "no"', '', '"']]],
+  ['"two\r\nlines",b', [['two\r\nlines', 'b']]],
+  ['12" wheels,b\nc', [['12 wheels', 'b'], ['c']]],
+])('%j has the fields %j', (text, rows) => expect(parseCsv(text)).toEqual(rows));
+
+test.each<[string, number, number]>([
+  ['"£15,000","45,000 miles"', 15_000, 45_000],
+  ['-5000,-5', 5000, 5],
+  ['1.2.3,45000.0', 1.2, 45_000],
+  ['0,12.5', 0, 12],
+  ['9995.50,"45.000"', 9995.5, 45_000],
+])('%s is read as £%d and %d miles', (figures, price, mileage) => {
+  const { rows, unreadable } = parseRows(`vrm\nab12 cde,${figures}`);
+  expect(unreadable).toEqual([]);
+  expect(rows).toEqual([{ line: 2, vrm: 'AB12CDE', price, mileage, images: [] }]);
+});
+
+test.each([
+  ['AB12CDE,POA,45000', 'AB12CDE', /price/],
+  ['AB12CDE,15000,TBC', 'AB12CDE', /mileage/],
+  ['AB12CDE,15000', 'AB12CDE', /mileage/],
+  ['AB12CDE,12k,45000', 'AB12CDE', /price/],
+  ['AB12CDE,"15000\nXY22ZAB,8500",72000', 'AB12CDE', /price/],
+  [',15000,45000', 'Row 2', /registration/],
+])('%j is named as unreadable', (row, vrm, message) => {
+  const { rows, unreadable } = parseRows(`vrm,price,mileage\n${row}\nOK70OKK,1,1`);
+  expect(unreadable).toEqual([{ line: 2, vrm, message: expect.stringMatching(message) }]);
+  expect(rows.map((one) => one.vrm)).toEqual(['OK70OKK']);
+});
+
+test('the template, blank rows, photos and further columns', () => {
+  expect(parseRows(TEMPLATE).rows.map(({ vrm, images }) => [vrm, images.length])).toEqual([
+    ['AB12CDE', 2],
+    ['XY22ZAB', 1],
+  ]);
+  const { rows, unreadable } = parseRows('vrm\n\n ,,,\nA1,1,1," https://a | |https://b ",more\n');
+  expect(rows).toEqual([{ line: 4, vrm: 'A1', price: 1, mileage: 1, images: ['https://a', 'https://b'] }]);
+  expect(unreadable).toEqual([]);
+});

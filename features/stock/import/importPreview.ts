@@ -1,0 +1,35 @@
+import { formatMileage } from '@/core/formats';
+import type { ListingImportPreview } from '@/data/listings/listingsApi';
+import { FUEL_TYPE_LABELS, formatTransmission, readTransmission } from '@/data/listings/vehicleCodes';
+import type { Tone } from '@/ui/Badge';
+
+/** The sites whose adverts can be imported. */
+export const IMPORT_PLATFORMS: Readonly<Record<string, { label: string; tone: Tone }>> = {
+  AUTOTRADER: { label: 'AutoTrader', tone: 'waiting' },
+  CARGURUS: { label: 'CarGurus', tone: 'planned' },
+  CARWOW: { label: 'CarWow', tone: 'good' },
+};
+
+/** What was found in an advert, as far as it says something. */
+export function importedSpecs(preview: ListingImportPreview): { label: string; value: string }[] {
+  const { make, model, year, mileage, fuelType, transmission, color, engineSize, bhp } = preview;
+  const specs = [
+    ['Make', make],
+    ['Model', model],
+    ['Year', year],
+    ['Miles', mileage && formatMileage(mileage)],
+    ['Fuel', fuelType && ((FUEL_TYPE_LABELS as Record<string, string>)[fuelType] ?? fuelType)],
+    ['Gearbox', readTransmission(transmission) ? formatTransmission(transmission) : transmission],
+    ['Colour', color],
+    ['Engine', engineSize && `${(engineSize / 1000).toFixed(1)}L`],
+    ['BHP', bhp],
+  ] as const;
+  return specs.flatMap(([label, value]) => (value ? { label, value: `${value}` } : []));
+}
+
+/** What is wrong with the address of an advert, before anybody looks for it. */
+export function advertFault(address: string): string | null {
+  const typed = address.trim();
+  if (!typed) return 'Paste a listing URL to continue.';
+  return typed.startsWith('http') ? null : 'Enter a valid URL starting with http.';
+}

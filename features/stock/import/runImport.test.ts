@@ -1,0 +1,65 @@
+import { listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { BulkImportRow } from './bulkCsv';
+
+let market: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let runImport: typeof import('./runImport').runImport;
+const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ useAuthStore } = require('@/core/session/authStore'));
+  ({ runImport } = require('./runImport'));
+});
+afterAll(() => market.close());
+beforeEach(() => login('seller'));
+
+const row = (line: number, vrm: string, more: Partial<BulkImportRow> = {}): BulkImportRow => ({
+  line,
+  vrm,
+  price: 8500,
+  mileage: 72_000,
+  images: [],
+  ...more,
+});
+const madeOf = (plate: string) =>
+  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === plate);
+
+test('each vehicle becomes a draft with what the registers know of it, and nothing made up', async () => {
+  const unreadable = [{ line: 3, vrm: 'TBC', message: 'The price can’t be read.' }];
+  const tell = jest.fn();
+  const rows = [
+    row(2, 'AB19CDF', { images: ['https://elsewhere.example/1.jpg'] }),
+    row(4, 'UNKNOWN1'),
+    row(5, 'FARTOOLONGAPLATE'),
+  ];
+  const outcome = await runImport(rows, unreadable, tell);
+  expect(outcome).toMatchObject({ created: 2, failed: [{ line: 3 }, { line: 5, vrm: 'FARTOOLONGAPLATE' }] });
+  expect(tell.mock.calls.map(([progress]) => progress.row)).toEqual([1, 2, 3]);
+
+  const [known] = madeOf('AB19CDF');
+  expect(known).toMatchObject({ status: 'DRAFT', badgeTier: 'BASIC', year: 2019, price: 8500 });
+  expect(known?.title).toBe(`2019 ${known?.make} ${known?.model}`);
+  expect(known?.images).toHaveLength(1);
+  expect(madeOf('UNKNOWN1')).toMatchObject([{ title: 'UNKNOWN1', make: '', year: null, fuelType: '' }]);
+});
+
+test('nothing is listed in the name of whoever signs in next', async () => {
+  const rows = [row(2, 'AB20AAA'), row(3, 'AB20AAB'), row(4, 'AB20AAC')];
+  let change: Promise<unknown> = Promise.resolve();
+  const importing = runImport(rows, [], ({ row: place }) => {
+    if (place === 2)
+      change = useAuthStore
+        .getState()
+        .logout()
+        .then(() => login('buyer'));
+  });
+  const { created, failed } = await importing;
+  await change;
+  expect(created + failed.length).toBe(3);
+  expect(failed.at(-1)).toMatchObject({ vrm: 'AB20AAC', message: expect.stringMatching(/signed out/) });
+  const sellers = rows.flatMap(({ vrm }) => madeOf(vrm)).map(({ sellerId }) => sellerId);
+  expect(new Set(sellers).size).toBe(1);
+});

@@ -1,0 +1,66 @@
+import { isSessionOver } from '@/core/requests/apiClient';
+import { errorText } from '@/core/requests/errorText';
+import { send } from '@/core/requests/request';
+import { signedInUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
+import { CREATION_MS } from '@/data/listings/listingsApi';
+import { lookUpVehicle } from '@/data/listings/vehicleLookup';
+import { vehicleName } from '@/data/listings/vehicleName';
+import type { BulkImportRow, FailedRow } from './bulkCsv';
+
+export interface ImportProgress {
+  /** The vehicle in work, from 1. */
+  row: number;
+  created: number;
+  failed: readonly FailedRow[];
+}
+
+/** Makes a draft of a vehicle. What the registers don't know, the seller adds before it's published. */
+async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => boolean): Promise<void> {
+  const known = await lookUpVehicle(stated.vrm).catch(() => null);
+  if (!mayGoOn()) throw new Error(SIGNED_OUT);
+  const { make, model, year, fuelType } = known ?? {};
+  const body = {
+    ...stated,
+    title: vehicleName(known) || stated.vrm,
+    make: make ?? '',
+    model: model ?? '',
+    ...(year && { year }),
+    ...(fuelType && { fuelType }),
+    status: 'DRAFT',
+    badgeTier: 'FREE',
+  };
+  await send('POST', '/listings', body, { timeoutMs: CREATION_MS });
+}
+
+const SIGNED_OUT = 'Not imported, as you were signed out.';
+
+/**
+ * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
+ * of whoever signs in next.
+ */
+export async function runImport(
+  rows: readonly BulkImportRow[],
+  unreadable: readonly FailedRow[],
+  tell: (progress: ImportProgress) => void,
+): Promise<ImportProgress> {
+  const seller = signedInUserId(useAuthStore.getState());
+  let isOver = false;
+  const mayGoOn = () => !isOver && signedInUserId(useAuthStore.getState()) === seller;
+  let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
+
+  for (const [place, row] of rows.entries()) {
+    progress = { ...progress, row: place + 1 };
+    tell(progress);
+    try {
+      if (!mayGoOn()) throw new Error(SIGNED_OUT);
+      await createDraft(row, mayGoOn);
+      progress = { ...progress, created: progress.created + 1 };
+    } catch (error) {
+      isOver ||= isSessionOver(error);
+      const failure = { line: row.line, vrm: row.vrm, message: errorText(error, 'Import failed') };
+      progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };
+    }
+  }
+  return progress;
+}

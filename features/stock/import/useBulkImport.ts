@@ -1,0 +1,63 @@
+import { useRef, useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import { alert } from '@/platform/dialog';
+import { pickDocument } from '@/platform/documentPicker';
+import { readText } from '@/platform/localFile';
+import { parseRows } from './bulkCsv';
+import { type ImportProgress, runImport } from './runImport';
+
+/** Android's pickers have more than one name for such a file. */
+const CSV_TYPES = [
+  'text/csv',
+  'text/plain',
+  'application/csv',
+  'text/comma-separated-values',
+  'application/vnd.ms-excel',
+];
+
+type BulkImport =
+  | { phase: 'idle' | 'parsing' }
+  | ({ phase: 'importing'; rows: number } & ImportProgress)
+  | ({ phase: 'complete' } & ImportProgress);
+
+/** Brings the vehicles of a file into the stock, from its choice to the outcome. */
+export function useBulkImport() {
+  const [state, setState] = useState<BulkImport>({ phase: 'idle' });
+  const choosing = useAction({ title: 'Error', failure: 'Could not read the CSV file.' });
+  /** Rises whenever the person has done with a file: what is still being read of it counts no more. */
+  const visit = useRef(0);
+
+  function reset() {
+    visit.current += 1;
+    setState({ phase: 'idle' });
+  }
+
+  async function pickFile() {
+    const here = visit.current;
+    const isLeft = () => visit.current !== here;
+    await choosing.run(async () => {
+      const file = await pickDocument(CSV_TYPES);
+      if (!file || isLeft()) return;
+      setState({ phase: 'parsing' });
+      const { rows, unreadable } = parseRows(await readText(file.uri));
+      if (isLeft()) return;
+      if (rows.length === 0) {
+        setState({ phase: 'idle' });
+        void alert(nothingFound);
+        return;
+      }
+      const tell = (progress: ImportProgress) =>
+        setState({ phase: 'importing', rows: rows.length, ...progress });
+      setState({ phase: 'complete', ...(await runImport(rows, unreadable, tell)) });
+    }, `${here}`);
+    // What couldn't be read leads back to the choice.
+    setState((now) => (now.phase === 'parsing' && !isLeft() ? { phase: 'idle' } : now));
+  }
+
+  return { state, reset, pickFile };
+}
+
+const nothingFound = {
+  title: 'No data found',
+  message: 'The CSV file has no valid rows. Check the format and try again.',
+};

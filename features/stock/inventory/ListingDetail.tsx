@@ -1,0 +1,185 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/core/formats';
+import { PhotoRow } from '@/features/stock/PhotoRow';
+import { FactGrid } from '@/features/vehicle/offered/FactGrid';
+import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
+import { BackBar } from '@/navigation/frames/BackBar';
+import { ActionSheet } from '@/ui/ActionSheet';
+import { toneLook } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { DeleteButton } from '@/ui/DeleteButton';
+import { FootBar } from '@/ui/FootBar';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { RowsCard } from '@/ui/RowsCard';
+import { SideBySide } from '@/ui/SideBySide';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
+import { furtherActions } from './inventoryRules';
+import type { StockDesk } from './useStockDesk';
+
+interface ListingDetailProps {
+  item: InventoryItem;
+  desk: StockDesk;
+  canManage: boolean;
+}
+
+/** One vehicle of the stock in full, in place of the list. */
+export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
+  const { id, title, status, images, price, offersStatus, visibility, daysListed } = item;
+  const options = useSheet();
+  const photos = useSheet();
+  const [photo, setPhoto] = useState(0);
+  // The marketplace keeps what has been sold as it was.
+  const canEdit = canManage && status !== 'SOLD';
+  const edit = () => desk.act('edit', item);
+  const remove = () => desk.act('delete', item);
+
+  return (
+    <>
+      <BackBar onBack={desk.close}>
+        <View style={styles.heading}>
+          <View style={styles.status}>
+            <View
+              style={[styles.dot, { backgroundColor: toneLook(INVENTORY_STATUS_BADGES[status].tone).ink }]}
+            />
+            <Words kind="caption">{`LISTING · ${status}`}</Words>
+          </View>
+          <Words kind="cardTitle" numberOfLines={1}>
+            {title}
+          </Words>
+        </View>
+        {canManage ? (
+          <IconButton
+            accessibilityLabel="More options"
+            onPress={options.open}
+            icon={<Ionicons name="ellipsis-vertical" size={20} color={Colors.textPrimary} />}
+          />
+        ) : null}
+      </BackBar>
+      <FormScrollView contentContainerStyle={styles.content}>
+        {images.length > 0 ? (
+          <PhotoRow
+            images={images}
+            chosen={photo}
+            onPress={(place) => {
+              setPhoto(place);
+              photos.open();
+            }}
+          />
+        ) : null}
+        <FactGrid
+          perRow={3}
+          facts={[
+            { label: 'VIEWS', value: formatCount(item.views) },
+            { label: 'LEADS', value: formatCount(item.leads) },
+            { label: 'OFFERS', value: formatCount(item.offers) },
+          ]}
+        />
+        <RowsCard>
+          {canEdit ? (
+            <Pressable role="button" aria-label={`List price ${price}. Edit listing`} onPress={edit}>
+              <View style={styles.priceRow}>
+                <View style={styles.price}>
+                  <FactRow label="List price" value={price} />
+                </View>
+                <Ionicons name="pencil-outline" size={16} color={Colors.textMuted} />
+              </View>
+            </Pressable>
+          ) : (
+            <FactRow label="List price" value={price} />
+          )}
+          <FactRow label="Offers" value={offersStatus} />
+          <FactRow label="Listing status" value={visibility} />
+          <FactRow label="Days listed" value={`${daysListed} day${daysListed === 1 ? '' : 's'}`} />
+        </RowsCard>
+        {canManage ? (
+          <DeleteButton fullWidth label="Delete listing" loading={desk.isDeleting(id)} onPress={remove} />
+        ) : null}
+      </FormScrollView>
+      {canManage ? (
+        <FootBar>
+          <NextSteps item={item} desk={desk} />
+        </FootBar>
+      ) : null}
+      <ActionSheet
+        visible={options.visible}
+        title="Options"
+        actions={[
+          ...(canEdit ? [{ label: 'Edit listing', icon: 'pencil-outline', onPress: edit } as const] : []),
+          { label: 'Delete listing', destructive: true, onPress: remove },
+        ]}
+        onClose={options.close}
+      />
+      <ImageLightbox
+        visible={photos.visible}
+        images={images}
+        initialIndex={photo}
+        onIndexChange={setPhoto}
+        onClose={photos.close}
+      />
+    </>
+  );
+}
+
+/** What the vehicle's status allows. */
+function NextSteps({ item, desk }: Pick<ListingDetailProps, 'item' | 'desk'>) {
+  const { id, status, isLot } = item;
+  const offered = furtherActions(item, true);
+  if (status === 'DRAFT') {
+    return (
+      <Button
+        fullWidth
+        label="COMPLETE & PUBLISH"
+        onPress={() => desk.act('publish', item)}
+        style={styles.publish}
+      />
+    );
+  }
+  const canSell = status === 'LIVE' || status === 'SALE_PENDING';
+  return (
+    <>
+      {offered.includes('putOnAuction') ? (
+        <Button fullWidth label="PUT ON AUCTION" onPress={() => desk.act('putOnAuction', item)} />
+      ) : null}
+      <SideBySide>
+        {offered.includes('boost') ? (
+          <Button
+            fullWidth
+            variant="outline"
+            label="BOOST"
+            loading={desk.isBoosting(id)}
+            onPress={() => desk.act('boost', item)}
+          />
+        ) : null}
+        {isLot && canSell ? (
+          <Button fullWidth label="MANAGE AUCTION" onPress={() => desk.act('manageAuction', item)} />
+        ) : (
+          <Button
+            fullWidth
+            variant="outline"
+            label={canSell ? 'MARK SOLD' : INVENTORY_STATUS_BADGES[status].label}
+            disabled={!canSell}
+            onPress={() => desk.act('sold', item)}
+          />
+        )}
+      </SideBySide>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flex: 1, gap: 2 },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  content: { gap: 20, padding: 20 },
+  priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  price: { flex: 1 },
+  publish: { borderColor: Colors.success, backgroundColor: Colors.success },
+});

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { formatCount, formatMileage } from '@/core/formats';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
+
+/** The badge on a photo is alike in both themes. */
+const looks = {
+  good: 'green',
+  waiting: 'amber',
+  planned: 'blue',
+  failed: 'accent',
+  current: 'accent',
+  over: 'grey',
+} as const;
+
+/** A vehicle of the stock at a glance, with another one beside it. */
+export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress: () => void }) {
+  const { title, price, transmission, registration, mileage, images, views, leads } = item;
+  const { label, tone } = INVENTORY_STATUS_BADGES[item.status];
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${title}, ${price}, ${transmission}, ${label}`}
+      onPress={onPress}
+      style={styles.press}
+    >
+      <Card style={styles.card}>
+        <Photo uri={images[0]} style={styles.photo}>
+          <View style={styles.badge}>
+            <PhotoBadge look={looks[tone]} label={label} />
+          </View>
+        </Photo>
+        <View style={styles.body}>
+          <Words kind="rowTitle" numberOfLines={2}>
+            {title}
+          </Words>
+          <Words kind="fact" numberOfLines={1}>
+            {registration || 'PRIVATE'}
+          </Words>
+          <Words kind="fact" numberOfLines={1}>
+            {transmission}
+          </Words>
+          {mileage === null ? null : <Words kind="fact">{formatMileage(mileage)}</Words>}
+          <View style={styles.foot}>
+            <Words kind="figure">{price}</Words>
+            <View style={styles.counts}>
+              <Count icon="eye-outline" count={views} />
+              <Count icon="people-outline" count={leads} />
+            </View>
+          </View>
+        </View>
+      </Card>
+    </Pressable>
+  );
+}
+
+const Count = ({ icon, count }: { icon: IconName; count: number }) => (
+  <View style={styles.count}>
+    <Ionicons name={icon} size={14} color={Colors.textMuted} />
+    <Words kind="fact">{formatCount(count)}</Words>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  press: { flex: 1 },
+  card: { flexGrow: 1, overflow: 'hidden' },
+  // The card's line takes a point of its corners.
+  photo: {
+    width: '100%',
+    aspectRatio: 4 / 3,
+    borderTopLeftRadius: Radius.card - 1,
+    borderTopRightRadius: Radius.card - 1,
+  },
+  badge: { position: 'absolute', top: 8, left: 8, right: 8, alignItems: 'flex-start' },
+  body: { flexGrow: 1, gap: 4, padding: 12 },
+  foot: { gap: 4, marginTop: 'auto', paddingTop: 4 },
+  counts: { flexDirection: 'row', gap: 12 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import type { useStockImport } from '@/features/stock/import/StockImport';
+import { ActionSheet } from '@/ui/ActionSheet';
+import { Button } from '@/ui/Button';
+import { ChoiceButton } from '@/ui/ChoiceButton';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { SearchField } from '@/ui/SearchField';
+import { SideBySide } from '@/ui/SideBySide';
+import { useSheet } from '@/ui/useSheet';
+import { Words } from '@/ui/Words';
+import type { InventoryItem } from './inventoryItem';
+import { type InventoryView, SORT_OPTIONS, statusOptions } from './inventoryRules';
+
+interface StockHeaderProps {
+  /** The whole stock, once it's known. */
+  items: readonly InventoryItem[] | undefined;
+  /** How many of it the list shows. */
+  visible: number;
+  view: InventoryView;
+  onChange: (changes: Partial<InventoryView>) => void;
+}
+
+/** Finds vehicles in the stock, and says how many there are. */
+export function StockHeader({ items, visible, view, onChange }: StockHeaderProps) {
+  const statuses = statusOptions(items ?? []);
+  const chosen = statuses.find(({ value }) => value === view.filter) ?? statuses[0];
+  return (
+    <>
+      <SearchField
+        label="Search dealer inventory"
+        placeholder="Search by make, model, VRM..."
+        value={view.search}
+        onChangeText={(search) => onChange({ search })}
+      />
+      <SideBySide least={140}>
+        <ChoiceButton
+          dense
+          icon="filter-outline"
+          title="Status"
+          name={`Status: ${chosen?.value}, ${chosen?.count}. Show all statuses`}
+          options={statuses}
+          chosen={chosen?.value ?? 'All'}
+          onChoose={(filter) => onChange({ filter })}
+        />
+        <ChoiceButton
+          dense
+          icon="swap-vertical-outline"
+          title="Sort by"
+          name="Change inventory sorting"
+          options={SORT_OPTIONS}
+          chosen={view.sort}
+          onChoose={(sort) => onChange({ sort })}
+        />
+      </SideBySide>
+      {items ? <Words kind="note">{`Showing ${visible} of ${items.length} vehicles`}</Words> : null}
+    </>
+  );
+}
+
+/** Both ways to add to the stock: one vehicle by hand, or what stands elsewhere. */
+export function AddToStock({ onImport }: { onImport: ReturnType<typeof useStockImport>['open'] }) {
+  const navigation = useNavigation();
+  const sheet = useSheet();
+  return (
+    <>
+      <SideBySide>
+        <Button
+          size="sm"
+          fullWidth
+          label="Add Vehicle"
+          onPress={() => navigation.navigate('DealerListingMethod')}
+        />
+        <Button
+          size="sm"
+          fullWidth
+          variant="outline"
+          label="Import"
+          accessibilityLabel="Import options"
+          icon={<Ionicons name="chevron-down" size={18} color={Colors.textMuted} />}
+          onPress={sheet.open}
+        />
+      </SideBySide>
+      <ActionSheet
+        visible={sheet.visible}
+        title="Import"
+        actions={[
+          { label: 'Import Listing', icon: 'link-outline', onPress: () => onImport('advert') },
+          { label: 'Bulk Import', icon: 'document-text-outline', onPress: () => onImport('file') },
+        ]}
+        onClose={sheet.close}
+      />
+    </>
+  );
+}

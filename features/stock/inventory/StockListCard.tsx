@@ -1,0 +1,218 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatCount, formatMileage } from '@/core/formats';
+import { Badge, toneLook } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { DeleteButton } from '@/ui/DeleteButton';
+import { Ionicons } from '@/ui/icons';
+import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
+import { SideBySide } from '@/ui/SideBySide';
+import { StateNote } from '@/ui/StateNote';
+import { Radius } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
+import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
+import { furtherActions, mainAction } from './inventoryRules';
+import { stockActions } from './stockActions';
+import type { StockDesk } from './useStockDesk';
+
+export interface StockCardProps {
+  item: InventoryItem;
+  desk: StockDesk;
+}
+
+interface StockListCardProps extends StockCardProps {
+  canManage: boolean;
+}
+
+/** A vehicle of the stock with its figures, and with what can be done with it. */
+export function StockListCard({ item, desk, canManage }: StockListCardProps) {
+  return (
+    <Card padded style={styles.card}>
+      <Summary item={item} onPress={() => desk.open(item)} />
+      {item.linkedListingId && !item.isLot ? (
+        <LinkedAuction
+          status={item.linkedAuctionStatus}
+          onPress={canManage ? () => desk.openLinkedAuction(item) : undefined}
+        />
+      ) : null}
+      <Actions item={item} desk={desk} canManage={canManage} />
+    </Card>
+  );
+}
+
+function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }) {
+  const { title, registration, make, mileage, transmission, images, views } = item;
+  const badge = INVENTORY_STATUS_BADGES[item.status];
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Open ${title}, ${registration || 'private registration'}, ${transmission}, ${badge.label}`}
+      onPress={onPress}
+      style={styles.summary}
+    >
+      <View style={styles.top}>
+        <Photo uri={images[0]} style={styles.photo} />
+        <View style={styles.texts}>
+          <Words kind="rowTitle" numberOfLines={2}>
+            {title}
+          </Words>
+          <View style={styles.facts}>
+            <Words kind="fact" style={styles.plate}>
+              {registration || 'PRIVATE'}
+            </Words>
+            {make ? <Words kind="fact">{make.toUpperCase()}</Words> : null}
+            {mileage === null ? null : <Words kind="fact">{formatMileage(mileage)}</Words>}
+            <Words kind="fact">{`Transmission: ${transmission}`}</Words>
+          </View>
+        </View>
+      </View>
+      <SideBySide>
+        <Tile label="PRICE" note={item.isLot ? 'AUCTION ESTIMATE' : 'ASKING PRICE'}>
+          <Words kind="figure">{item.price}</Words>
+        </Tile>
+        <Tile label="STATUS">
+          <Badge tone={badge.tone}>{badge.label}</Badge>
+        </Tile>
+      </SideBySide>
+      {item.status === 'REJECTED' && item.rejectionReason ? (
+        <Words kind="fault" role="note" numberOfLines={3}>
+          {item.rejectionReason}
+        </Words>
+      ) : null}
+      <SideBySide>
+        <Tile label="ENGAGEMENT">
+          <Words kind="figure">{formatCount(views)}</Words>
+          <View style={styles.track}>
+            <View style={[styles.bar, { width: `${Math.min(100, views / 10)}%` }]} />
+          </View>
+        </Tile>
+        <Tile label="HOT LEADS">
+          <Words kind="figure" style={item.leads > 0 ? styles.leads : undefined}>
+            {formatCount(item.leads)}
+          </Words>
+        </Tile>
+      </SideBySide>
+    </Pressable>
+  );
+}
+
+const Tile = ({ label, note, children }: { label: string; note?: string; children: ReactNode }) => (
+  <View style={styles.tile}>
+    <Words kind="caption">{label}</Words>
+    {children}
+    {note ? <Words kind="caption">{note}</Words> : null}
+  </View>
+);
+
+interface LinkedAuctionProps {
+  status: string | null;
+  onPress?: () => void;
+}
+
+function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
+  const isLive = status === 'ACTIVE';
+  const known = status ? `Linked auction · ${status}` : 'Linked auction';
+  return (
+    <StateNote
+      tone={isLive ? 'good' : 'over'}
+      icon="hammer-outline"
+      text={isLive ? 'Linked auction — Live' : known}
+      action="Open linked auction"
+      onPress={onPress}
+    />
+  );
+}
+
+function Actions({ item, desk, canManage }: StockListCardProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const main = mainAction(item);
+  const further = furtherActions(item, canManage);
+  return (
+    <>
+      {!canManage ? null : main === 'cancelSale' ? (
+        <DeleteButton
+          size="sm"
+          fullWidth
+          icon="arrow-undo-outline"
+          label={stockActions[main].label}
+          onPress={() => desk.act(main, item)}
+        />
+      ) : (
+        <SideBySide>
+          {([main, 'edit'] as const).map((action) => (
+            <Button
+              key={action}
+              size="sm"
+              fullWidth
+              variant="outline"
+              label={stockActions[action].label}
+              onPress={() => desk.act(action, item)}
+            />
+          ))}
+        </SideBySide>
+      )}
+      {further.length > 0 ? (
+        <View>
+          <Pressable
+            role="button"
+            aria-expanded={isOpen}
+            onPress={() => setIsOpen(!isOpen)}
+            style={styles.option}
+          >
+            <Words kind="rowTitle" style={styles.toggle}>
+              {isOpen ? 'Hide more options' : 'More options'}
+            </Words>
+            <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={18} color={Colors.textMuted} />
+          </Pressable>
+          {isOpen
+            ? further.map((action) => {
+                const { label, icon, tone } = stockActions[action];
+                const ink = tone ? toneLook(tone).ink : Colors.textPrimary;
+                return (
+                  <Pressable
+                    key={action}
+                    role="button"
+                    disabled={desk.isDeleting(item.id)}
+                    onPress={() => desk.act(action, item)}
+                    style={[styles.option, styles.next]}
+                  >
+                    <Ionicons name={icon} size={18} color={ink} />
+                    <Words kind="rowTitle" style={{ color: ink }}>
+                      {label}
+                    </Words>
+                  </Pressable>
+                );
+              })
+            : null}
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingBottom: 4 },
+  summary: { gap: 12 },
+  top: { flexDirection: 'row', gap: 12 },
+  photo: { width: 80, height: 64, borderRadius: Radius.chip },
+  texts: { flex: 1, gap: 6 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  plate: {
+    paddingHorizontal: 6,
+    paddingVertical: 1,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+    borderRadius: 4,
+    color: Colors.textPrimary,
+  },
+  tile: { gap: 4 },
+  track: { height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: Colors.bgSurface },
+  bar: { height: 4, borderRadius: 2, backgroundColor: Colors.accent },
+  leads: { color: Colors.errorLight },
+  option: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  toggle: { flex: 1, color: Colors.textSecondary },
+});

@@ -1,0 +1,96 @@
+import type { ApiListing } from '@/data/listings/apiListing';
+import { mapApiListing } from './inventoryItem';
+import {
+  furtherActions,
+  type InventoryView,
+  mainAction,
+  type StockCardAction,
+  statusOptions,
+  visibleItems,
+} from './inventoryRules';
+
+const now = Date.parse('2026-03-10T12:00:00Z');
+const item = (listing: Partial<ApiListing> = {}) => mapApiListing({ id: 'car', ...listing }, now);
+
+test.each<[Partial<ApiListing>, object]>([
+  [{}, { title: 'Untitled', price: '–', rawPrice: 0, daysListed: 0, status: 'OTHER', visibility: '' }],
+  [{ year: 2019, model: 'Golf' }, { title: '2019 Golf' }],
+  [{ vrm: null, registrationNumber: ' ab12 cde ' }, { registration: 'AB12 CDE' }],
+  [{ price: '12500.5' }, { price: '£12,500.5', rawPrice: 12_500.5 }],
+  [{ status: 'OFFER_ACCEPTED' }, { status: 'SALE_PENDING', visibility: 'OFFER_ACCEPTED' }],
+  [{ createdAt: '2026-03-08T13:00:00Z' }, { daysListed: 1 }],
+  [{ createdAt: '2026-03-10T12:02:00Z' }, { daysListed: 0 }],
+  [{ _count: { offers: 3, leads: 4 } }, { offers: 3, leads: 4, offersStatus: '3 received' }],
+])('%j stands in the stock as %j', (listing, expected) => expect(item(listing)).toMatchObject(expected));
+
+const stock = [
+  item({
+    id: 'old',
+    title: 'Kia Ceed',
+    vrm: 'AB12 CDE',
+    status: 'ACTIVE',
+    createdAt: '2026-01-01',
+    price: 5000,
+  }),
+  item({ id: 'free', title: 'Ford Ka', transmission: 'MANUAL', status: 'DRAFT', createdAt: '2026-02-01' }),
+  item({
+    id: 'new',
+    title: 'Audi A3',
+    make: 'Audi',
+    status: 'ACTIVE',
+    createdAt: '2026-03-01',
+    price: 12_500,
+  }),
+];
+
+test.each<[Partial<InventoryView>, string]>([
+  [{}, 'new free old'],
+  [{ sort: 'price-high' }, 'new old free'],
+  [{ sort: 'price-low' }, 'free old new'],
+  [{ filter: 'Live' }, 'new old'],
+  [{ filter: 'Drafts' }, 'new free old'],
+  [{ filter: 'Sold' }, ''],
+  [{ search: ' ab12c ' }, 'old'],
+  [{ search: 'active' }, 'new old'],
+  [{ search: '£12' }, 'new'],
+  [{ search: 'manual', filter: 'Live' }, ''],
+])('with %j the list shows %j', (view, ids) => {
+  const shown = visibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });
+  expect(shown.map(({ id }) => id).join(' ')).toBe(ids);
+});
+
+test('each filter says what it would leave', () => {
+  const labels = statusOptions(stock).map(({ label }) => label);
+  expect(labels.slice(0, 5)).toEqual([
+    'All statuses (3)',
+    'Live (2)',
+    'Under Review (0)',
+    'Rejected (0)',
+    'Draft (1)',
+  ]);
+});
+
+const twin = (status: ApiListing['status']) => ({
+  linkedListingId: 'twin',
+  linkedListing: { id: 'twin', status },
+});
+
+test.each<[string, Partial<ApiListing>, StockCardAction, StockCardAction[]]>([
+  ['a draft', { status: 'DRAFT' }, 'publish', ['delete']],
+  ['on Retail', { status: 'ACTIVE' }, 'sold', ['boost', 'putOnAuction', 'delete']],
+  ['on Retail and at auction', { status: 'ACTIVE', ...twin('ACTIVE') }, 'sold', ['boost', 'delete']],
+  ['at auction', { status: 'ACTIVE', type: 'AUCTION' }, 'manageAuction', ['alsoRetail', 'delete']],
+  [
+    'at auction, with a Retail draft',
+    { status: 'ACTIVE', type: 'AUCTION', ...twin('DRAFT') },
+    'manageAuction',
+    ['linkedRetail', 'delete'],
+  ],
+  ['withdrawn', { status: 'WITHDRAWN' }, 'sold', ['delete']],
+  ['sold', { status: 'SOLD' }, 'cancelSale', ['delete']],
+])('a vehicle that is %s', (_, listing, main, further) => {
+  const vehicle = item({ ...listing, slug: 'kia' });
+  expect(mainAction(vehicle)).toBe(main);
+  expect(furtherActions(vehicle, true)).toEqual(['view', ...further]);
+  expect(furtherActions(vehicle, false)).toEqual(['view']);
+});

@@ -1,0 +1,117 @@
+import type { InventoryItem, InventoryStatus } from './inventoryItem';
+
+interface StatusFilter {
+  /** Chosen by this, also from elsewhere in the app. */
+  label: string;
+  status?: InventoryStatus;
+}
+
+const STATUS_FILTERS: readonly StatusFilter[] = [
+  { label: 'All' },
+  { label: 'Live', status: 'LIVE' },
+  { label: 'Under Review', status: 'REVIEW' },
+  { label: 'Rejected', status: 'REJECTED' },
+  { label: 'Draft', status: 'DRAFT' },
+  { label: 'Sold', status: 'SOLD' },
+  { label: 'Sale pending', status: 'SALE_PENDING' },
+  { label: 'Withdrawn', status: 'WITHDRAWN' },
+  { label: 'Other', status: 'OTHER' },
+];
+
+/** A link may name a filter that there isn't. */
+const filterOf = (label: string): StatusFilter =>
+  STATUS_FILTERS.find((filter) => filter.label === label) ?? { label: 'All' };
+
+const withStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =>
+  status ? items.filter((item) => item.status === status) : items;
+
+/** The filters with what each would leave of the whole stock. */
+export const statusOptions = (items: readonly InventoryItem[]) =>
+  STATUS_FILTERS.map((filter) => {
+    const count = withStatus(items, filter).length;
+    return {
+      value: filter.label,
+      count,
+      label: `${filter.status ? filter.label : 'All statuses'} (${count})`,
+    };
+  });
+
+export type InventorySort = 'newest' | 'price-high' | 'price-low';
+
+export const SORT_OPTIONS: readonly { value: InventorySort; label: string }[] = [
+  { value: 'newest', label: 'Newest first' },
+  { value: 'price-high', label: 'Price: high to low' },
+  { value: 'price-low', label: 'Price: low to high' },
+];
+
+const orders: Record<InventorySort, (a: InventoryItem, b: InventoryItem) => number> = {
+  newest: (a, b) => a.daysListed - b.daysListed,
+  'price-high': (a, b) => b.rawPrice - a.rawPrice,
+  'price-low': (a, b) => a.rawPrice - b.rawPrice,
+};
+
+const withoutBlanks = (text: string) => text.replace(/\s+/g, '');
+
+/** Number plates are found however they are spaced. */
+function matches(item: InventoryItem, query: string): boolean {
+  const { title, registration, make, transmission, price, visibility } = item;
+  return (
+    [title, make, transmission, price, visibility].some((text) => text.toLowerCase().includes(query)) ||
+    withoutBlanks(registration.toLowerCase()).includes(withoutBlanks(query))
+  );
+}
+
+export interface InventoryView {
+  /** The label of a status filter. */
+  filter: string;
+  search: string;
+  sort: InventorySort;
+}
+
+/** What the list shows of the stock, in its order. */
+export function visibleItems(
+  items: readonly InventoryItem[],
+  { filter, search, sort }: InventoryView,
+): InventoryItem[] {
+  const query = search.trim().toLowerCase();
+  return withStatus(items, filterOf(filter))
+    .filter((item) => !query || matches(item, query))
+    .sort(orders[sort]);
+}
+
+export type StockCardAction =
+  | 'publish'
+  | 'edit'
+  | 'view'
+  | 'sold'
+  | 'manageAuction'
+  | 'boost'
+  | 'cancelSale'
+  | 'putOnAuction'
+  | 'alsoRetail'
+  | 'linkedRetail'
+  | 'delete';
+
+/** What whoever looks after the stock most likely does next. */
+export function mainAction({ status, isLot }: InventoryItem): StockCardAction {
+  if (status === 'DRAFT') return 'publish';
+  if (status === 'SOLD') return 'cancelSale';
+  // The marketplace records its sale when the hammer falls.
+  return isLot ? 'manageAuction' : 'sold';
+}
+
+/** All else that can be done with a vehicle. Members who may only look see its public page. */
+export function furtherActions(item: InventoryItem, canManage: boolean): StockCardAction[] {
+  const { status, isLot, slug, linkedListingId, linkedListing } = item;
+  const isLive = status === 'LIVE';
+  const offered: [StockCardAction, boolean][] = [
+    ['view', slug !== null],
+    // Auctions have no featured places.
+    ['boost', canManage && isLive && !isLot],
+    ['putOnAuction', canManage && isLive && !isLot && !linkedListingId],
+    ['alsoRetail', canManage && isLive && isLot && !linkedListing],
+    ['linkedRetail', canManage && isLive && isLot && linkedListing?.status === 'DRAFT'],
+    ['delete', canManage],
+  ];
+  return offered.flatMap(([action, isOffered]) => (isOffered ? action : []));
+}

@@ -1,0 +1,59 @@
+import { numberFrom } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { alsoAuction } from '@/data/listings/listingsApi';
+import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
+import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { alert } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+import { BottomSheet } from '@/ui/BottomSheet';
+import { Button } from '@/ui/Button';
+import { Words } from '@/ui/Words';
+
+interface AlsoAuctionSheetProps {
+  visible: boolean;
+  listing: ApiListing;
+  onClose: () => void;
+  onCreated: () => void;
+}
+
+/** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
+export function AlsoAuctionSheet({ visible, listing, onClose, onCreated }: AlsoAuctionSheetProps) {
+  const creating = useAction({ failure: 'Could not create auction. Please try again.' });
+  const form = useAuctionTerms({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
+    creating.setError(null),
+  );
+
+  async function create() {
+    if (!form.check()) return;
+    if (!(await creating.run(() => alsoAuction(listing.id, form.schedule())))) return;
+    haptics.success();
+    onClose();
+    onCreated();
+    void alert({
+      title: 'Auction Submitted for Review',
+      message:
+        'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',
+    });
+  }
+
+  return (
+    <BottomSheet
+      avoidKeyboard
+      scroll
+      title="Also Put in Auction"
+      visible={visible}
+      busy={creating.busy}
+      onClose={onClose}
+      footer={
+        <>
+          {creating.error ? <Words kind="fault">{creating.error}</Words> : null}
+          <Button fullWidth label="Create Auction" loading={creating.busy} onPress={create} />
+        </>
+      }
+    >
+      <Words kind="note">{`${ownListingTitle(listing)} · stays on sale simultaneously`}</Words>
+      <AuctionTermsFields form={form} />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,54 @@
+import { numberFrom } from '@/core/formats';
+import { getActionsForListing } from '@/data/listings/listingStatus';
+import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
+import { FeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { ActionSheet } from '@/ui/ActionSheet';
+import { Toast } from '@/ui/Toast';
+import { AlsoAuctionSheet } from './AlsoAuctionSheet';
+import type { useListingMenu } from './useListingMenu';
+
+/** The menu of a listing, with the forms and notices to which it leads. */
+export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<typeof useListingMenu> }) {
+  return (
+    <>
+      {listing ? (
+        <>
+          <ActionSheet
+            visible={menu.menu.visible}
+            title={ownListingTitle(listing)}
+            actions={getActionsForListing(listing).map(({ key, icon, label, isDestructive }) => ({
+              icon,
+              label,
+              destructive: isDestructive,
+              onPress: () => menu.act(key, listing),
+            }))}
+            onClose={menu.menu.close}
+          />
+          <AlsoAuctionSheet
+            key={`auction ${menu.auction.number}`}
+            visible={menu.auction.visible}
+            listing={listing}
+            onClose={menu.auction.close}
+            onCreated={() => void menu.reload()}
+          />
+          <MarkSoldSheet
+            key={`sale ${menu.sale.number}`}
+            visible={menu.sale.visible}
+            listingId={listing.id}
+            price={numberFrom(listing.price)}
+            message="Enter the final sale price for this vehicle."
+            action="Confirm Sale"
+            invalid="Please enter a valid sold price."
+            failure="Could not mark as sold."
+            onClose={menu.sale.close}
+            onSold={menu.finishSale}
+            after={menu.reload}
+          />
+        </>
+      ) : null}
+      <FeaturedBoost boost={menu.boost} />
+      <Toast {...menu.notice.toast} onHide={menu.notice.hide} />
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import type { Loaded } from '@/core/loading/useLoad';
+import { sayingIfUnreadable } from '@/core/requests/errorText';
+import type { ApiListing } from '@/data/listings/apiListing';
+import type { ListingActionKey } from '@/data/listings/listingStatus';
+import { deleteListing, setListingStatus } from '@/data/listings/ownListingActions';
+import { askToDelete } from '@/features/stock/ownListing/deleteQuestion';
+import { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
+import { usePublishing } from '@/features/stock/ownListing/usePublishing';
+import { haptics } from '@/platform/haptics';
+import { useToast } from '@/ui/Toast';
+import { useSheet } from '@/ui/useSheet';
+
+/** What the seller does with the listings of this list. The page shows a `ListingMenu` with it. */
+export function useListingMenu(list: Loaded<ApiListing[]>) {
+  const navigation = useNavigation();
+  const acting = useAction({ title: 'Error', after: list.reload });
+  const publish = usePublishing();
+  const boost = useFeaturedBoost(list.reload);
+  const notice = useToast();
+  const [chosen, setChosen] = useState<ApiListing>();
+  const menu = useSheet();
+  const auction = useSheet();
+  const sale = useSheet();
+
+  /** Shows the outcome at once, and takes it back if the marketplace refuses. */
+  const change = (id: string, changes: Partial<ApiListing>, action?: () => Promise<unknown>) =>
+    list.change((all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)), action);
+
+  async function move({ id }: ApiListing, status: 'WITHDRAWN' | 'ACTIVE', done: string, failure: string) {
+    const isDone = await acting.run(
+      () => change(id, { status }, () => setListingStatus(id, status).catch(sayingIfUnreadable(failure))),
+      id,
+    );
+    if (isDone) notice.show(done, 'success');
+  }
+
+  async function remove({ id }: ApiListing) {
+    if (!(await askToDelete())) return;
+    const isDone = await acting.run(
+      () =>
+        list.change(
+          (all) => all.filter((one) => one.id !== id),
+          () => deleteListing(id).catch(sayingIfUnreadable('Could not delete listing.')),
+        ),
+      id,
+    );
+    if (!isDone) return;
+    haptics.medium();
+    notice.show('Listing deleted', 'success');
+  }
+
+  const actions: Record<ListingActionKey, (listing: ApiListing) => unknown> = {
+    boost: ({ id }) => boost.start(id),
+    edit: ({ id }) => navigation.navigate('SellCarFlow', { listingId: id }),
+    also_auction: auction.open,
+    withdraw: (one) => move(one, 'WITHDRAWN', 'Listing withdrawn', 'Could not withdraw listing.'),
+    relist: (one) => move(one, 'ACTIVE', 'Back on sale', 'Could not relist. Please try again.'),
+    mark_sold: ({ status }) => (status === 'OFFER_ACCEPTED' ? openAcceptedOffer() : sale.open()),
+    delete: remove,
+    publish: (one) =>
+      acting.run(async () => {
+        const status = await publish(one);
+        if (status) void change(one.id, { status });
+      }, one.id),
+  };
+
+  return {
+    /** The one whose menu or form is open, or was last: as it stands now, or as it was before it went. */
+    listing: list.data?.find(({ id }) => id === chosen?.id) ?? chosen,
+    open(one: ApiListing) {
+      setChosen(one);
+      menu.open();
+    },
+    act(key: ListingActionKey, one: ApiListing) {
+      setChosen(one);
+      void actions[key](one);
+    },
+    isBusy: (id: string) => acting.isBusy(id) || boost.isBusy(id),
+    finishSale: () => notice.show('Marked as sold', 'success'),
+    reload: list.reload,
+    menu,
+    auction,
+    sale,
+    boost,
+    notice,
+  };
+}

@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { formatCount, formatPounds, numberFrom, ukDate } from '@/core/formats';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { getActionsForListing } from '@/data/listings/listingStatus';
+import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
+import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { SideBySide } from '@/ui/SideBySide';
+import { type CarStep, nextStepFor } from './myCarsRules';
+
+/** A car with a listing of its own, and the ways to what can be done with it. */
+export function ListingCarCard({ listing }: { listing: ApiListing }) {
+  const navigation = useNavigation();
+  const { id, year, mileage, viewCount, createdAt, status } = listing;
+  const { step, label } = nextStepFor(listing);
+  const open: Record<CarStep, () => void> = {
+    auction: () => navigation.navigate('SellerAuctions', { focusListingId: id }),
+    markSold: () => navigation.navigate('SellerListings', { focusListingId: id, focusAction: 'mark_sold' }),
+    acceptedOffer: openAcceptedOffer,
+    menu: () => navigation.navigate('SellerListings', { focusListingId: id }),
+  };
+  return (
+    <OwnListingRow
+      listing={listing}
+      figure={formatPounds(numberFrom(listing.price), 'always', 'Price not recorded')}
+      facts={[
+        year ? String(year) : 'Year not recorded',
+        mileage != null && `${formatCount(mileage)} miles`,
+        `${formatCount(viewCount ?? 0)} views`,
+        createdAt && `Listed on ${ukDate(createdAt)}`,
+      ]}
+    >
+      <SideBySide>
+        <Button size="sm" fullWidth variant="outline" label={label} onPress={open[step]} />
+        {status === 'SOLD' ? null : (
+          <Button
+            size="sm"
+            fullWidth
+            variant="outline"
+            label="Edit"
+            accessibilityLabel="Edit listing"
+            icon={<Ionicons name="pencil-outline" size={18} color={Colors.textMuted} />}
+            iconPosition="left"
+            onPress={() => navigation.navigate('SellCarFlow', { listingId: id })}
+          />
+        )}
+      </SideBySide>
+      {getActionsForListing(listing).length > 0 ? (
+        <Button
+          size="sm"
+          variant="ghost"
+          label="More options"
+          accessibilityLabel="More listing options"
+          icon={<Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />}
+          onPress={open.menu}
+          style={styles.more}
+        />
+      ) : null}
+    </OwnListingRow>
+  );
+}
+
+// Its touch area reaches into the room around it.
+const styles = StyleSheet.create({ more: { marginVertical: -10 } });

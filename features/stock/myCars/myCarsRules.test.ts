@@ -1,0 +1,49 @@
+import type { ApiListing } from '@/data/listings/apiListing';
+import { carsOnPage, nextStepFor, statusFilters } from './myCarsRules';
+
+const cars = Array.from({ length: 25 }, (_, place) => ({
+  id: String(place),
+  status: place < 11 ? 'ACTIVE' : place < 24 ? 'SOLD' : null,
+}));
+
+test.each<[string, number, { first?: string; count: number; page: number; pages: number }]>([
+  ['ALL', 1, { first: '0', count: 10, page: 1, pages: 3 }],
+  ['ALL', 3, { first: '20', count: 5, page: 3, pages: 3 }],
+  // Cars were sold since the person turned to this page.
+  ['ACTIVE', 3, { first: '10', count: 1, page: 2, pages: 2 }],
+  ['DRAFT', 1, { first: undefined, count: 0, page: 1, pages: 1 }],
+])('of the cars under %s, page %i shows %j', (filter, wanted, expected) => {
+  const { items, page, pages } = carsOnPage(cars, filter, wanted);
+  expect({ first: items[0]?.id, count: items.length, page, pages }).toEqual(expected);
+});
+
+test('each channel offers the states that its cars can have', () => {
+  const labels = (channel: 'Listings' | 'Auctions') =>
+    statusFilters(channel)
+      .map(({ label }) => label)
+      .join(', ');
+  expect(labels('Listings')).toBe(
+    'All, active, draft, pending review, offer accepted, sold, withdrawn, rejected',
+  );
+  expect(labels('Auctions')).toBe('All, active, scheduled, ended, cancelled');
+});
+
+const lot = (status?: string): Partial<ApiListing> => ({
+  type: 'AUCTION',
+  auction: status ? { id: 'a', status } : null,
+});
+
+test.each<[Partial<ApiListing>, string, string]>([
+  [{ status: 'ACTIVE' }, 'markSold', 'Mark Sold'],
+  [{ status: 'OFFER_ACCEPTED' }, 'acceptedOffer', 'Mark Sold'],
+  [{ status: 'DRAFT' }, 'menu', 'Manage draft'],
+  [{ status: 'REJECTED' }, 'menu', 'Review rejection'],
+  [{ status: 'WITHDRAWN' }, 'menu', 'Manage status'],
+  [{}, 'menu', 'Manage status'],
+  [{ status: 'ACTIVE', ...lot('ACTIVE') }, 'auction', 'Manage auction'],
+  [{ status: 'SOLD', ...lot('ENDED') }, 'auction', 'Manage auction'],
+  [{ status: 'ACTIVE', ...lot('CANCELLED') }, 'menu', 'Manage status'],
+  [{ status: 'DRAFT', ...lot() }, 'menu', 'Manage draft'],
+])('a car with %j leads to %s as "%s"', (listing, step, label) => {
+  expect(nextStepFor({ id: 'x', ...listing })).toEqual({ step, label });
+});

@@ -1,0 +1,52 @@
+import type { ApiListing } from '@/data/listings/apiListing';
+import { isAuctionLot } from '@/data/listings/listingStatus';
+
+export type MyCarsChannel = 'Listings' | 'Auctions';
+
+const ON_BOTH = ['ALL', 'ACTIVE'];
+
+const filters: Record<MyCarsChannel, readonly string[]> = {
+  Listings: [...ON_BOTH, 'DRAFT', 'PENDING_REVIEW', 'OFFER_ACCEPTED', 'SOLD', 'WITHDRAWN', 'REJECTED'],
+  Auctions: [...ON_BOTH, 'SCHEDULED', 'ENDED', 'CANCELLED'],
+};
+
+const inWords = (status: string) => status.toLowerCase().replaceAll('_', ' ');
+
+/** The states by which a channel can be narrowed. */
+export const statusFilters = (channel: MyCarsChannel) =>
+  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : inWords(id) }));
+
+const PAGE_SIZE = 10;
+
+/** The cars with this status, and of these the ones on the page; the last page where there are fewer. */
+export function carsOnPage<Car extends { status?: string | null }>(
+  cars: readonly Car[],
+  filter: string,
+  wantedPage: number,
+): { items: readonly Car[]; page: number; pages: number } {
+  const found = filter === 'ALL' ? cars : cars.filter(({ status }) => status === filter);
+  const pages = Math.max(1, Math.ceil(found.length / PAGE_SIZE));
+  const page = Math.min(wantedPage, pages);
+  return { items: found.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE), page, pages };
+}
+
+export type CarStep = 'auction' | 'markSold' | 'acceptedOffer' | 'menu';
+
+interface NextStep {
+  step: CarStep;
+  label: string;
+}
+
+/** What the seller most likely wants to do with a car. */
+export function nextStepFor(listing: ApiListing): NextStep {
+  const { status, auction } = listing;
+  const isLot = isAuctionLot(listing);
+  // From then on its auction decides what becomes of it.
+  if (isLot && auction && auction.status !== 'CANCELLED') {
+    return { step: 'auction', label: 'Manage auction' };
+  }
+  if (status === 'OFFER_ACCEPTED') return { step: 'acceptedOffer', label: 'Mark Sold' };
+  if (status === 'ACTIVE' && !isLot) return { step: 'markSold', label: 'Mark Sold' };
+  if (status === 'DRAFT') return { step: 'menu', label: 'Manage draft' };
+  return { step: 'menu', label: status === 'REJECTED' ? 'Review rejection' : 'Manage status' };
+}

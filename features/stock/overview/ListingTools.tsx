@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { formatCount, formatPounds } from '@/core/formats';
+import { useAction } from '@/core/loading/useAction';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { getActionsForListing } from '@/data/listings/listingStatus';
+import { getListingPerformance } from '@/data/sales/earningsApi';
+import type { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { ownListingPrice, ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { QuickActions } from '@/features/stock/ownListing/QuickActions';
+import { shareableListing, shareListing } from '@/features/stock/ownListing/shareListing';
+import { alert } from '@/platform/dialog';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { ListRow } from '@/ui/ListRow';
+
+interface ListingToolsProps {
+  listings: readonly ApiListing[];
+  boost: ReturnType<typeof useFeaturedBoost>;
+}
+
+async function showInsights() {
+  const { totalViews = 0, totalListings, conversionRate, totalRevenue = 0 } = await getListingPerformance();
+  void alert({
+    title: 'Listing Insights',
+    message: [
+      `Total views: ${formatCount(totalViews)}`,
+      `Total listings: ${formatCount(totalListings)}`,
+      `Conversion rate: ${conversionRate}%`,
+      `Total revenue: ${formatPounds(totalRevenue, 'asGiven')}`,
+    ].join('\n'),
+  });
+}
+
+/** What the seller can do with the newest of their listings for which it's possible. */
+export function ListingTools({ listings, boost }: ListingToolsProps) {
+  const navigation = useNavigation();
+  const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
+  const [first] = listings;
+  const shared = shareableListing(listings);
+  const boosted = listings.find(
+    (one) => !one.isFeatured && getActionsForListing(one).some(({ key }) => key === 'boost'),
+  );
+  const busy = boost.busy || insights.busy;
+  return (
+    <>
+      {first?.status === 'ACTIVE' ? (
+        <Card style={styles.live}>
+          <ListRow
+            title={ownListingTitle(first)}
+            badge={{ label: '• LIVE', tone: 'good' }}
+            control={
+              <IconButton
+                accessibilityLabel="Edit listing"
+                onPress={() => navigation.navigate('SellCarFlow', { listingId: first.id })}
+                icon={<Ionicons name="pencil-outline" size={20} color={Colors.textMuted} />}
+              />
+            }
+          />
+        </Card>
+      ) : null}
+      <QuickActions
+        actions={[
+          {
+            icon: 'flash-outline',
+            tone: 'waiting',
+            label: 'Boost listing',
+            note: 'Get more views',
+            disabled: busy || !boosted,
+            onPress: () => void (boosted && boost.start(boosted.id)),
+          },
+          {
+            icon: 'share-outline',
+            tone: 'planned',
+            label: 'Share listing',
+            note: 'Share with friends',
+            disabled: !shared,
+            onPress() {
+              if (!shared) return;
+              const message = `Check out ${ownListingTitle(shared)} for ${ownListingPrice(shared)} on Velostra`;
+              void shareListing(shared, message);
+            },
+          },
+          {
+            icon: 'bar-chart-outline',
+            tone: 'planned',
+            label: 'View insights',
+            note: 'Views & performance',
+            disabled: busy,
+            onPress: () => void insights.run(showInsights),
+          },
+          {
+            icon: 'add-circle-outline',
+            tone: 'good',
+            label: 'New listing',
+            note: 'List another car',
+            onPress: () => navigation.navigate('SellCarFlow'),
+          },
+        ]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ live: { paddingHorizontal: 16 } });

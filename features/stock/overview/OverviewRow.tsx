@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { formatCount, formatMileage } from '@/core/formats';
+import { openTarget } from '@/core/navigationRef';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { ChipButton } from '@/ui/ChipButton';
+import { auctionChip } from './auctionChip';
+
+/** An own listing that opens in the form where it can be changed, with the way to its auction. */
+export function OverviewRow({ listing }: { listing: ApiListing }) {
+  const navigation = useNavigation();
+  const { id, year, mileage, viewCount, status } = listing;
+  const chip = auctionChip(listing);
+  return (
+    <OwnListingRow
+      listing={listing}
+      facts={[
+        year ? String(year) : null,
+        mileage ? formatMileage(mileage) : null,
+        viewCount != null && `${formatCount(viewCount)} views`,
+      ]}
+      onPress={() =>
+        status === 'SOLD'
+          ? openTarget(vehicleTarget(mapApiListingToCarListing(listing)))
+          : navigation.navigate('SellCarFlow', { listingId: id })
+      }
+    >
+      {chip ? (
+        <View style={styles.chip}>
+          <ChipButton
+            role="button"
+            icon="hammer-outline"
+            label={chip.text}
+            aria-label={chip.label}
+            onPress={() => navigation.navigate('SellerAuctions', chip.params)}
+          />
+        </View>
+      ) : null}
+    </OwnListingRow>
+  );
+}
+
+const styles = StyleSheet.create({ chip: { flexDirection: 'row' } });

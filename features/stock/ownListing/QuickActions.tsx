@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import type { Tone } from '@/ui/Badge';
+import { Card } from '@/ui/Card';
+import type { IconName } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { RoundIcon } from '@/ui/RoundIcon';
+import { SideBySide } from '@/ui/SideBySide';
+import { Words } from '@/ui/Words';
+
+interface QuickAction {
+  icon: IconName;
+  tone: Tone;
+  label: string;
+  note: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** What a seller does most often, two to a row. */
+export const QuickActions = ({ actions }: { actions: readonly QuickAction[] }) => (
+  <SideBySide least={130}>
+    {actions.map(({ icon, tone, label, note, disabled = false, onPress }) => (
+      <Pressable
+        key={label}
+        role="button"
+        aria-label={`${label}. ${note}`}
+        disabled={disabled}
+        onPress={onPress}
+        style={[styles.action, disabled && styles.disabled]}
+      >
+        <Card padded style={styles.card}>
+          <RoundIcon icon={icon} tone={tone} size={40} />
+          <View style={styles.texts}>
+            <Words kind="rowTitle">{label}</Words>
+            <Words kind="fact">{note}</Words>
+          </View>
+        </Card>
+      </Pressable>
+    ))}
+  </SideBySide>
+);
+
+const styles = StyleSheet.create({
+  action: { flexGrow: 1 },
+  disabled: { opacity: 0.45 },
+  card: { flexGrow: 1, gap: 12 },
+  texts: { gap: 4 },
+});

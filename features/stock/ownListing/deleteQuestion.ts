@@ -1,0 +1,10 @@
+import { confirm } from '@/platform/dialog';
+
+/** Asks before an own listing is deleted for good. Gives whether it is meant. */
+export const askToDelete = (name = 'this listing'): Promise<boolean> =>
+  confirm({
+    title: 'Delete Listing',
+    message: `Are you sure you want to delete ${name}? This cannot be undone.`,
+    action: 'Delete',
+    destructive: true,
+  });

@@ -1,0 +1,36 @@
+import { useNavigation } from '@react-navigation/native';
+import { ApiError } from '@/core/requests/apiClient';
+import type { ApiListing, ListingStatus } from '@/data/listings/apiListing';
+import { type Submission, submissionNotice, submitListing } from '@/data/listings/submitListing';
+import { alert, confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
+
+/** The status that a listing has once it was handed in; undefined where it keeps the one that it had. */
+const newStatus: Partial<Record<Submission['state'], ListingStatus>> = {
+  live: 'ACTIVE',
+  inReview: 'PENDING_REVIEW',
+};
+
+/**
+ * Hands an own listing in, takes its fee where one is due, and tells how that has ended. Gives its new status. `leave` is
+ * for a sheet that lies over the page: it runs before the form opens in which the seller adds what is missing.
+ */
+export function usePublishing(leave?: () => void) {
+  const navigation = useNavigation();
+  return async (listing: Pick<ApiListing, 'id' | 'badgeTier'>): Promise<ListingStatus | undefined> => {
+    const submission = await submitListing(listing);
+    const { state, error } = submission;
+    const notice = submissionNotice(submission);
+    const status = newStatus[state];
+    if (status) haptics.success();
+    // The marketplace says what the listing lacks, and the form is where to add it.
+    if (state === 'failed' && error instanceof ApiError && error.status === 409) {
+      void confirm({ ...notice, action: 'Edit listing', cancel: 'Not now' }).then((isMeant) => {
+        if (!isMeant) return;
+        leave?.();
+        navigation.navigate('SellCarFlow', { listingId: listing.id });
+      });
+    } else void alert(notice);
+    return status;
+  };
+}

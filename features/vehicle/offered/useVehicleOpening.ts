@@ -1,0 +1,27 @@
+import { useAction } from '@/core/loading/useAction';
+import { findListing } from '@/data/listings/listingsApi';
+import { useLateOpening } from '@/navigation/useLateOpening';
+import { alert } from '@/platform/dialog';
+import { vehicleTarget } from './vehicleTarget';
+
+interface Words {
+  /** For a vehicle that is on offer no more. */
+  gone: string;
+  /** For one that could not be loaded. */
+  title: string;
+  failure: string;
+}
+
+/** Opens the vehicle behind an offer or a payment, which may be gone. */
+export function useVehicleOpening({ gone, ...failed }: Words) {
+  const opening = useAction(failed);
+  const openLater = useLateOpening();
+
+  async function find(listingId: string) {
+    const vehicle = await findListing(listingId);
+    if (vehicle) return vehicleTarget(vehicle);
+    void alert({ title: 'Not available', message: gone });
+    return null;
+  }
+  return (listingId: string) => void opening.run(() => openLater(() => find(listingId)));
+}

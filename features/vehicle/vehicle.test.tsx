@@ -1,0 +1,183 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef, openTarget } from '@/core/navigationRef';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { auctionsIn } from '@/dev-server/auctions/records';
+import { listingsIn } from '@/dev-server/listings/records';
+import { alert } from '@/platform/dialog';
+import { openAddress } from '@/platform/openAddress';
+import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
+
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
+
+const app = startApp();
+
+describe('VehicleDetailScreen', () => {
+  async function find(words: string): Promise<CarListing> {
+    const reply = await fetch(`${app.marketplace.origin}/listings?listingType=CLASSIFIED&search=${words}`);
+    const { data } = (await reply.json()) as { data: ApiListing[] };
+    return mapApiListingToCarListing(data[0] as ApiListing);
+  }
+
+  const show = (listing: CarListing) =>
+    act(async () => openTarget({ name: 'VehicleDetail', params: { listing } }));
+  /** How many screens lie over one another. */
+  const depth = () => navigationRef.getRootState()?.routes[0]?.state?.routes.length;
+
+  test('the short record shows at once, and gives way to the full one', async () => {
+    await app.open('Login');
+    const puma = await find('Puma');
+    const kept = listingsIn(app.marketplace.world).get(puma.id);
+    Object.assign(kept ?? {}, { status: 'SOLD', price: 14_000 });
+    app.marketplace.faults.set({ delayMs: 20_000 });
+    await show({ ...puma, description: undefined, features: undefined });
+
+    screen.getByText('£15,495');
+    expect(screen.queryByText('No description provided')).toBeNull();
+
+    app.marketplace.faults.set();
+    await screen.findByText('SOLD — this vehicle is no longer available');
+    screen.getByText('£14,000');
+    screen.getByText(/^Our workshop manager's own runabout/);
+    button('VEHICLE FEATURES (5)');
+  });
+
+  test('another car in the same place leaves nothing of the first', async () => {
+    await app.open('Login');
+    await show(await find('Puma'));
+    press('VEHICLE FEATURES (5)');
+    screen.getByText('Keyless Start');
+    press('Show extra vehicle specifications');
+    screen.getByText('RUNNING COSTS');
+
+    const before = depth();
+    await show(await find('Citigo'));
+    expect(depth()).toBe(before);
+    screen.getByText('2017 Skoda Citigo');
+    screen.getByText('0 / 0');
+    for (const left of ['Keyless Start', 'RUNNING COSTS', 'VIDEOS', /Puma/]) {
+      expect(screen.queryByText(left)).toBeNull();
+    }
+  });
+
+  test('a failed full record leaves the short one, and can be asked for again', async () => {
+    await app.open('Login');
+    const puma = await find('Puma');
+    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    await show({ ...puma, description: undefined });
+    await screen.findByText(/^Could not retrieve the complete vehicle information/);
+    screen.getByText('£15,495');
+    expect(screen.queryByText('No description provided')).toBeNull();
+
+    app.marketplace.faults.set();
+    press('Retry loading full vehicle information');
+    await screen.findByText(/^Our workshop manager's own runabout/);
+    expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
+  });
+
+  test('a car that was withdrawn after the list was read isn’t for sale any more', async () => {
+    await app.open('Login');
+    const puma = await find('Puma');
+    listingsIn(app.marketplace.world).delete(puma.id);
+    await show(puma);
+    await screen.findByText('Withdrawn — the seller no longer offers this vehicle');
+    expect(screen.queryByRole('button', { name: 'MAKE A PRIVATE OFFER' })).toBeNull();
+    expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
+  });
+
+  test('the finance calculator and the price follow the same terms', async () => {
+    await app.open('Login');
+    await show(await find('Puma'));
+    await screen.findByText('Finance Calculator');
+    press('Finance Calculator');
+    screen.getByText('10% — £1,550');
+    fireEvent.press(screen.getByRole('radio', { name: '50% deposit' }));
+    screen.getByText('50% — £7,748');
+    screen.getByText('Est. £232/mo*');
+  });
+
+  test('the same car’s auction opens, unless it can’t be found', async () => {
+    await app.open('Login');
+    await show(await find('Evoque'));
+    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    const banner = () => screen.getByText(/^Also in Live Auction — ends /);
+    fireEvent.press(banner());
+    await waitFor(() =>
+      expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Auction unavailable' })),
+    );
+    expect(currentRoute()).toBe('VehicleDetail');
+
+    app.marketplace.faults.set();
+    fireEvent.press(banner());
+    await waitFor(() => expect(currentRoute()).toBe('LiveAuctionDetailed'));
+  });
+
+  test('a call rings at once, and a dealership hears of the caller it can know', async () => {
+    const { useAuthStore, marketplace } = app;
+    const reports: string[] = [];
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation((address, options) => {
+      if (`${address}`.endsWith('/activity/call')) reports.push(`${options?.body}`);
+      return fetch(address, options);
+    });
+    await app.open('Login');
+    const puma = await find('Puma');
+    await show(puma);
+    const call = await screen.findByRole('button', { name: /^Call / });
+    fireEvent.press(call);
+    expect(openAddress).toHaveBeenLastCalledWith(expect.stringMatching(/^tel:\+?\d{10,}$/));
+    expect(reports).toEqual([]);
+
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await show(puma);
+    marketplace.faults.set({ failPaths: '/activity/call$' });
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    fireEvent.press(await screen.findByRole('button', { name: /^Call / }));
+    expect(openAddress).toHaveBeenCalledTimes(2);
+    await waitFor(() => expect(reports).toEqual([JSON.stringify({ listingId: puma.id })]));
+    await waitFor(() => expect(console.warn).toHaveBeenCalled());
+    jest.restoreAllMocks();
+  });
+});
+
+describe('LinkLanding', () => {
+  const follow = (slug: string) => act(async () => openTarget({ name: 'VehicleDeepLink', params: { slug } }));
+  const slugOf = (type: 'CLASSIFIED' | 'AUCTION') => {
+    const { world } = app.marketplace;
+    const live = new Set([...auctionsIn(world).values()].map(({ listingId }) => listingId));
+    const listing = [...listingsIn(world).values()].find(
+      ({ id, type: own, status }) =>
+        own === type && status === 'ACTIVE' && (type === 'CLASSIFIED' || live.has(id)),
+    );
+    return listing?.slug ?? '';
+  };
+
+  test.each([
+    ['CLASSIFIED', 'VehicleDetail'],
+    ['AUCTION', 'LiveAuctionDetailed'],
+  ] as const)('a link to a %s listing opens %s, and back leads to the tabs', async (type, route) => {
+    await app.open('Login');
+    await follow(slugOf(type));
+    await waitFor(() => expect(currentRoute()).toBe(route));
+    await act(async () => app.goBack());
+    expect(currentRoute()).toBe('Home');
+  });
+
+  test('says that there is no such vehicle only when the marketplace says so', async () => {
+    await app.open('Login');
+    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    await follow(slugOf('CLASSIFIED'));
+    await screen.findByText('Vehicle unavailable');
+    expect(screen.queryByText('Vehicle not found')).toBeNull();
+    app.marketplace.faults.set();
+    press('Try again');
+    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+
+    await follow('long-gone');
+    await screen.findByText('Vehicle not found');
+    press('BACK TO CARS');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    expect(navigationRef.canGoBack()).toBe(false);
+  });
+});

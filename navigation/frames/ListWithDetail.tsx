@@ -1,0 +1,56 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
+import { useBackPress } from '@/navigation/useBackPress';
+import { Colors } from '@/ui/colors';
+import { PartOfScreen } from '@/ui/controlAreas';
+
+interface DetailProps {
+  /** The record that is open, if any: a `BackBar`, what scrolls, and perhaps a `FootBar`. */
+  detail: ReactNode;
+  /** Closes it: by its own button or by the system's. */
+  onBack: () => void;
+}
+
+interface ListWithDetailProps extends DetailProps {
+  /** The page with the list. */
+  children: ReactNode;
+}
+
+/** A list, or one of its records in its place. Whoever comes back finds the list as they left it. */
+export function ListWithDetail({ detail, onBack, children }: ListWithDetailProps) {
+  const navigation = useNavigation();
+  const isCovered = Boolean(detail);
+  const cover = useRef(isCovered);
+  useEffect(() => {
+    cover.current = isCovered;
+  }, [isCovered]);
+  const [list] = useState(() => ({ isFocused: () => navigation.isFocused() && !cover.current }));
+  return (
+    <View style={styles.page}>
+      <View aria-hidden={isCovered} style={[styles.page, isCovered && styles.covered]}>
+        <PartOfScreen value={list}>{children}</PartOfScreen>
+      </View>
+      {detail ? <Detail detail={detail} onBack={onBack} /> : null}
+    </View>
+  );
+}
+
+function Detail({ detail, onBack }: DetailProps) {
+  useBackPress(onBack);
+  const { fontScale } = useWindowDimensions();
+  const isTab = useNavigation().getState()?.type === 'tab';
+  return (
+    <View style={[styles.detail, isTab && { paddingBottom: getBottomTabBarHeight(fontScale) }]}>
+      {detail}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // In a browser, the keyboard can't get there.
+  covered: { ...({ visibility: 'hidden' } as object) },
+  detail: { ...StyleSheet.absoluteFill, backgroundColor: Colors.bgPrimary },
+});

@@ -1,0 +1,32 @@
+import type { MainRoutes } from '@/navigation/routeParams';
+
+const kinds = {
+  DELIVERY: ['delivery', 'collection', 'recovery'],
+  INSPECTION: ['prepurchase', 'mechanical', 'cosmetic', 'stock'],
+};
+
+/** The vehicle that a service is asked for. */
+function linkedVehicle(query: URLSearchParams) {
+  const read = (name: string, length: number) => query.get(name)?.trim().slice(0, length) || undefined;
+  const listingId = read('listingId', 36);
+  if (!listingId) return undefined;
+  const year = query.get('year')?.trim() ?? '';
+  return {
+    listingId,
+    title: read('vehicleTitle', 120) ?? 'Selected vehicle',
+    registration: query.get('registration')?.toUpperCase().replace(/\s/g, '').slice(0, 10) || undefined,
+    make: read('make', 60),
+    model: read('model', 60),
+    year: /^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100 ? Number(year) : undefined,
+  };
+}
+
+/** What a link to the website's form for a service has filled in. */
+export const serviceJobParams = (
+  serviceType: 'DELIVERY' | 'INSPECTION',
+  query: URLSearchParams,
+): MainRoutes['CreateServiceJob'] => ({
+  serviceType,
+  kind: kinds[serviceType].find((kind) => kind === query.get('kind')),
+  purchase: linkedVehicle(query),
+});

@@ -1,0 +1,49 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { createChatRoom } from '@/data/chat/chatApi';
+import { openListingChat } from './openListingChat';
+
+jest.mock('@/data/chat/chatApi', () => ({ createChatRoom: jest.fn() }));
+
+const Root = createNativeStackNavigator();
+const Stack = createNativeStackNavigator();
+const Nothing = () => null;
+const Main = () => (
+  <Stack.Navigator>
+    {['BuyerOffers', 'Messages', 'ChatScreen'].map((name) => (
+      <Stack.Screen key={name} name={name} component={Nothing} />
+    ))}
+  </Stack.Navigator>
+);
+
+const routeOnShow = () => navigationRef.getCurrentRoute();
+
+test('a conversation opens with its room, but not over another screen', async () => {
+  let answer = (_: { id: string }) => {};
+  jest.mocked(createChatRoom).mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve as typeof answer;
+      }),
+  );
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen name="Main" component={Main} />
+      </Root.Navigator>
+    </NavigationContainer>,
+  );
+
+  let opening = openListingChat('seller', 'car');
+  await act(async () => navigationRef.navigate('Messages'));
+  await act(async () => answer({ id: 'room-1' }));
+  await opening;
+  expect(routeOnShow()?.name).toBe('Messages');
+
+  opening = openListingChat('seller', 'car');
+  await act(async () => answer({ id: 'room-1' }));
+  await opening;
+  expect(routeOnShow()).toMatchObject({ name: 'ChatScreen', params: { threadId: 'room-1' } });
+});

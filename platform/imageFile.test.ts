@@ -1,0 +1,23 @@
+import { openPicture } from './imageFile';
+
+const mockRender = jest.fn();
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: {},
+  ImageManipulator: { manipulate: (uri: string) => ({ renderAsync: () => mockRender(uri), release() {} }) },
+}));
+
+test('one photo at a time is decoded, also after one that is damaged', async () => {
+  mockRender.mockImplementation(async (uri) => {
+    if (uri === 'damaged') throw new Error('No picture');
+    return { release() {} };
+  });
+  const first = await openPicture('first');
+  const damaged = openPicture('damaged');
+  const third = openPicture('third');
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(mockRender.mock.calls).toEqual([['first']]);
+  first.release();
+  await expect(damaged).rejects.toThrow('No picture');
+  (await third).release();
+  expect(mockRender).toHaveBeenCalledTimes(3);
+});

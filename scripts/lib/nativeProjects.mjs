@@ -1,0 +1,71 @@
+import { copyFile, mkdir, readFile, rm, symlink } from 'node:fs/promises';
+import { join } from 'node:path';
+import { root, run } from './processes.mjs';
+import { stage } from './stages.mjs';
+
+const folder = join(root, 'build/native');
+
+const projectId = '00000000-0000-4000-8000-000000000000';
+const env = { CI: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_RELEASE: '1', EXPO_PUBLIC_PUSH_PROJECT_ID: projectId };
+
+/** Without one of these Apple turns the app away, or it crashes at its start. */
+const appleKeys = [
+  'NSCameraUsageDescription',
+  'NSLocationAlwaysAndWhenInUseUsageDescription',
+  'NSLocationAlwaysUsageDescription',
+  'NSLocationWhenInUseUsageDescription',
+  'NSMicrophoneUsageDescription',
+  'NSMotionUsageDescription',
+  'NSPhotoLibraryUsageDescription',
+  'UIApplicationSceneManifest',
+];
+
+/** All that the app may ask of Android. */
+const permissions = [
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'INTERNET',
+  'READ_EXTERNAL_STORAGE',
+  'REQUEST_INSTALL_PACKAGES',
+  'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE',
+];
+
+async function findFaults() {
+  const read = (path) => readFile(join(folder, path), 'utf8').catch(() => '');
+  const [info, manifest, gradle, config] = await Promise.all([
+    read('ios/Velostra/Info.plist'),
+    read('android/app/src/main/AndroidManifest.xml'),
+    read('android/app/build.gradle'),
+    run('expo', ['config', folder, '--json'], { env }),
+  ]);
+  const asked = [...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g)]
+    .filter(([line]) => !line.includes('tools:node="remove"'))
+    .map(([, name]) => name);
+  return [
+    // Only macOS and Linux make the iOS project.
+    ...(process.platform === 'win32' ? [] : appleKeys)
+      .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
+      .map((key) => `Info.plist lacks ${key}`),
+    ...(info.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
+    ...asked.filter((name) => !permissions.includes(name)).map((name) => `The Android app asks for ${name}`),
+    ...permissions.filter((name) => !asked.includes(name)).map((name) => `The Android app lacks ${name}`),
+    ...(gradle.includes("getenv('ANDROID_KEYSTORE')") ? [] : ['Android releases have no key of their own']),
+    ...(config.output.includes(`"projectId":"${projectId}"`) ? [] : ['Pushes have no project']),
+  ];
+}
+
+/**
+ * The generated projects of a release show whether the stores would take it. They are made apart, since making them
+ * edits package.json.
+ */
+export async function nativeProjects() {
+  await rm(folder, { recursive: true, force: true });
+  await mkdir(folder, { recursive: true });
+  for (const file of ['app.config.ts', 'package.json']) await copyFile(join(root, file), join(folder, file));
+  await symlink(join(root, 'assets'), join(folder, 'assets'), 'junction');
+  const made = await stage('Native projects', 'expo', ['prebuild', folder, '--no-install'], { env });
+  const faults = made.ok ? await findFaults() : [];
+  for (const fault of faults) console.log(fault);
+  return { ...made, ok: made.ok && faults.length === 0 };
+}

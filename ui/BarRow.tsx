@@ -1,0 +1,42 @@
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { Words } from './Words';
+
+interface BarRowProps {
+  label: string;
+  /** What the bar stands for, in figures: "12 · 33%". */
+  value: string;
+  /** How much of the bar is filled, from 0 to 1. */
+  share: number;
+  color?: string;
+}
+
+/** One of several figures that are compared, with a bar below it. */
+export function BarRow({ label, value, share, color = Colors.accent }: BarRowProps) {
+  const width: DimensionValue = `${Math.min(1, Math.max(0, share || 0)) * 100}%`;
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Words kind="rowTitle" style={styles.label}>
+          {label}
+        </Words>
+        <Words kind="fact" style={styles.value}>
+          {value}
+        </Words>
+      </View>
+      <View style={styles.track}>
+        <View style={[styles.fill, { width, backgroundColor: color }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 6 },
+  // A long name, or large text, has its figure below.
+  texts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  label: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  value: { lineHeight: 20, color: Colors.textSecondary },
+  track: { height: 8, overflow: 'hidden', borderRadius: 4, backgroundColor: Colors.bgSurface },
+  fill: { height: 8, borderRadius: 4 },
+});

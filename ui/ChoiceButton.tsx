@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+import { Button } from './Button';
+import { ChoiceSheet } from './ChoiceSheet';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Type } from './tokens';
+import { useSheet } from './useSheet';
+
+interface ChoiceButtonProps<Value extends string> {
+  /** What is chosen here: "Sort cars". */
+  title: string;
+  options: readonly { value: Value; label: string }[];
+  /** A link may ask for a value that isn't among the options. */
+  chosen: Value;
+  onChoose: (value: Value) => void;
+  icon: IconName;
+  /** What a screen reader says, where the title and the choice aren't enough. */
+  name?: string;
+  /** Leaves more room for long answers. */
+  dense?: boolean;
+}
+
+/** Says what is chosen, and offers the other answers in a sheet. */
+export function ChoiceButton<Value extends string>({
+  title,
+  options,
+  chosen,
+  onChoose,
+  icon,
+  name,
+  dense = false,
+}: ChoiceButtonProps<Value>) {
+  const sheet = useSheet();
+  const label = options.find(({ value }) => value === chosen)?.label ?? title;
+  return (
+    <>
+      <Button
+        size="sm"
+        variant="outline"
+        label={label}
+        accessibilityLabel={name ?? `${title}, currently ${label}`}
+        icon={<Ionicons name={icon} size={16} color={Colors.textMuted} />}
+        iconPosition="left"
+        onPress={sheet.open}
+        style={[styles.button, dense && styles.dense]}
+        textStyle={dense && styles.denseLabel}
+      />
+      <ChoiceSheet
+        visible={sheet.visible}
+        title={title}
+        options={options}
+        chosen={chosen}
+        onChoose={onChoose}
+        onClose={sheet.close}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flexGrow: 1 },
+  dense: { gap: 6, paddingHorizontal: 8 },
+  denseLabel: { fontSize: Type.label },
+});

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { FontFamily } from './tokens';
+import { useLargeText } from './useLargeText';
+import { Words } from './Words';
+
+interface FilterRowProps {
+  label: ReactNode;
+  /** What is chosen, in the person's words. */
+  value: string;
+  isSet: boolean;
+  icon: IconName;
+  disabled?: boolean;
+  accessibilityLabel: string;
+  accessibilityHint?: string;
+  /** The value, where the label doesn't tell it. */
+  'aria-valuetext'?: string;
+  'aria-expanded'?: boolean;
+  onPress: () => void;
+}
+
+/** A filter in one line: what it is and what is chosen. A press leads to the choice. */
+export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spoken }: FilterRowProps) {
+  const isStacked = useLargeText();
+  return (
+    <Pressable
+      {...spoken}
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.row, disabled && styles.disabled]}
+    >
+      <View style={[styles.texts, isStacked && styles.stacked]}>
+        {label}
+        <Words
+          kind="note"
+          numberOfLines={2}
+          style={[styles.value, !isStacked && styles.atRight, isSet && styles.set]}
+        >
+          {value}
+        </Words>
+      </View>
+      <Ionicons name={icon} size={18} color={Colors.textMuted} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  disabled: { opacity: 0.45 },
+  texts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
+  value: { flexShrink: 1 },
+  atRight: { flex: 1, textAlign: 'right' },
+  set: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+});

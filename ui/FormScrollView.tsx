@@ -1,0 +1,47 @@
+import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  type ScrollViewProps,
+  TextInput,
+  type ViewInstance,
+} from 'react-native';
+import { AboveKeyboard, ShowInPage, scrollToShow } from './aboveKeyboard';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
+  ref?: Ref<ScrollViewInstance>;
+}
+
+type Shown = Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined;
+
+function show(scroller: ScrollViewInstance | null, part: Shown, foot = 0) {
+  const content = scroller?.getInnerViewRef()?.getBoundingClientRect();
+  if (!scroller || !part || !content) return;
+  const { top, bottom } = scroller.getBoundingClientRect();
+  const y = scrollToShow(part.getBoundingClientRect(), content, { top, bottom: bottom - foot });
+  if (y !== null) scroller.scrollTo({ y, animated: true });
+}
+
+/** The scroller of a page with fields: whichever is typed into stays in view above the on-screen keyboard. */
+export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps) {
+  const isAboveKeyboard = useContext(AboveKeyboard);
+  const isCovered = useKeyboardHeight() > 0;
+  const scroller = useRef<ScrollViewInstance>(null);
+  useImperativeHandle(ref, () => scroller.current as ScrollViewInstance, []);
+  return (
+    <ShowInPage value={(part, foot) => show(scroller.current, part, foot)}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets={!isAboveKeyboard}
+        {...props}
+        ref={scroller}
+        onLayout={(event) => {
+          onLayout?.(event);
+          // A scroller that has become lower shows fields of one line by itself, but not longer ones.
+          if (isAboveKeyboard && isCovered) show(scroller.current, TextInput.State.currentlyFocusedInput());
+        }}
+      />
+    </ShowInPage>
+  );
+}

@@ -1,0 +1,132 @@
+import { useId, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
+import { chartTicks, labelPlaces } from './chartScale';
+import { Colors } from './colors';
+import { Words } from './Words';
+
+interface LineChartProps {
+  /** What is shown: "Revenue (£)". */
+  label: string;
+  points: readonly {
+    label: string;
+    value: number;
+    /** What a screen reader says in place of a short label. */
+    name?: string;
+  }[];
+  /** A figure as it stands beside the chart and is read out. */
+  format?: (value: number) => string;
+  height?: number;
+  color?: string;
+  /** Fills what lies below the line. */
+  filled?: boolean;
+}
+
+/** Room for the first and the last label, and for a whole mark at either end. */
+const EDGE = 10;
+const LARGEST_TEXT = 1.3;
+
+/** How a figure has changed, from left to right. A screen reader reads its figures out. */
+export function LineChart({
+  label,
+  points,
+  format = String,
+  height = 160,
+  color = Colors.accent,
+  filled = false,
+}: LineChartProps) {
+  const [width, setWidth] = useState(0);
+  const fontScale = Math.min(useWindowDimensions().fontScale, LARGEST_TEXT);
+  const shade = useId();
+
+  const ticks = chartTicks(points.map(({ value }) => value));
+  const [least = 0, most = 1] = [ticks[0], ticks.at(-1)];
+  // The top and the bottom line stand beside the middle of their figures.
+  const inset = 8 * fontScale;
+  const yOf = (value: number) => inset + ((most - value) / (most - least)) * (height - 2 * inset);
+  const step = points.length > 1 ? (width - 2 * EDGE) / (points.length - 1) : 0;
+  const xOf = (place: number) => (step ? EDGE + place * step : width / 2);
+  const places = points.map(({ value }, place) => ({ x: xOf(place), y: yOf(value) }));
+  const line = places.map(({ x, y }, place) => `${place ? 'L' : 'M'}${x} ${y}`).join('');
+
+  const longest = Math.max(0, ...points.map(({ label: name }) => name.length));
+  const labelWidth = (longest * 7 + 8) * fontScale;
+  const named = labelPlaces(points.length, Math.floor(width / labelWidth));
+
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={`${label}: ${points.map(({ name, label: short, value }) => `${name ?? short} ${format(value)}`).join(', ')}`}
+      style={styles.chart}
+    >
+      <View style={[styles.ticks, { height }]}>
+        {[...ticks].reverse().map((tick) => (
+          <Words key={tick} kind="fact" maxFontSizeMultiplier={LARGEST_TEXT} style={styles.tick}>
+            {format(tick)}
+          </Words>
+        ))}
+      </View>
+      <View style={styles.plot} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        <Svg width={width} height={height}>
+          <Defs>
+            <LinearGradient id={shade} x1="0" y1="0" x2="0" y2="1">
+              <Stop offset="0" stopColor={color} stopOpacity={0.15} />
+              <Stop offset="1" stopColor={color} stopOpacity={0} />
+            </LinearGradient>
+          </Defs>
+          {ticks.map((tick) => (
+            <Line
+              key={tick}
+              x1={0}
+              x2={width}
+              y1={yOf(tick)}
+              y2={yOf(tick)}
+              stroke={tick === 0 ? Colors.borderHi : Colors.border}
+              strokeWidth={1}
+            />
+          ))}
+          {filled && step > 0 ? (
+            <Path
+              d={`${line}L${xOf(points.length - 1)} ${yOf(0)}L${EDGE} ${yOf(0)}Z`}
+              fill={`url(#${shade})`}
+            />
+          ) : null}
+          <Path d={line} fill="none" stroke={color} strokeWidth={2} strokeLinejoin="round" />
+          {places.map(({ x, y }) => (
+            <Circle key={x} cx={x} cy={y} r={3} fill={color} />
+          ))}
+        </Svg>
+        <View style={{ height: 16 * fontScale }}>
+          {width > 0
+            ? named.map((place) => (
+                <Words
+                  key={place}
+                  kind="fact"
+                  numberOfLines={1}
+                  maxFontSizeMultiplier={LARGEST_TEXT}
+                  style={[
+                    styles.name,
+                    {
+                      width: labelWidth,
+                      left: Math.max(0, Math.min(width - labelWidth, xOf(place) - labelWidth / 2)),
+                    },
+                  ]}
+                >
+                  {points[place]?.label}
+                </Words>
+              ))
+            : null}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chart: { flexDirection: 'row', gap: 8 },
+  ticks: { justifyContent: 'space-between' },
+  tick: { textAlign: 'right' },
+  plot: { flex: 1 },
+  name: { position: 'absolute', textAlign: 'center' },
+});

@@ -1,0 +1,54 @@
+import { createContext, useContext, useLayoutEffect, useRef, useState } from 'react';
+import type * as others from './layerTurn';
+
+/** More than a layer takes to leave. One that is removed as a whole doesn't tell when it has gone. */
+const LEAVES_MS = 800;
+
+/** Layers beside each other, in their order. The first is on show, or on its way out. */
+function createLayers() {
+  const queue: (() => void)[] = [];
+  return {
+    /** Shows the layer once those before it have gone. Call what it gives when this one has gone, too. */
+    enter(show: () => void) {
+      queue.push(show);
+      if (queue[0] === show) show();
+      return () => {
+        const place = queue.indexOf(show);
+        if (place >= 0) queue.splice(place, 1);
+        if (place === 0) queue[0]?.();
+      };
+    },
+  };
+}
+
+const Layers = createContext(createLayers());
+
+/** iOS never shows a layer that opens while another beside it is open or leaving. It waits for its turn here. */
+export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
+  const layers = useContext(Layers);
+  const [hasTurn, setTurn] = useState(false);
+  const end = useRef(() => {});
+
+  useLayoutEffect(() => {
+    if (!wanted) return;
+    let wasShown = false;
+    const leave = layers.enter(() => {
+      wasShown = true;
+      setTurn(true);
+    });
+    return () => {
+      setTurn(false);
+      if (!wasShown) return leave();
+      end.current = leave;
+      setTimeout(leave, LEAVES_MS);
+    };
+  }, [wanted, layers]);
+
+  return { visible: wanted && hasTurn, onDismiss: () => end.current() };
+};
+
+/** A layer within another opens over it at once. Those within the same one take turns. */
+export const InnerLayers: typeof others.InnerLayers = ({ children }) => {
+  const [layers] = useState(createLayers);
+  return <Layers value={layers}>{children}</Layers>;
+};

@@ -1,0 +1,42 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { InnerLayers, useLayerTurn } from './layerTurn.ios';
+
+jest.unmock('@/ui/layerTurn');
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const openLayer = (visible = true) =>
+  renderHook(({ visible }: { visible: boolean }) => useLayerTurn(visible), { initialProps: { visible } });
+
+test('a layer waits until the one before it has gone', () => {
+  const first = openLayer();
+  const second = openLayer();
+  const third = openLayer();
+  expect(first.result.current.visible).toBe(true);
+  expect(second.result.current.visible).toBe(false);
+
+  // Whoever no longer wants to open is skipped.
+  second.rerender({ visible: false });
+  first.rerender({ visible: false });
+  expect(first.result.current.visible).toBe(false);
+  expect(third.result.current.visible).toBe(false);
+  act(() => first.result.current.onDismiss?.());
+  expect(third.result.current.visible).toBe(true);
+
+  // Opened again, the first comes after the third, which is removed without a word.
+  first.rerender({ visible: true });
+  third.unmount();
+  expect(first.result.current.visible).toBe(false);
+  act(() => jest.runAllTimers());
+  expect(first.result.current.visible).toBe(true);
+  first.unmount();
+  jest.runAllTimers();
+});
+
+test('a layer within another opens over it', () => {
+  const outer = openLayer();
+  const inner = renderHook(() => useLayerTurn(true), { wrapper: InnerLayers });
+  expect(inner.result.current.visible).toBe(true);
+  outer.unmount();
+});
