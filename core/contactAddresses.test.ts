@@ -1,4 +1,4 @@
-import { mailAddress, phoneAddress, websiteAddress } from './contactAddresses';
+import { mailAddress, phoneAddress, validatePostcode, websiteAddress } from './contactAddresses';
 
 test.each([
   [phoneAddress, '0113 496 0000', 'tel:01134960000'],
@@ -13,3 +13,11 @@ test.each([
   [websiteAddress, 'garage.example', 'https://garage.example'],
   [websiteAddress, 'HTTP://garage.example', 'HTTP://garage.example'],
 ])('%p opens %s as %s', (addressOf, typed, address) => expect(addressOf(typed)).toBe(address));
+
+test.each([
+  ['B1 1AA', true],
+  [' ec1a 1bb ', true],
+  ['M11AA', true],
+  ['GIR 0AA', false],
+  ['B1', false],
+])('%s is a postcode: %s', (typed, isOne) => expect(validatePostcode(typed)).toBe(isOne));

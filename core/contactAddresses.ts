@@ -17,6 +17,10 @@ export const mailAddress = (email: string): string =>
 /** Whether a text can be an e-mail address, whatever blanks stand around it. */
 export const isEmail = (typed: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(typed.trim());
 
+/** Whether a text can be a postcode of the UK. */
+export const validatePostcode = (typed: string): boolean =>
+  /^[A-Z]{1,2}\d[A-Z\d]?\s?\d[A-Z]{2}$/i.test(typed.trim());
+
 /** People leave out how a website's address begins. */
 export const websiteAddress = (website: string): string =>
   /^https?:\/\//i.test(website) ? website : `https://${website}`;

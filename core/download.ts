@@ -3,6 +3,7 @@ import { isOnline } from '@/core/requests/networkMonitor';
 import { endAfter } from '@/core/requests/within';
 import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
+import { openDocument } from '@/platform/openDocument';
 
 const TIME_LIMIT = 60_000;
 
@@ -35,4 +36,10 @@ export async function download(
       throw error instanceof ApiError || isOnline() ? error : new ApiError('OFFLINE');
     }
   });
+}
+
+/** The same for a PDF, which opens at once. It is called `name`, then as much of the id as suits a file. */
+export async function openPdf(name: string, id: string, path: string, words: Words): Promise<void> {
+  const file = await download(path, words);
+  await openDocument(`${name}${id.replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, file);
 }

@@ -5,6 +5,7 @@ import {
   formatPence,
   formatPounds,
   formatPrice,
+  isDay,
   localDay,
   localTime,
   readAmount,
@@ -107,3 +108,10 @@ test.each([
 ])('reads "%s" as %s', (typed, amount) => {
   expect(readAmount(typed)).toBe(amount);
 });
+
+test.each([
+  ['2028-02-29', true],
+  ['2027-02-29', false],
+  ['2028-2-9', false],
+  ['', false],
+])('"%s" is a day: %s', (typed, isOne) => expect(isDay(typed)).toBe(isOne));

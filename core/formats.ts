@@ -1,5 +1,8 @@
 type Missing = null | undefined;
 
+/** One of the server's codes as people read it: "SALE PENDING". */
+export const inWords = (code: string): string => code.replaceAll('_', ' ');
+
 /** How many decimal places show at least, and at most. */
 const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3] } as const;
 
@@ -49,6 +52,13 @@ export const formatPence = (pence: number): string => formatPounds(pence / 100, 
 /** "12,345" */
 export const formatCount = (count: number | Missing, missing = '—'): string =>
   isKnown(count) ? group(count) : missing;
+
+/** Facts in one line, "2019 · Diesel · 45,000 mi", without those that are missing. */
+export const factLine = (facts: readonly unknown[]): string => facts.filter(Boolean).join(' · ');
+
+/** "1 listing", "3 listings" */
+export const countOf = (count: number, thing: string): string =>
+  `${formatCount(count)} ${thing}${count === 1 ? '' : 's'}`;
 
 /** "45,000 mi" */
 export const formatMileage = (miles: number | Missing, missing = '—'): string =>
@@ -100,6 +110,28 @@ export const ukMoment = inUk({
   minute: '2-digit',
   hourCycle: 'h23',
 });
+
+/** The same as a sentence has it: "5 Jan 2026, 14:30". */
+export const ukDayTime = inUk({
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** A moment of these weeks: "05 Jan, 14:30". */
+export const ukShortMoment = inUk({
+  day: '2-digit',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+});
+
+/** "January 2026" */
+export const ukMonth = inUk({ month: 'long', year: 'numeric' });
 
 /** A moment to the second: "05/03/2026, 14:07:09". */
 export const ukInstant = inUk({
@@ -170,4 +202,11 @@ export function readAmount(typed: string): number | null {
     .replace(/\s*(miles|mi|cc|bhp)\.?$/i, '');
   if (!/^(\d+|\d{1,3}([, ]\d{3})+)(\.\d*)?$/.test(figure)) return null;
   return Number(figure.replace(/[, ]/g, ''));
+}
+
+/** Whether a text is a day of the calendar, as "2028-02-29". */
+export function isDay(typed: string): boolean {
+  const start = /^\d{4}-\d\d-\d\d$/.test(typed) ? Date.parse(`${typed}T00:00:00Z`) : Number.NaN;
+  // Some devices take the 31st of February for the 3rd of March.
+  return !Number.isNaN(start) && new Date(start).toISOString().startsWith(typed);
 }

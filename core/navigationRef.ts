@@ -6,7 +6,7 @@ export interface RouteTarget {
   params?: object;
 }
 
-export const TAB_ROUTES: readonly string[] = [
+const TAB_ROUTES: readonly string[] = [
   'Home',
   'Search',
   'Live',
@@ -55,6 +55,9 @@ function openRoot() {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return root?.routeNames.includes('Main') ? root : undefined;
 }
+
+/** For `useSyncExternalStore`: tells whenever another page shows. */
+export const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
 export const isMarketplaceOpen = (): boolean => openRoot() !== undefined;
 

@@ -22,7 +22,7 @@ export interface ProblemReport {
   screen?: string;
 }
 
-export type ProblemReportStatus = 'new' | 'resolved';
+type ProblemReportStatus = 'new' | 'resolved';
 
 /** A report as administrators read it. */
 export interface ReceivedProblemReport {
@@ -55,9 +55,9 @@ const visitorId = createUuid();
 export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0';
 
 /** The servers know the app by this name alone, whatever it runs on. */
-export const appPlatform = (): string => 'android';
+const appPlatform = (): string => 'android';
 
-export const deviceSummary = (): string => deviceParts.filter(Boolean).join(' · ');
+const deviceSummary = (): string => deviceParts.filter(Boolean).join(' · ');
 
 /** Reports this installation's first start, again at each start until it has arrived. */
 export async function reportFirstOpenOnce(): Promise<void> {

@@ -4,10 +4,10 @@ import { reloadApp } from '@/platform/reloadApp';
 import { storage } from '@/platform/storage';
 import { applyThemePalette, Colors, themeMode } from '@/ui/colors';
 
-export type ThemePreference = Scheme | 'system';
+type ThemePreference = Scheme | 'system';
 
-export const THEME_STORAGE_KEY = 'velostra.theme';
-export const DEFAULT_THEME_PREFERENCE: ThemePreference = 'light';
+const THEME_STORAGE_KEY = 'velostra.theme';
+const DEFAULT_THEME_PREFERENCE: ThemePreference = 'light';
 
 let current: ThemePreference = DEFAULT_THEME_PREFERENCE;
 
@@ -48,7 +48,7 @@ export async function initThemeFromPreference(): Promise<Scheme> {
   return mode;
 }
 
-export async function setThemePreferenceAndReload(preference: ThemePreference): Promise<void> {
+async function setThemePreferenceAndReload(preference: ThemePreference): Promise<void> {
   try {
     await storage.setItem(THEME_STORAGE_KEY, preference);
   } catch {

@@ -79,6 +79,7 @@ export default async ({ open, marketplace, expectError }: Journey) => {
   expectError(/400 \(Bad Request\).*\/bids$/);
   await Promise.all([offer(dealer, '4000'), offer(rival, '4000')]);
   await Promise.all([dealer.press('Confirm Bid'), rival.press('Confirm Bid')]);
+  await eventually(() => assert.equal(auction.bids.length, 3));
   const isFirst = auction.bids[0]?.bidderId === idOf(marketplace, 'dealer@velostra.test');
   const refused = isFirst ? rival : dealer;
   await refused.sees('Minimum next bid is £4,100.');

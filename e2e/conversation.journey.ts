@@ -1,11 +1,15 @@
 import assert from 'node:assert/strict';
 import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
+import { eventually } from './eventually';
 import type { Journey } from './journey';
+import type { Visitor } from './visitor';
 
 const photo = join(__dirname, '../dev-server/pictures/van-white-1.jpg');
 
-/** Where the texts in the middle of the page stand, by their words. */
-const places = () => {
+/** Where the texts in the middle of the page stand, by their words, in the next frame. */
+const readPlaces = async () => {
+  await new Promise(requestAnimationFrame);
   const found = [...document.querySelectorAll('[dir=auto]')].map((element) => {
     const { top, bottom } = element.getBoundingClientRect();
     return [element.textContent, top, top > 200 && bottom < 700] as const;
@@ -14,6 +18,17 @@ const places = () => {
     .filter(([words, , isSeen]) => isSeen && words && words.length > 20)
     .map(([words, top]) => [words, top]);
 };
+
+/** The same once they stand still: a long list draws itself piece by piece. */
+async function placesAtRest({ page }: Visitor) {
+  let places = await page.evaluate(readPlaces);
+  for (let stillFor = 0; stillFor < 10; stillFor++) {
+    const next = await page.evaluate(readPlaces);
+    if (!isDeepStrictEqual(next, places)) stillFor = 0;
+    places = next;
+  }
+  return places;
+}
 
 const countTexts = () => document.querySelectorAll('[dir=auto]').length;
 
@@ -43,9 +58,13 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   );
 
   // Nothing moves while earlier messages come in above, and new ones below.
-  await buyer.control('Load earlier messages').scrollIntoViewIfNeeded();
-  await buyer.draws();
-  const before = await buyer.page.evaluate(places);
+  let before: Awaited<ReturnType<typeof placesAtRest>> = [];
+  await eventually(async () => {
+    before = await placesAtRest(buyer);
+    // A press scrolls by itself to what it presses, and that must have happened.
+    await buyer.control('Load earlier messages').click({ trial: true });
+    assert.deepEqual(await placesAtRest(buyer), before);
+  });
   assert(before.length > 2);
   const known = await buyer.page.evaluate(countTexts);
   await buyer.press('Load earlier messages');
@@ -53,8 +72,7 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   await seller.fill('Message', 'Friday it is');
   await seller.press('Send message');
   await buyer.page.getByText('Friday it is').last().waitFor({ state: 'attached' });
-  await buyer.draws();
-  assert.deepEqual(await buyer.page.evaluate(places), before);
+  assert.deepEqual(await placesAtRest(buyer), before);
 
   expectError(/offline|Failed to fetch|ERR_|WebSocket/i);
   marketplace.faults.set({ offline: true });

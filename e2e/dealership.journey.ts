@@ -51,6 +51,19 @@ async function newDealership({ marketplace, open }: Journey) {
   await hannah.press('Go back');
   await hannah.press('Stock', 'tab');
   await hannah.sees('No vehicles found');
+  await hannah.press('Auctions', 'tab');
+  // The first ones may end at any moment.
+  await hannah
+    .control(/^BID NOW/i)
+    .nth(3)
+    .click();
+  await hannah
+    .control(/^Select bid amount/)
+    .first()
+    .click();
+  await hannah.press('Place Bid');
+  await hannah.press('Confirm Bid');
+  await hannah.sees('WINNING');
 }
 
 /** An invited colleague joins by the link in the e-mail. */

@@ -1,5 +1,18 @@
+import { ownDealership } from '@/dev-server/dealerships/records';
+import { invite } from '@/dev-server/dealerships/staff';
+import { idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
-import type { Visitor } from './visitor';
+import { Visitor } from './visitor';
+
+async function createAccount(newcomer: Visitor, name: string, email: string) {
+  await newcomer.fill('FULL NAME', name);
+  await newcomer.fill('EMAIL ADDRESS', email);
+  await newcomer.fill('PASSWORD', 'four-wheels');
+  await newcomer.fill('CONFIRM PASSWORD', 'four-wheels');
+  await newcomer.press('I agree to the Terms and Privacy Policy.');
+  await newcomer.press('CONTINUE');
+  await newcomer.sees('Check your inbox');
+}
 
 /** The steps between a new account and the marketplace. */
 async function completeAccount(newcomer: Visitor) {
@@ -18,13 +31,7 @@ async function buyerWithPassword({ marketplace, open }: Journey) {
   const nora = await open({ firstTime: true });
   await nora.press('Sign In');
   await nora.press('Create an account');
-  await nora.fill('FULL NAME', 'Nora Field');
-  await nora.fill('EMAIL ADDRESS', 'nora@example.co.uk');
-  await nora.fill('PASSWORD', 'four-wheels');
-  await nora.fill('CONFIRM PASSWORD', 'four-wheels');
-  await nora.press('I agree to the Terms and Privacy Policy.');
-  await nora.press('CONTINUE');
-  await nora.sees('Check your inbox');
+  await createAccount(nora, 'Nora Field', 'nora@example.co.uk');
   await nora.press("I've verified — continue");
   await nora.sees('Email not verified yet');
 
@@ -41,6 +48,25 @@ async function buyerWithPassword({ marketplace, open }: Journey) {
   await nora.press('Skip tour');
   await nora.press('OK');
   await nora.control('Home', 'tab').waitFor();
+}
+
+/** Whoever has followed an invitation first confirms their address, which opens another tab. */
+async function invitedColleague({ marketplace, open }: Journey) {
+  const email = 'ines@example.co.uk';
+  const newestLink = () => marketplace.outbox.latest(email)?.link?.address ?? '';
+  const { world } = marketplace;
+  const dealership = ownDealership(world, idOf(marketplace, 'dealer@velostra.test'));
+  if (!dealership) throw new Error('There is no dealership to join.');
+  invite(world, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
+
+  const { pathname, search } = new URL(newestLink());
+  const guest = await open({ path: pathname + search });
+  await guest.press('Create Free Account');
+  await createAccount(guest, 'Ines Hart', email);
+  const ines = new Visitor('ines', await guest.context.newPage(), guest.context);
+  await ines.page.goto(newestLink());
+  await completeAccount(ines);
+  await ines.sees('You’ve joined Aireside Motor Company Ltd.');
 }
 
 async function partnerWithOutsideAccount({ open }: Journey) {
@@ -65,5 +91,5 @@ async function partnerWithOutsideAccount({ open }: Journey) {
 }
 
 export default async (stage: Journey) => {
-  await Promise.all([buyerWithPassword(stage), partnerWithOutsideAccount(stage)]);
+  await Promise.all([buyerWithPassword(stage), invitedColleague(stage), partnerWithOutsideAccount(stage)]);
 };

@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { type SampleEmail, samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { notificationsOf } from '@/dev-server/notifications/records';
 import { Visitor } from './visitor';
 
 type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;
@@ -10,7 +11,7 @@ export type Opening = {
   as?: SampleName;
   /** Opens the app for the first time ever, with its introduction. */
   firstTime?: boolean;
-  /** Lets the guided tour open by itself, as it does for a newcomer. */
+  /** Lets the guided tour and a dealer's news open by themselves, as they do for a newcomer. */
   withTour?: boolean;
   path?: string;
   theme?: 'light' | 'dark' | 'system';
@@ -35,6 +36,13 @@ async function signIn(marketplace: Marketplace, name: SampleName) {
   };
 }
 
+/** A vehicle that found no buyer is told of in a window over the first page. */
+function readUnsoldNews({ world }: Marketplace, userId: string): void {
+  for (const notification of notificationsOf(world, userId)) {
+    if (notification.type === 'AUCTION_ENDED_NO_SALE') notification.isRead = true;
+  }
+}
+
 /** Opens the app at `appOrigin` in a fresh browser context that talks to the given marketplace. */
 export async function openApp(
   browser: Browser,
@@ -50,6 +58,8 @@ export async function openApp(
     pixelRatio = 1,
   }: Opening = {},
 ): Promise<Visitor> {
+  const session = as && (await signIn(marketplace, as));
+  if (session && !withTour) readUnsoldNews(marketplace, session.userId);
   const context = await browser.newContext({
     viewport: size,
     deviceScaleFactor: pixelRatio,
@@ -78,7 +88,7 @@ export async function openApp(
       firstTime,
       withTour,
       theme,
-      session: as && (await signIn(marketplace, as)),
+      session,
     },
   );
   const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);

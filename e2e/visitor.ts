@@ -47,13 +47,6 @@ export class Visitor {
     await this.text(text).first().waitFor();
   }
 
-  /** Waits until the page has drawn what it knows by now. */
-  async draws(): Promise<void> {
-    await this.page.evaluate(
-      () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
-    );
-  }
-
   /** Waits until the text can no longer be read. */
   async missesText(text: Name): Promise<void> {
     await this.text(text).first().waitFor({ state: 'hidden' });

@@ -150,7 +150,8 @@ export type MainRoutes = {
   SellerDashboard: undefined;
   UnifiedDashboard: undefined;
   SellerOffers: undefined;
-  BuyerOffers: undefined;
+  /** Begins with the offers that the sellers have accepted, or declined, in place of those that are open. */
+  BuyerOffers: { view?: 'accepted' | 'rejected' } | undefined;
   Earnings: undefined;
   BuyerBids: undefined;
   BuyerPurchaseHistory: undefined;

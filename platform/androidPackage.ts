@@ -7,7 +7,7 @@ export interface PackageFile {
   delete(): void;
 }
 
-export interface AndroidPackage {
+interface AndroidPackage {
   applicationId: string | null;
   /** The installed build; 0 when it can't be told. */
   build: number;

@@ -1,5 +1,8 @@
-import type { Choice } from './choose';
+interface Question<T> {
+  left?: T;
+  options: readonly { value: T; style?: string }[];
+}
 
 /** What a person who leaves a question without an answer has said. */
-export const answerOfLeaving = <T>({ left, options }: Choice<T>): T | undefined =>
+export const answerOfLeaving = <T>({ left, options }: Question<T>): T | undefined =>
   left ?? options.find(({ style }) => style === 'cancel')?.value;

@@ -3,7 +3,7 @@ import { Appearance } from 'react-native';
 
 export type Scheme = 'light' | 'dark';
 
-export interface PageColours {
+interface PageColours {
   background: string;
   surface: string;
   line: string;

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { answerOfLeaving } from './answerOfLeaving';
 
-export interface DialogOption<T> {
+interface DialogOption<T> {
   label: string;
   value: T;
   style?: 'cancel' | 'destructive';

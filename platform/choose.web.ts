@@ -9,7 +9,7 @@ const styles = `
 .velostra-dialog h2{margin:0 0 8px;font:700 18px/26px Poppins_700Bold,system-ui,sans-serif}
 .velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
 .velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
-.velostra-dialog button{min-height:44px;padding:0 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
+.velostra-dialog button{min-height:44px;padding:10px 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
 .velostra-dialog button.other{border:1px solid var(--velostra-line)}
 .velostra-dialog button.main{background:var(--velostra-accent);color:#fff}
 .velostra-dialog button.cancel{color:var(--velostra-text-soft)}`;

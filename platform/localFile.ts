@@ -14,6 +14,7 @@ export const fileBody = async (uri: string, _type: string): Promise<ArrayBuffer 
 export interface FormFile {
   uri: string;
   name: string;
+  /** Empty where the device doesn't know. */
   type: string;
 }
 
@@ -24,5 +25,9 @@ export async function appendFile(
   { uri, name, type }: FormFile,
 ): Promise<void> {
   // The fetch of these phones reads a part by its bytes, and knows no file addresses.
-  form.append(field, { name, type, bytes: () => new File(uri).bytes() } as unknown as Blob);
+  form.append(field, {
+    name,
+    type: type || 'application/octet-stream',
+    bytes: () => new File(uri).bytes(),
+  } as unknown as Blob);
 }

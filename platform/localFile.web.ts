@@ -10,5 +10,5 @@ export const readText: typeof phone.readText = async (uri) => (await read(uri)).
 export const fileBody: typeof phone.fileBody = async (uri, type) => new Blob([await read(uri)], { type });
 
 export const appendFile: typeof phone.appendFile = async (form, field, { uri, name, type }) => {
-  form.append(field, new Blob([await read(uri)], { type }), name);
+  form.append(field, new Blob([await read(uri)], { type: type || 'application/octet-stream' }), name);
 };

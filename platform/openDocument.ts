@@ -17,9 +17,12 @@ const kinds = {
 /** Its end says what is in it. */
 export type DocumentName = `${string}.${keyof typeof kinds}`;
 
+/** Whether there is any app that could take a document. */
+export const canShareDocuments = (): Promise<boolean> => isAvailableAsync();
+
 /**
  * Lets the person choose the app that opens a document, or where it goes. An older one of the same name is replaced.
- * `title` stands over Android's choice of apps.
+ * `title` stands over Android's choice of apps. Where no app takes it, it's kept all the same.
  */
 export async function openDocument(
   name: DocumentName,
@@ -27,9 +30,9 @@ export async function openDocument(
   title?: string,
 ): Promise<void> {
   const { fault, ...type } = kinds[name.endsWith('.pdf') ? 'pdf' : 'csv'];
-  if (!(await isAvailableAsync())) throw new Error(fault);
   const file = new File(Paths.cache, name);
   file.create({ overwrite: true });
   file.write(typeof content === 'string' ? content : new Uint8Array(content));
+  if (!(await canShareDocuments())) throw new Error(fault);
   await shareAsync(file.uri, { ...type, dialogTitle: title });
 }

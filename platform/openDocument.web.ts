@@ -1,5 +1,7 @@
 import type * as phone from './openDocument';
 
+export const canShareDocuments: typeof phone.canShareDocuments = async () => true;
+
 /** An ordinary download. */
 export const openDocument: typeof phone.openDocument = async (name, content) => {
   const type = name.endsWith('.pdf') ? 'application/pdf' : 'text/csv';

@@ -7,7 +7,7 @@ import {
 import { isRelease } from './build';
 import { PAYMENT_PATH, returnAddress } from './returnAddress';
 
-export interface SheetPayment {
+interface SheetPayment {
   customerId: string;
   ephemeralKey: string;
   clientSecret: string;

@@ -1,6 +1,6 @@
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'expo-updates';
 
-export interface ScriptUpdates {
+interface ScriptUpdates {
   /** The newer script that suits this build, if there is one. */
   find(): Promise<{ id?: string } | null>;
   /** Fetches the newer script and starts the app again with it. */

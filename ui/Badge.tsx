@@ -1,7 +1,7 @@
 import { memo, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Colors, themeMode } from './colors';
-import { FontFamily, Radius, Type } from './tokens';
+import { FontFamily, Type } from './tokens';
 
 /**
  * What a state means to the person: waits for them or runs out, all is well, is planned, has failed, is over. What counts
@@ -28,7 +28,7 @@ export const Badge = memo(function Badge({
   return (
     <View style={[styles.pill, kinds[kind], style]}>
       {icon}
-      <Text numberOfLines={tone ? 2 : 1} style={[styles.label, { color: inks[kind] }]}>
+      <Text numberOfLines={2} style={[styles.label, { color: inks[kind] }]}>
         {children}
       </Text>
     </View>
@@ -65,7 +65,8 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingHorizontal: 10,
     paddingVertical: 4,
-    borderRadius: Radius.pill,
+    // Round for one line; two lines keep clear of the corners.
+    borderRadius: 14,
   },
   label: {
     flexShrink: 1,
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
 });
 
 const kinds = StyleSheet.create({
-  featured: { backgroundColor: Colors.warningLight },
+  featured: { backgroundColor: Colors.warningLight, borderWidth: 1, borderColor: Colors.warningLight },
   premium: {
     backgroundColor: Colors.warningAlpha15,
     borderWidth: 1,

@@ -8,11 +8,10 @@ interface BarRowProps {
   value: string;
   /** How much of the bar is filled, from 0 to 1. */
   share: number;
-  color?: string;
 }
 
 /** One of several figures that are compared, with a bar below it. */
-export function BarRow({ label, value, share, color = Colors.accent }: BarRowProps) {
+export function BarRow({ label, value, share }: BarRowProps) {
   const width: DimensionValue = `${Math.min(1, Math.max(0, share || 0)) * 100}%`;
   return (
     <View style={styles.row}>
@@ -25,7 +24,7 @@ export function BarRow({ label, value, share, color = Colors.accent }: BarRowPro
         </Words>
       </View>
       <View style={styles.track}>
-        <View style={[styles.fill, { width, backgroundColor: color }]} />
+        <View style={[styles.fill, { width }]} />
       </View>
     </View>
   );
@@ -35,8 +34,8 @@ const styles = StyleSheet.create({
   row: { gap: 6 },
   // A long name, or large text, has its figure below.
   texts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
-  label: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  label: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
   value: { lineHeight: 20, color: Colors.textSecondary },
   track: { height: 8, overflow: 'hidden', borderRadius: 4, backgroundColor: Colors.bgSurface },
-  fill: { height: 8, borderRadius: 4 },
+  fill: { height: 8, borderRadius: 4, backgroundColor: Colors.accent },
 });

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
 
@@ -12,7 +13,8 @@ type ButtonProps = {
   size?: 'sm' | 'default' | 'lg';
   loading?: boolean;
   disabled?: boolean;
-  icon?: ReactElement;
+  /** An icon's name is enough: it stands before the label, in the colour that suits the button. */
+  icon?: IconName | ReactElement;
   iconPosition?: 'left' | 'right';
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -29,7 +31,7 @@ export function Button({
   loading = false,
   disabled = false,
   icon,
-  iconPosition = 'right',
+  iconPosition,
   fullWidth = false,
   style,
   textStyle,
@@ -38,6 +40,8 @@ export function Button({
 }: ButtonProps) {
   const blocked = disabled || loading;
   const ink = inks[variant];
+  const isBefore = iconPosition ? iconPosition === 'left' : typeof icon === 'string';
+  const sign = typeof icon === 'string' ? <Ionicons name={icon} size={18} color={signInks[variant]} /> : icon;
   return (
     <Pressable
       role="button"
@@ -60,13 +64,16 @@ export function Button({
         <ActivityIndicator size="small" color={ink} />
       ) : (
         <>
-          {iconPosition === 'left' && icon}
+          {isBefore && sign}
           {label ? (
-            <Text style={[styles.label, size === 'lg' && styles.largeLabel, { color: ink }, textStyle]}>
+            <Text
+              maxFontSizeMultiplier={1.6}
+              style={[styles.label, size === 'lg' && styles.largeLabel, { color: ink }, textStyle]}
+            >
               {label}
             </Text>
           ) : null}
-          {iconPosition === 'right' && icon}
+          {!isBefore && sign}
         </>
       )}
     </Pressable>
@@ -80,8 +87,11 @@ const inks = {
   ghost: Colors.textSecondary,
 };
 
+const signInks = { ...inks, outline: Colors.textMuted, ghost: Colors.textMuted };
+
 const styles = StyleSheet.create({
   button: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
@@ -9,16 +9,21 @@ import { Words } from './Words';
 interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'style'> {
   label: string;
   icon?: IconName;
+  /** The colour of a dot in place of an icon. */
+  dot?: string;
   isChosen?: boolean;
 }
 
 /** One chip of a row. `Chips` and `ChoiceChips` make whole rows of them. */
-export function ChipButton({ label, icon, isChosen = false, ...press }: ChipButtonProps) {
+export function ChipButton({ label, icon, dot, isChosen = false, ...press }: ChipButtonProps) {
   const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
   return (
     <Pressable {...press} style={[styles.chip, isChosen && styles.chosen]}>
       {icon ? <Ionicons name={icon} size={18} color={isChosen ? ink : Colors.textMuted} /> : null}
-      <Words style={[styles.label, { color: ink }]}>{label}</Words>
+      {dot ? <View style={[styles.dot, { backgroundColor: isChosen ? ink : dot }]} /> : null}
+      <Words maxFontSizeMultiplier={1.6} style={[styles.label, { color: ink }]}>
+        {label}
+      </Words>
     </Pressable>
   );
 }
@@ -37,6 +42,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderHi,
     backgroundColor: Colors.bgCard,
   },
+  dot: { width: 8, height: 8, borderRadius: 4 },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
   // Even a long address without a gap stays within the chip.
   label: {

@@ -16,6 +16,8 @@ export interface Chip<Id extends string> {
   count?: number;
   /** What a screen reader says, where the label is too short by itself. */
   name?: string;
+  /** A dot before the label, in the colour by which the page marks such records. */
+  dot?: string;
 }
 
 interface ChipsProps<Id extends string> {
@@ -45,18 +47,20 @@ export function Chips<Id extends string>({
   /** What a link has chosen may stand beyond the edge of the screen. */
   function reveal({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const hidden = layout.x + layout.width + 2 * margin - width;
-    if (hidden > 0) scroller.current?.scrollTo({ x: hidden, animated: false });
+    // One that is wider than the screen begins at the margin.
+    if (hidden > 0) scroller.current?.scrollTo({ x: Math.min(hidden, layout.x), animated: false });
   }
 
   const row = (
     <View role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
-      {chips.map(({ id, label: words, count, name }) => (
+      {chips.map(({ id, label: words, count, name, dot }) => (
         <ChipButton
           key={id}
           role="tab"
           aria-selected={id === chosen}
           aria-label={name}
           label={count === undefined ? words : `${words} (${count})`}
+          dot={dot}
           isChosen={id === chosen}
           onPress={() => onChoose(id)}
           onLayout={id === chosen && !wrap ? reveal : undefined}

@@ -27,6 +27,9 @@ interface ChoiceChipsProps<Value extends Id> {
 export const toggled = <Value,>(list: readonly Value[], value: Value): Value[] =>
   list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
 
+/** An answer that is its own label. */
+export const asOption = (value: string) => ({ value, label: value });
+
 /** What people read for the chosen values. Those from a link may have no label. */
 export const labelsOf = <Value extends Id>(
   options: readonly ChoiceChip<Value>[],

@@ -31,10 +31,18 @@ export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: Ch
     >
       {icon ? (
         <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
-      ) : null}
+      ) : (
+        <Words style={[styles.label, disabled && styles.disabledLabel]}>{isChosen ? '●' : '○'}</Words>
+      )}
       <View style={styles.texts}>
-        <Words style={[styles.label, isChosen && icon ? styles.chosenLabel : null]}>
-          {icon ? label : `${isChosen ? '●' : '○'} ${label}`}
+        <Words
+          style={[
+            styles.label,
+            isChosen && icon ? styles.chosenLabel : null,
+            disabled && styles.disabledLabel,
+          ]}
+        >
+          {label}
         </Words>
         {note ? <Words kind="note">{note}</Words> : null}
       </View>
@@ -56,8 +64,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  disabled: { opacity: 0.45 },
+  // What was answered can still be read.
+  disabled: { backgroundColor: Colors.inputBg },
   texts: { flex: 1, gap: 2 },
   label: { color: Colors.textPrimary },
   chosenLabel: { color: Colors.errorLight },
+  disabledLabel: { color: Colors.textMuted },
 });

@@ -11,7 +11,7 @@ import { Words } from './Words';
 const DAY = 86_400_000;
 const UK = 'Europe/London';
 
-export interface DateTimeFieldProps {
+interface DateTimeFieldProps {
   label: string;
   value: Date | null;
   onChange: (value: Date | null) => void;

@@ -7,14 +7,24 @@ type IconButtonProps = {
   accessibilityLabel: string;
   onPress?: () => void;
   disabled?: boolean;
+  /** For one of several: whether it stands for what is on show. */
+  isChosen?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export function IconButton({ icon, accessibilityLabel, onPress, disabled = false, style }: IconButtonProps) {
+export function IconButton({
+  icon,
+  accessibilityLabel,
+  onPress,
+  disabled = false,
+  isChosen,
+  style,
+}: IconButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={accessibilityLabel}
+      aria-selected={isChosen}
       disabled={disabled}
       onPress={onPress}
       hitSlop={10}

@@ -3,5 +3,5 @@ import { TextLink } from './TextLink';
 
 /** Leads on from a text: "Browse cars →". */
 export const LinkButton = ({ label, ...link }: Omit<ComponentProps<typeof TextLink>, 'role' | 'name'>) => (
-  <TextLink role="button" name={label} label={`${label} →`} {...link} />
+  <TextLink role="button" name={label} label={`${label}\u00a0→`} {...link} />
 );

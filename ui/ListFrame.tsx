@@ -13,18 +13,10 @@ import { useCardArea } from './controlAreas';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
 import { FormScrollView } from './FormScrollView';
-import { type HeadingProps, PageHeading } from './PageHeading';
+import { type HeadingProps, type LoadState, PageHeading } from './PageHeading';
 import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
 import { Words } from './Words';
-
-/** What a frame needs to know of a load; `useLoad` gives it. */
-export interface LoadState {
-  loading: boolean;
-  refreshing: boolean;
-  error: string | null;
-  refresh: () => Promise<void>;
-}
 
 /** What it needs of a list that grows; `usePages` gives it. */
 interface Growth {

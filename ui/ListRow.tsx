@@ -1,12 +1,14 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { Badge, type Tone, toneLook } from './Badge';
+import { BesidePicture } from './BesidePicture';
 import { Colors } from './colors';
 import { Figure } from './Figure';
 import { type IconName, Ionicons } from './icons';
 import { Photo } from './Photo';
 import { Pressable } from './Pressable';
-import { FontFamily, Radius } from './tokens';
+import { FontFamily, Radius, RowDensity } from './tokens';
 import { Words } from './Words';
 
 interface ListRowProps {
@@ -38,6 +40,9 @@ interface ListRowProps {
   children?: ReactNode;
 }
 
+/** With less width than this, by the size of the text, the title has a line of its own. */
+const LEAST_FOR_TITLE = 92;
+
 /** One record in a card of rows: its photo, name, figure, facts and state. */
 export function ListRow({
   title,
@@ -55,35 +60,44 @@ export function ListRow({
   control,
   children,
 }: ListRowProps) {
+  const { fontScale } = useWindowDimensions();
   const ink = figureTone && toneLook(figureTone).ink;
-  const line = facts.filter(Boolean).join(' · ');
-  const factLine = line ? <Words kind="fact">{line}</Words> : null;
+  const line = factLine(facts);
+  const factWords = line ? <Words kind="fact">{line}</Words> : null;
   const content = (
-    <>
-      {lead ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)}
+    <BesidePicture
+      picture={
+        lead ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)
+      }
+      end={
+        onPress && !control ? (
+          <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+        ) : undefined
+      }
+    >
       <View style={styles.texts}>
         <View style={styles.top}>
-          <View style={styles.title}>
+          <View style={[styles.title, { flexBasis: LEAST_FOR_TITLE * fontScale }]}>
             <Words kind="rowTitle">{title}</Words>
-            {figureLabel ? factLine : null}
+            {figureLabel ? factWords : null}
           </View>
           {figure ? (
             <View style={styles.figure}>
               <Figure color={figureLabel ? undefined : ink}>{figure}</Figure>
               {figureLabel ? (
-                <Words kind="fact" style={ink && { color: ink }}>
+                <Words kind="fact" style={[styles.figureLabel, ink && { color: ink }]}>
                   {figureLabel}
                 </Words>
               ) : null}
             </View>
           ) : null}
         </View>
-        {figureLabel ? null : factLine}
+        {figureLabel ? null : factWords}
         {badge || next || control ? (
           <View style={styles.foot}>
             {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
             {next ? (
-              <Words kind="fact" style={styles.next}>
+              <Words kind="fact" style={[styles.next, badge && styles.afterBadge]}>
                 {next}
               </Words>
             ) : null}
@@ -91,8 +105,7 @@ export function ListRow({
           </View>
         ) : null}
       </View>
-      {onPress && !control ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
-    </>
+    </BesidePicture>
   );
   const price = figure && figureLabel ? `${figureLabel} ${figure}` : figure;
   const name = action ? `${action}: ${title}` : title;
@@ -116,15 +129,16 @@ export function ListRow({
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, gap: 12, paddingVertical: 12 },
-  content: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: RowDensity.compact.rowHeight, gap: 12, paddingVertical: 12 },
+  content: { minHeight: 44, justifyContent: 'center' },
   photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
-  texts: { flex: 1, gap: 4 },
+  texts: { gap: 4 },
   // A long name takes more lines. Only beside large text, or on the narrowest phones, does the figure stand below.
   top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
-  title: { flexGrow: 1000, flexShrink: 1, flexBasis: 92, gap: 4 },
+  title: { flexGrow: 1000, flexShrink: 1, gap: 4 },
   // On a line of its own it grows, and so stays at the right.
   figure: { flexGrow: 1, maxWidth: '100%', alignItems: 'flex-end' },
+  figureLabel: { textAlign: 'right' },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -133,6 +147,8 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   next: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+  // At the right also where a long badge leaves it a line of its own.
+  afterBadge: { marginLeft: 'auto' },
   // The picture, not its touch area, ends where the row ends, and takes no line of its own.
   control: { minWidth: 44, marginLeft: 'auto', marginVertical: -12, marginRight: -14 },
   over: { position: 'absolute', right: -14, bottom: -10 },

@@ -1,9 +1,16 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Colors } from './colors';
-import type { LoadState } from './ListFrame';
 import { RefreshButton } from './RefreshButton';
 import { Words } from './Words';
+
+/** What a frame needs to know of a load; `useLoad` gives it. */
+export interface LoadState {
+  loading: boolean;
+  refreshing: boolean;
+  error: string | null;
+  refresh: () => Promise<void>;
+}
 
 export interface HeadingProps {
   /** Above the title: where the page belongs. Words alone are set in small capitals. */
@@ -13,6 +20,9 @@ export interface HeadingProps {
   /** Icon buttons at the title's right, for what concerns the whole page. */
   controls?: ReactNode;
 }
+
+/** The width that a title needs beside its controls. */
+const LEAST_FOR_TITLE = 120;
 
 interface PageHeadingProps extends HeadingProps {
   /** The title's end, in red. */
@@ -31,7 +41,10 @@ export function PageHeading({
   isCentred,
   load,
 }: PageHeadingProps) {
+  const { fontScale } = useWindowDimensions();
   const place = isCentred && styles.centred;
+  // Several controls leave large text too little room, and go below it.
+  const room = controls ? { flexBasis: LEAST_FOR_TITLE * Math.min(fontScale, 1.4) } : undefined;
   return (
     <View style={styles.heading}>
       {typeof eyebrow === 'string' ? (
@@ -41,17 +54,19 @@ export function PageHeading({
       ) : (
         eyebrow
       )}
-      <View style={styles.line}>
+      <View style={[styles.line, controls ? styles.wrapping : null]}>
         {title ? (
-          <Words kind="pageTitle" style={[styles.title, place]}>
+          <Words kind="pageTitle" style={[styles.title, room, place]}>
             {title}
             {accent ? <Text style={styles.accent}>{` ${accent}`}</Text> : null}
           </Words>
         ) : (
           <View style={styles.title} />
         )}
-        {controls ? <View style={styles.controls}>{controls}</View> : null}
-        {load ? <RefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
+        <View style={styles.end}>
+          {controls ? <View style={styles.controls}>{controls}</View> : null}
+          {load ? <RefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
+        </View>
       </View>
       {subtitle ? <Words style={place}>{subtitle}</Words> : null}
     </View>
@@ -62,8 +77,10 @@ const styles = StyleSheet.create({
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },
   line: { flexDirection: 'row', alignItems: 'flex-start' },
+  wrapping: { flexWrap: 'wrap', rowGap: 8 },
   title: { flex: 1 },
   centred: { textAlign: 'center' },
+  end: { flexDirection: 'row', marginLeft: 'auto' },
   // No higher than the title's line.
   controls: { flexDirection: 'row', marginLeft: 8, marginVertical: -5 },
   accent: { color: Colors.accent },

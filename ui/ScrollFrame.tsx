@@ -3,8 +3,7 @@ import { RefreshControl, type ScrollViewInstance, type ScrollViewProps, StyleShe
 import { Colors } from './colors';
 import { ErrorBanner } from './ErrorBanner';
 import { FormScrollView } from './FormScrollView';
-import type { LoadState } from './ListFrame';
-import { type HeadingProps, PageHeading } from './PageHeading';
+import { type HeadingProps, type LoadState, PageHeading } from './PageHeading';
 import { SkeletonRows } from './SkeletonRows';
 
 export interface ScrollFrameProps<T>

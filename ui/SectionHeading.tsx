@@ -1,20 +1,32 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
 import { Words } from './Words';
 
-interface SectionHeadingProps {
+export interface SectionHeadingProps {
+  /** Small capitals above the title: what kind of section it is. */
+  eyebrow?: string;
   title: string;
+  /** A remark under the title. */
   note?: string;
+  /** An introduction under the title, which is read at length. */
+  text?: string;
   capitals?: boolean;
   /** A control of the whole section, at its right or, where there is no room for it, below. */
   children?: ReactNode;
 }
 
-export const SectionHeading = ({ title, note, capitals, children }: SectionHeadingProps) => (
+export const SectionHeading = ({ eyebrow, title, note, text, capitals, children }: SectionHeadingProps) => (
   <View style={styles.heading}>
     <View style={styles.texts}>
+      {eyebrow ? (
+        <Words kind="caption" style={styles.eyebrow}>
+          {eyebrow}
+        </Words>
+      ) : null}
       <Words kind={capitals ? 'sectionCapitals' : 'section'}>{title}</Words>
       {note ? <Words kind="note">{note}</Words> : null}
+      {text ? <Words>{text}</Words> : null}
     </View>
     {children}
   </View>
@@ -23,4 +35,5 @@ export const SectionHeading = ({ title, note, capitals, children }: SectionHeadi
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: 4 },
+  eyebrow: { color: Colors.errorLight },
 });

@@ -66,6 +66,9 @@ export function Sheet({
   const offset = useSharedValue(0);
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   const limit = `${maxHeightPercent}%` as const;
+  const foot = Math.max(insets.bottom, 20) + 12;
+  // Where nothing stands below it, what scrolls goes as far as the sheet's own edge.
+  const scrollsToEdge = scroll && (!footer || isCramped);
 
   // After a dismissal the sheet stays down while its layer leaves. An owner that keeps it open gets it back.
   const [dismissals, setDismissals] = useState(0);
@@ -109,7 +112,7 @@ export function Sheet({
         onAccessibilityEscape={onClose}
         style={[
           styles.sheet,
-          { paddingBottom: Math.max(insets.bottom, 20) + 12 },
+          { paddingBottom: scrollsToEdge ? 0 : foot },
           fillHeight ? { height: limit } : { maxHeight: limit },
           moved,
         ]}
@@ -130,7 +133,7 @@ export function Sheet({
                 ) : null}
                 <View style={styles.titles}>
                   {eyebrow ? <Words kind="caption">{eyebrow}</Words> : null}
-                  <Words kind="section" numberOfLines={2}>
+                  <Words kind="section" numberOfLines={3}>
                     {title}
                   </Words>
                 </View>
@@ -145,19 +148,19 @@ export function Sheet({
             ) : null}
           </View>
         </GestureDetector>
-        {scroll ? (
-          <AboveKeyboard value={avoidKeyboard}>
+        <AboveKeyboard value={avoidKeyboard}>
+          {scroll ? (
             <FormScrollView
               style={[styles.scroller, fillHeight && styles.filling]}
-              contentContainerStyle={styles.parts}
+              contentContainerStyle={[styles.parts, { paddingBottom: scrollsToEdge ? foot : 4 }]}
             >
               {children}
               {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
             </FormScrollView>
-          </AboveKeyboard>
-        ) : (
-          children
-        )}
+          ) : (
+            children
+          )}
+        </AboveKeyboard>
         {footer && !isCramped ? <View style={[styles.actions, styles.footer]}>{footer}</View> : null}
       </Animated.View>
     </GestureHandlerRootView>
@@ -189,7 +192,7 @@ const styles = StyleSheet.create({
   },
   scroller: { flexGrow: 0, flexShrink: 1 },
   filling: { flexGrow: 1 },
-  parts: { gap: 16, paddingBottom: 4 },
+  parts: { gap: 16 },
   actions: { gap: 8 },
   footer: { paddingTop: 16 },
   header: {

@@ -1,11 +1,22 @@
 import { useEffect, useState } from 'react';
-import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native';
+import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { MovingView } from '@/platform/MovingView';
 import { Colors, type ColorToken } from './colors';
 import { IconButton } from './IconButton';
+import { IconTile } from './IconTile';
 import { type IconName, Ionicons } from './icons';
-import type { ToastProps, ToastType } from './Toast';
 import { Elevation, FontFamily, FontSize, Radius } from './tokens';
+
+export type ToastType = 'success' | 'error' | 'info' | 'saved';
+
+export interface ToastProps {
+  visible: boolean;
+  message: string;
+  type?: ToastType;
+  /** Asks the owner to set `visible` to false. */
+  onHide: () => void;
+  duration?: number;
+}
 
 const looks: Record<ToastType, [icon: IconName, color: ColorToken]> = {
   success: ['checkmark-circle', 'success'],
@@ -34,9 +45,7 @@ export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: 
   const color = Colors[token];
   return (
     <MovingView role="alert" style={[styles.toast, isLeaving ? leaving : arriving]}>
-      <View style={[styles.tile, { backgroundColor: `${color}20` }]}>
-        <Ionicons name={icon} size={20} color={color} />
-      </View>
+      <IconTile icon={icon} size={36} color={color} tint={`${color}20`} />
       <Text style={styles.message}>{message}</Text>
       <IconButton
         accessibilityLabel="Close"
@@ -79,13 +88,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.glassBorder,
     backgroundColor: Colors.bgElevated,
-  },
-  tile: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
   },
   message: {
     flex: 1,

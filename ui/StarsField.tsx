@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import { Colors, palettes } from './colors';
 import { glyphs } from './glyphs';
 import { Pressable } from './Pressable';
@@ -22,7 +23,7 @@ export function StarsField({ rating, disabled, onRate }: StarsFieldProps) {
           <Pressable
             key={star}
             role="button"
-            aria-label={`Rate ${star} ${star === 1 ? 'star' : 'stars'}`}
+            aria-label={`Rate ${countOf(star, 'star')}`}
             aria-selected={star === rating}
             disabled={disabled}
             onPress={() => onRate(star)}

@@ -22,7 +22,9 @@ export function SwitchRow({ label, name = label, note, value, disabled, color, o
   return (
     <View ref={useControlArea()} style={styles.row}>
       <View style={styles.texts}>
-        <Words style={styles.label}>{label}</Words>
+        <Words maxFontSizeMultiplier={1.8} style={styles.label}>
+          {label}
+        </Words>
         {note ? <Words kind="fact">{note}</Words> : null}
       </View>
       <Switch

@@ -87,7 +87,7 @@ export function TextField({
           ]}
         />
         {icon ? (
-          <View style={styles.icon}>
+          <View style={[styles.icon, input.multiline && styles.atFirstLine]}>
             <Ionicons name={icon} size={18} color={ink ?? Colors.textMuted} />
           </View>
         ) : null}
@@ -140,6 +140,7 @@ const styles = StyleSheet.create({
     ...({ fieldSizing: 'content' } as object),
   },
   icon: { position: 'absolute', left: 15, pointerEvents: 'none' },
+  atFirstLine: { top: 14 },
   prefix: { fontSize: FontSize.md, color: Colors.textMuted },
   trailing: { position: 'absolute', right: 5 },
 });

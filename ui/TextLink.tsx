@@ -32,7 +32,15 @@ export function TextLink({ label, name = label, role = 'link', disabled, onPress
 }
 
 const styles = StyleSheet.create({
-  link: { flexShrink: 1, alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
+  link: {
+    maxWidth: '100%',
+    flexShrink: 1,
+    alignSelf: 'flex-start',
+    minHeight: 44,
+    justifyContent: 'center',
+    // Between lines that wrap.
+    paddingVertical: 5,
+  },
   disabled: { opacity: 0.45 },
   label: { textDecorationLine: 'underline' },
 });

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Toast, type ToastType, useToast } from './Toast';
+import type { ToastType } from './ShownToast';
+import { Toast, useToast } from './Toast';
 
 let show: (message: string, type?: ToastType) => void;
 

@@ -1,16 +1,5 @@
 import { useState } from 'react';
-import { ShownToast } from './ShownToast';
-
-export type ToastType = 'success' | 'error' | 'info' | 'saved';
-
-export interface ToastProps {
-  visible: boolean;
-  message: string;
-  type?: ToastType;
-  /** Asks the owner to set `visible` to false. */
-  onHide: () => void;
-  duration?: number;
-}
+import { ShownToast, type ToastProps, type ToastType } from './ShownToast';
 
 /** A short message at the top of the screen, which leaves by itself. */
 export function Toast({ visible, ...toast }: ToastProps) {

@@ -8,7 +8,7 @@ interface WordsProps extends TextProps {
 }
 
 /** The text of the app, in one scale of sizes. Screen readers know titles as headings, and say faults aloud. */
-export function Words({ kind = 'body', style, ...text }: WordsProps) {
+export function Words({ kind = 'body', style, children, ...text }: WordsProps) {
   // What has another role has no level: a browser would report it as a fault.
   const level = (text.role ?? 'heading') === 'heading' && levels[kind as keyof typeof levels];
   return (
@@ -20,13 +20,16 @@ export function Words({ kind = 'body', style, ...text }: WordsProps) {
       {...(figures.has(kind) && { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.65 })}
       {...text}
       style={[kinds[kind], style]}
-    />
+    >
+      {/* A line may end with the dot between two facts, but not begin with it. */}
+      {typeof children === 'string' ? children.replaceAll(' · ', '\u00a0· ') : children}
+    </Text>
   );
 }
 
 const levels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
 /** These are large already: twice as large, a long word or price wouldn't fit on a phone. */
-const largest = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, price: 1.4 };
+const largest = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, cardTitle: 1.75, price: 1.4 };
 /** These shrink before they wrap. */
 const figures = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
 

@@ -29,7 +29,8 @@ export function readFraming(
   marker: string,
   fallbackFit: Framing['fit'] = 'cover',
 ) {
-  const address = url?.trim() ?? '';
+  // A server may send anything.
+  const address = typeof url === 'string' ? url.trim() : '';
   const end = address.lastIndexOf(marker);
   const [fit, x, y, zoom, ...more] = end < 0 ? [] : address.slice(end + marker.length).split(',');
   return {

@@ -1,6 +1,6 @@
 import { type Framing, readFraming, writeFraming } from './framing';
 
-export interface ProfileImagePresentation extends Framing {
+interface ProfileImagePresentation extends Framing {
   /** The address of the picture itself; empty when there is none. */
   src: string;
 }

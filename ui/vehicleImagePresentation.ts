@@ -5,7 +5,7 @@ const CATEGORIES = ['EXTERIOR', 'INTERIOR', 'DAMAGE', 'UNASSIGNED'] as const;
 /** The group that a vehicle's photo belongs to. */
 export type VehicleImageCategory = (typeof CATEGORIES)[number];
 
-export interface VehicleImagePresentation extends Framing {
+interface VehicleImagePresentation extends Framing {
   /** The address of the photo itself; empty when there is none. */
   src: string;
   category: VehicleImageCategory;

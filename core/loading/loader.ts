@@ -67,8 +67,6 @@ export function createLoader<T>(): Loader<T> {
   }
 
   function fail(error: unknown, reason: Reason) {
-    // What stands there may be of another key, under whose name it must not stay.
-    if (known() === undefined) loaded = undefined;
     show({ running: undefined, error: errorText(error, source.failure), failed: reason });
   }
 

@@ -88,19 +88,19 @@ test('repeats a failed load when the marketplace can be reached again', async ()
   expect(result.current).toMatchObject({ data: 'cars', error: null });
 });
 
-test('keeps the former rows until the new filter has loaded, and not under its failure', async () => {
+test('keeps the former rows until the new filter has loaded, also under its failure', async () => {
   const { replies, load } = requests();
   const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key, keep: true }), {
     initialProps: { key: 'ford' },
   });
   await act(async () => replies[0]?.resolve('Fords'));
   rerender({ key: 'audi' });
-  expect(result.current).toMatchObject({ data: 'Fords', loading: false, busy: true });
+  expect(result.current).toMatchObject({ data: 'Fords', isFormer: true, loading: false, busy: true });
   await act(async () => replies[1]?.resolve('Audis'));
-  expect(result.current.data).toBe('Audis');
+  expect(result.current).toMatchObject({ data: 'Audis', isFormer: false });
   rerender({ key: 'saab' });
   await act(async () => replies[2]?.reject(new Error('No Saabs today.')));
-  expect(result.current).toMatchObject({ data: undefined, loading: false, error: 'No Saabs today.' });
+  expect(result.current).toMatchObject({ data: 'Audis', isFormer: true, error: 'No Saabs today.' });
 });
 
 describe('a change that shows at once', () => {

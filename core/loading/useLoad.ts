@@ -8,7 +8,7 @@ import { createLoader, type Loader } from './loader';
 export interface LoadOptions {
   /** What is loaded: the filters, the record, the user. Another key starts afresh. */
   key?: string;
-  /** Keeps what the former key gave until the new one has loaded. */
+  /** Keeps what the former key gave until the new one has loaded, also while that fails. */
   keep?: boolean;
   /** Whether there is anything to load yet. */
   enabled?: boolean;
@@ -22,6 +22,8 @@ export interface LoadOptions {
 
 export interface Loaded<T> {
   data: T | undefined;
+  /** The data is of a former key, and kept until the new one has loaded. */
+  isFormer: boolean;
   /** Nothing to show yet. */
   loading: boolean;
   /** A load is on its way, whatever it was that began it. */
@@ -80,6 +82,7 @@ export function readLoader<T>(
   const data = keep || dataKey === key ? held : undefined;
   return {
     data,
+    isFormer: data !== undefined && dataKey !== key,
     loading: data === undefined && error === null,
     busy: running !== undefined,
     refreshing: running === 'refresh',

@@ -13,11 +13,8 @@ export function useNumberedPages<T, Filter>(
 ) {
   const [asked, setAsked] = useState({ page: 1, filter: none });
   const key = JSON.stringify(asked);
-  const load = useLoad(async () => ({ key, ...(await loadPage(asked.page, asked.filter)) }), {
-    ...options,
-    key,
-    keep: true,
-  });
+  const load = useLoad(() => loadPage(asked.page, asked.filter), { ...options, key, keep: true });
+  const { data } = load;
 
   function ask(page: number, filter: Filter, again = false) {
     const next = { page, filter };
@@ -26,19 +23,15 @@ export function useNumberedPages<T, Filter>(
     else if (again || load.error) void load.refresh();
   }
 
-  // A failed load of another page takes the data away, as if they went by its name; these know their own.
-  const [last, setLast] = useState(load.data);
-  if (load.data && load.data !== last) setLast(load.data);
-  const data = load.data ?? last;
   return {
-    load: { ...load, loading: load.loading && !data },
+    load,
     items: data?.items ?? [],
     total: data?.total,
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
     filter: asked.filter,
     /** Another page or filter is on its way. */
-    isTurning: load.busy && data?.key !== key,
+    isTurning: load.busy && (load.isFormer || !data),
     turnTo: (page: number) => ask(page, asked.filter),
     /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
     narrow: (filter: Filter, again?: boolean) => ask(1, filter, again),

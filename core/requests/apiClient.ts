@@ -22,8 +22,7 @@ export interface ApiEnvelope<T> {
   meta?: Pagination;
 }
 
-export type ApiErrorCode =
-  'NO_SESSION' | 'AUTH_REDIRECT' | 'REQUEST_TIMEOUT' | 'OFFLINE' | 'INVALID_API_RESPONSE';
+type ApiErrorCode = 'NO_SESSION' | 'AUTH_REDIRECT' | 'REQUEST_TIMEOUT' | 'OFFLINE' | 'INVALID_API_RESPONSE';
 
 /** A failed request. Its message is the server's own, or an `ApiErrorCode`. */
 export class ApiError extends Error {

@@ -52,7 +52,7 @@ export async function requestList<T>(path: string): Promise<T[]> {
 }
 
 /** A part of a long list. */
-export interface PageOf<T> {
+interface PageOf<T> {
   items: T[];
   hasMore: boolean;
   total?: number;

@@ -1,23 +1,26 @@
-import { secureStorage } from '@/platform/secureStorage';
+import { deviceStorage } from '@/platform/deviceStorage';
 import { useAuthStore } from './authStore';
-import { awaitLink } from './awaitedLink';
+import { awaitLink, isLinkAwaited } from './awaitedLink';
 
 const KEY = 'velostra.openAfterSignIn';
 
 /** As long as the app goes on running, its store knows better. */
 let isKeptInStore = false;
 
-/** Keeps what is to be opened after the sign-in while a provider's page takes the place of the app. */
+/**
+ * Keeps what is to be opened after a sign-in that ends elsewhere: on a provider's page, which takes the place of the app,
+ * or by the link in an e-mail, which may start the app anew or open another tab.
+ */
 export async function keepRedirect(): Promise<void> {
   isKeptInStore = true;
   await awaitLink();
   const { postLoginRedirect, redirectOwner } = useAuthStore.getState();
-  await secureStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
+  await deviceStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
 }
 
-/** Brings it back after the app has started anew. */
+/** Brings it back where the app has started anew. */
 export async function restoreRedirect(): Promise<void> {
-  const kept = await secureStorage.getItem(KEY).catch(() => null);
-  await secureStorage.removeItem(KEY).catch(() => {});
-  if (kept && !isKeptInStore) useAuthStore.setState(JSON.parse(kept));
+  const kept = await deviceStorage.getItem(KEY).catch(() => null);
+  await deviceStorage.removeItem(KEY).catch(() => {});
+  if (kept && !isKeptInStore && (await isLinkAwaited())) useAuthStore.setState(JSON.parse(kept));
 }

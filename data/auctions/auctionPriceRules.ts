@@ -1,7 +1,7 @@
-export const AUCTION_OPENING_BID_RATIO = 0.7;
-export const AUCTION_RESERVE_GUIDE_LOW_RATIO = 0.9;
-export const AUCTION_RESERVE_GUIDE_HIGH_RATIO = 1;
-export const AUCTION_FIRST_OFFER_RATIO = 0.7;
+const AUCTION_OPENING_BID_RATIO = 0.7;
+const AUCTION_RESERVE_GUIDE_LOW_RATIO = 0.9;
+const AUCTION_RESERVE_GUIDE_HIGH_RATIO = 1;
+const AUCTION_FIRST_OFFER_RATIO = 0.7;
 
 const isPositive = (value: unknown): value is number =>
   typeof value === 'number' && Number.isFinite(value) && value > 0;

@@ -1,4 +1,4 @@
-import { vehicleName } from '@/data/listings/vehicleName';
+import { listingTitle } from '@/data/listings/vehicleName';
 import type { Tone } from '@/ui/Badge';
 import type { Auction, AuctionStatus } from './auctionsApi';
 
@@ -7,7 +7,7 @@ interface StatusStyle {
   tone: Tone;
 }
 
-export const AUCTION_STATUS_STYLES: Record<AuctionStatus, StatusStyle> = {
+const AUCTION_STATUS_STYLES: Record<AuctionStatus, StatusStyle> = {
   SCHEDULED: { label: 'SCHEDULED', tone: 'planned' },
   ACTIVE: { label: 'LIVE', tone: 'good' },
   ENDED: { label: 'ENDED', tone: 'over' },
@@ -20,4 +20,11 @@ export const auctionStatusLook = ({ status }: Pick<Auction, 'status'>): StatusSt
 
 /** What is on sale. */
 export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 'Vehicle auction'): string =>
-  listing?.title || vehicleName(listing) || otherwise;
+  listingTitle(listing, otherwise);
+
+/** Told once a seller has settled an auction. */
+export const AUCTION_SUBMITTED = {
+  title: 'Auction Submitted for Review',
+  message:
+    'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',
+};

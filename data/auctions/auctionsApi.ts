@@ -1,4 +1,5 @@
-import { numberFrom } from '@/core/formats';
+import { numberFrom, textFrom } from '@/core/formats';
+import type { RouteTarget } from '@/core/navigationRef';
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { sayingIfUnreadable } from '@/core/requests/errorText';
 import { request, requestList, send } from '@/core/requests/request';
@@ -88,6 +89,8 @@ export interface Auction {
   /** What the seller says of the vehicle in a few words, and in 1 to 5 stars. */
   customTags?: string[];
   sellerSelfRating?: number | null;
+  /** Of the vehicle. Not every server sends it here; the listing has it, too. */
+  mileage?: number | null;
   listing?: AuctionListing | null;
 }
 
@@ -140,7 +143,7 @@ export const updateAuction = (id: string, terms: { reservePrice: number; minIncr
 export const cancelAuction = (id: string) => send('PATCH', `/auctions/${pathSegment(id)}/cancel`);
 
 /** What bidders read of the vehicle in a few words, and how many stars its seller gives it. */
-export type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
+type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
 
 export const saveAuctionDigest = (id: string, digest: AuctionDigest) =>
   request<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest);
@@ -177,22 +180,22 @@ export function auctionToListingParam(auction: Auction) {
     auctionId: auction.id,
     listingType: 'AUCTION' as const,
     auction: { id: auction.id, status: auction.status, endTime: auction.endTime },
-    make: listing.make ?? '',
-    model: listing.model ?? '',
-    variant: listing.variant ?? '',
+    make: textFrom(listing.make) ?? '',
+    model: textFrom(listing.model) ?? '',
+    variant: textFrom(listing.variant) ?? '',
     year: listing.year ?? null,
     price: numberFrom(listing.price),
     mileage: listing.mileage ?? null,
-    fuelType: listing.fuelType ?? 'Petrol',
+    fuelType: textFrom(listing.fuelType) ?? 'Petrol',
     transmission: mapTransmission(listing.transmission),
     category: mapCategory(listing.bodyType ?? listing.category),
-    bodyTypeRaw: listing.bodyType ?? null,
+    bodyTypeRaw: textFrom(listing.bodyType),
     condition: 'Used',
-    colour: listing.colour ?? listing.color ?? '',
+    colour: textFrom(listing.colour) ?? textFrom(listing.color) ?? '',
     bhp: listing.bhp ?? 0,
     zeroToSixty: listing.zeroToSixty ?? listing.zeroTo60Mph ?? 0,
     topSpeed: listing.topSpeed ?? listing.topSpeedMph ?? 0,
-    location: listing.location ?? '',
+    location: textFrom(listing.location) ?? '',
     dealer: sellerName(listing.seller),
     images: listing.images ?? [],
     isFeatured: listing.isFeatured ?? false,
@@ -204,3 +207,9 @@ export function auctionToListingParam(auction: Auction) {
 }
 
 export type ListingParam = ReturnType<typeof auctionToListingParam>;
+
+/** Where an auction opens. */
+export const auctionTarget = (auction: Auction): RouteTarget => ({
+  name: 'LiveAuctionDetailed',
+  params: { listing: auctionToListingParam(auction) },
+});

@@ -37,7 +37,7 @@ const stages = {
 };
 
 /** How far a sold auction has come, as its seller sees it. */
-export type SellerAuctionStage = keyof typeof stages;
+type SellerAuctionStage = keyof typeof stages;
 
 export function getSellerAuctionStage(auction: Auction): SellerAuctionStage {
   if (auction.status !== 'ENDED' || !auction.winnerId) return 'NOT_APPLICABLE';

@@ -17,8 +17,8 @@ export function useChat<T>(select: (chat: Chat) => T): T {
 
 /** How many messages wait in all conversations; undefined until they have been read. */
 export const useUnreadMessages = (): number | undefined =>
-  useChat(({ rooms, isLoading }) =>
-    isLoading && rooms.length === 0
+  useChat(({ rooms, isLoading, error }) =>
+    rooms.length === 0 && (isLoading || error !== null)
       ? undefined
       : rooms.reduce((sum, { unreadCount }) => sum + (unreadCount || 0), 0),
   );

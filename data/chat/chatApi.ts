@@ -12,7 +12,7 @@ export interface ChatPerson {
 }
 
 /** Conversations about a listing carry another context or none. */
-export type ChatRoomContext = 'SUPPORT' | 'SERVICE_JOB' | (string & {});
+type ChatRoomContext = 'SUPPORT' | 'SERVICE_JOB' | (string & {});
 
 export interface ChatRoom {
   id: string;

@@ -6,13 +6,13 @@ import { useAuthStore } from '@/core/session/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { type ChatMessage, type ChatRoom, getChatRooms, readMessage } from './chatApi';
 
-export interface TypingSignal {
+interface TypingSignal {
   roomId: string;
   userId: string;
   isTyping: boolean;
 }
 
-export interface ReadReceipt {
+interface ReadReceipt {
   roomId: string;
   /** The user who has read the room. */
   readBy: string;

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 /** What waits for an account, whether it buys or sells. */
-export interface UnifiedDashboardSummary {
+interface UnifiedDashboardSummary {
   /** Offers that a seller answered with a new price. */
   buyer: { counteredOffersPending: number };
   /** Offers for the account's own vehicles. */

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
@@ -89,4 +90,15 @@ test('outlasts a marketplace that fails, but not its refusal', async () => {
     .mockResolvedValue(new Response('{"message":"You have left."}', { status: 403 }));
   await act(() => result.current.refresh(true));
   expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
+});
+
+test('whoever is taken off the team has a private account again', async () => {
+  await signIn('staff');
+  await dealerAccess.getDealerAccess();
+  const owner = callerAs(marketplace, 'dealer@velostra.test');
+  const { active } = (await owner('/dealers/staff')).data;
+  const { id } = active.find(({ user }: { user: { email: string } }) => user.email === 'staff@velostra.test');
+  await owner(`/dealers/staff/${id}`, { method: 'DELETE' });
+  await expect(dealerAccess.getDealerAccess(true)).rejects.toThrow();
+  await waitFor(() => expect(useAuthStore.getState().accountRole).toBe('buyer'));
 });

@@ -86,6 +86,8 @@ async function askServer(): Promise<DealerAccess> {
         isUnchecked: !isRefusal(error),
       };
       useAccessRecord.setState({ request: undefined, ...(access && !isRefusal(error) ? {} : failure) });
+      // Whoever has left the dealership has a private account again.
+      if (access && isRefusal(error)) void useAuthStore.getState().initializeAuth();
     }
     throw error;
   }

@@ -3,7 +3,7 @@ import { request, send } from '@/core/requests/request';
 import { appendFile, type FormFile } from '@/platform/localFile';
 
 export type DealerBusinessType = 'PRIVATE_LIMITED' | 'SOLE_PROPRIETORSHIP';
-export type KycStatus = 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED';
+type KycStatus = 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED';
 export type KycDocumentField = 'directorIdProof' | 'proofOfAddress' | 'vatProof' | 'companyRegistrationProof';
 
 /** The legal forms of a dealership, as it chooses between them. */
@@ -42,7 +42,7 @@ const textFields = {
 export type KycTextField = keyof typeof textFields;
 export const kycTextFields = Object.keys(textFields) as KycTextField[];
 
-export interface KycFieldStatus {
+interface KycFieldStatus {
   status: 'APPROVED' | 'REJECTED';
   /** What is to be corrected. */
   note?: string | null;
@@ -138,7 +138,7 @@ export const isLegalFormChange = (draft: Form, kyc: DealerKyc): boolean =>
 export const isVatChange = (draft: Form, kyc: DealerKyc): boolean =>
   draft.businessType === 'PRIVATE_LIMITED' && draft.vatRegistered !== isVatRegistered(kyc);
 
-export interface KycFault {
+interface KycFault {
   /** What is wrong with single fields, or with the whole. */
   fields: Partial<Record<KycTextField, string>>;
   message?: string;

@@ -115,7 +115,7 @@ export async function getLeads(): Promise<LeadCollection> {
 }
 
 /** Somebody whom a member of the dealership adds. */
-export interface NewLead {
+interface NewLead {
   buyerName: string;
   buyerEmail?: string;
   buyerPhone?: string;

@@ -1,13 +1,18 @@
+import { formatMileage, numberFrom, textFrom } from '@/core/formats';
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 export type DeliveryRequestStatus = 'PENDING' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED' | 'COMPLETED';
 
-export interface DeliveryAddress {
+interface DeliveryAddress {
   street: string;
   city: string;
   postcode: string;
 }
+
+/** "1 Low Road, Harrogate, HG1 2AE" */
+export const addressLine = ({ street, city, postcode }: DeliveryAddress): string =>
+  [street, city, postcode].filter(Boolean).join(', ');
 
 export interface DeliveryRequest {
   id: string;
@@ -16,9 +21,28 @@ export interface DeliveryRequest {
   status: DeliveryRequestStatus;
   deliveryAddress: DeliveryAddress;
   deliveryNotes?: string | null;
-  distanceMiles: number;
-  estimatedCostGbp: number;
+  distanceMiles: number | null;
+  estimatedCostGbp: number | null;
 }
+
+/** A request as the server sends it; older ones were never measured. */
+export function readDeliveryRequest(sent: DeliveryRequest): DeliveryRequest {
+  const { street, city, postcode } = sent.deliveryAddress ?? {};
+  return {
+    ...sent,
+    deliveryAddress: {
+      street: textFrom(street) ?? '',
+      city: textFrom(city) ?? '',
+      postcode: textFrom(postcode) ?? '',
+    },
+    distanceMiles: numberFrom(sent.distanceMiles),
+    estimatedCostGbp: numberFrom(sent.estimatedCostGbp),
+  };
+}
+
+/** "24 mi", or nothing where nobody knows. */
+export const deliveryMiles = ({ distanceMiles }: Pick<DeliveryRequest, 'distanceMiles'>): string =>
+  formatMileage(distanceMiles && Math.round(distanceMiles), '');
 
 export interface DeliveryQuote {
   distanceMiles: number;
@@ -33,12 +57,14 @@ export const getDeliveryQuote = (listingId: string, postcode: string) =>
     `/delivery-requests/quote?listingId=${encodeURIComponent(listingId)}&postcode=${encodeURIComponent(postcode)}`,
   );
 
-export const createDeliveryRequest = (
+export const createDeliveryRequest = async (
   body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
-) => request<DeliveryRequest>('POST', '/delivery-requests', body);
+) => readDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
 
-const move = (id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') =>
-  request<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
+const move = async (id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') =>
+  readDeliveryRequest(
+    await request<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`),
+  );
 
 /** The seller answers a pending request. */
 export const acceptDeliveryRequest = (id: string) => move(id, 'accept');
@@ -49,12 +75,12 @@ export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
 export const completeDeliveryRequest = (id: string) => move(id, 'complete');
 
 export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
-  return (await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? [];
+  return ((await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? []).map(readDeliveryRequest);
 }
 
 /** The requests for the caller's own listings. */
 export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
   const requests = await send<DeliveryRequest[]>('GET', '/delivery-requests/received');
   if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');
-  return requests;
+  return requests.map(readDeliveryRequest);
 }

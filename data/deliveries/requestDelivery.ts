@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/requests/apiClient';
 import {
+  addressLine,
   createDeliveryRequest,
   type DeliveryQuote,
   type DeliveryRequest,
@@ -17,16 +18,13 @@ export const findQuote = (listingId: string, postcode: string): Promise<Delivery
 
 type RequestBody = Parameters<typeof createDeliveryRequest>[0];
 
-const asText = ({ street, city, postcode }: RequestBody['deliveryAddress']) =>
-  [street, city, postcode].join('\n');
-
 /** Sends a request. Where the answer is lost, the person's requests tell whether it has arrived. */
 export async function requestDelivery(body: RequestBody): Promise<DeliveryRequest> {
   try {
     return await createDeliveryRequest(body);
   } catch (error) {
     const found = openRequest(await getMyDeliveryRequests().catch(() => []), body.listingId);
-    if (found && asText(found.deliveryAddress) === asText(body.deliveryAddress)) return found;
+    if (found && addressLine(found.deliveryAddress) === addressLine(body.deliveryAddress)) return found;
     throw error;
   }
 }

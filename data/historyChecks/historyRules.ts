@@ -1,8 +1,9 @@
+import { factLine } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { HpiSummary } from './historyApi';
 
 /** The checks of a report, each by what it says when nothing is wrong. */
-export const HPI_CHECK_DEFINITIONS = [
+const HPI_CHECK_DEFINITIONS = [
   { key: 'stolen', label: 'Not recorded as stolen' },
   { key: 'scrapped', label: 'Not recorded as scrapped' },
   { key: 'writeOff', label: 'Not recorded as a write-off' },
@@ -66,7 +67,7 @@ export function checkResults({ format, checks, report }: HpiSummary): CheckResul
 /** "TL71 KCN · Land Rover Range Rover Evoque" */
 export function reportSubject({ format, vrm, report, ...summary }: HpiSummary): string {
   const { make, model } = format === 'LEGACY' ? summary : (report?.vehicle ?? {});
-  return [vrm, [make, model].filter(Boolean).join(' ')].filter(Boolean).join(' · ');
+  return factLine([vrm, [make, model].filter(Boolean).join(' ')]);
 }
 
 interface DeclaredFact {

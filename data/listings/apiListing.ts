@@ -2,7 +2,7 @@ export type ListingType = 'CLASSIFIED' | 'AUCTION';
 export type BadgeTier = 'FREE' | 'BASIC' | 'STANDARD' | 'PREMIUM';
 export type ListingStatus =
   'DRAFT' | 'PENDING_REVIEW' | 'ACTIVE' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'REJECTED';
-export type WriteOffCategory = 'NONE' | 'CAT_A' | 'CAT_B' | 'CAT_C' | 'CAT_D' | 'CAT_N' | 'CAT_S';
+type WriteOffCategory = 'NONE' | 'CAT_A' | 'CAT_B' | 'CAT_C' | 'CAT_D' | 'CAT_N' | 'CAT_S';
 
 /** The auction that the server nests in a listing. */
 export interface ListingAuctionSummary {

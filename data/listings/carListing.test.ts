@@ -62,14 +62,18 @@ test('only a real yes makes a seller verified', () => {
 test('what isn’t a text where one should be counts as missing', () => {
   const sent = {
     id: 'a',
+    title: 9,
     make: 7,
+    writeOffCategory: 2,
     fuelType: 3,
     bodyType: 5,
     serviceHistory: {},
     images: [null, 'front.jpg'],
   };
   expect(mapApiListingToCarListing(sent as unknown as ApiListing)).toMatchObject({
+    title: undefined,
     make: 'Unknown',
+    writeOffCategory: null,
     fuelType: 'Not specified',
     category: 'Not specified',
     bodyTypeRaw: null,

@@ -1,4 +1,4 @@
-import { numberFrom } from '@/core/formats';
+import { numberFrom, textFrom } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
@@ -74,7 +74,7 @@ export interface CarListing extends PlainFacts {
 }
 
 export const sellerName = (seller: ApiSeller | Missing): string =>
-  seller?.dealerProfile?.companyName || fullName(seller) || 'Private Seller';
+  textFrom(seller?.dealerProfile?.companyName) || fullName(seller) || 'Private Seller';
 
 function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
   if (!seller?.id) return undefined;
@@ -84,10 +84,10 @@ function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
     profileImage: seller.profileImage ?? null,
     memberSince: seller.createdAt ?? null,
     isVerifiedDealer: dealer?.isVerified === true,
-    companyName: dealer?.companyName ?? null,
+    companyName: textFrom(dealer?.companyName),
     financeOffered: dealer?.financeOffered === true,
     warrantyOffered: dealer?.warrantyOffered === true,
-    description: dealer?.description ?? null,
+    description: textFrom(dealer?.description),
     website: dealer?.website ?? null,
     businessAddress: dealer?.businessAddress ?? null,
     activeListings: seller._count?.listings ?? null,
@@ -112,7 +112,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
   const { seller } = listing;
   return {
     id: listing.id,
-    title: listing.title,
+    title: asText(listing.title) ?? undefined,
     make: asText(listing.make) ?? 'Unknown',
     model: asText(listing.model) ?? 'Unknown',
     variant: asText(listing.variant) ?? '',
@@ -149,7 +149,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     images: asTexts(listing.images) ?? [],
     isFeatured: listing.isFeatured ?? false,
     isNew: false,
-    description: listing.description ?? undefined,
+    description: asText(listing.description) ?? undefined,
     features: asTexts(listing.features),
     seller: mapSeller(seller),
     isDepartedSale: listing.isDepartedSale ?? false,
@@ -175,14 +175,14 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     numberOfKeys: listing.numberOfKeys ?? null,
     driveType: asText(listing.driveType),
     motStatus: asText(listing.motStatus),
-    motExpiry: listing.motExpiryDate ?? null,
+    motExpiry: asText(listing.motExpiryDate),
     taxStatus: asText(listing.taxStatus),
-    taxDueDate: listing.taxDueDate ?? null,
+    taxDueDate: asText(listing.taxDueDate),
     owners: listing.owners == null ? null : Number(listing.owners),
     serviceHistory: asText(listing.serviceHistory),
     mechanicalIssues: asText(listing.mechanicalIssues),
     electricalIssues: asText(listing.electricalIssues),
-    writeOffCategory: listing.writeOffCategory ?? null,
+    writeOffCategory: asText(listing.writeOffCategory) as CarListing['writeOffCategory'],
     stolenRecovered: listing.stolenRecovered ?? null,
     hasOutstandingFinance: listing.hasOutstandingFinance ?? null,
     wheelplan: asText(listing.wheelplan),

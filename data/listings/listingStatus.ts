@@ -24,7 +24,7 @@ export const listingStatusLook = (listing: Pick<ApiListing, 'status'>): { label:
 export type ListingActionKey =
   'boost' | 'edit' | 'also_auction' | 'withdraw' | 'mark_sold' | 'delete' | 'publish' | 'relist';
 
-export interface ListingAction {
+interface ListingAction {
   key: ListingActionKey;
   icon: IconName;
   label: string;
@@ -50,7 +50,7 @@ function actions(keys: readonly ListingActionKey[], words: Partial<Record<Listin
 }
 
 /** What can be done with a retail listing that isn't live. */
-export function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
+function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
   switch (statusOf({ status })) {
     case 'DRAFT':
       return actions(['edit', 'publish', 'delete']);
@@ -79,11 +79,12 @@ export const isInAuction = (listing: OwnListing): boolean => isAuctionLot(listin
 function lotActions(listing: OwnListing): ListingAction[] {
   const status = statusOf(listing);
   if (status === 'SOLD' || status === 'OFFER_ACCEPTED') return [];
-  const isLive = status === 'ACTIVE' || status === 'WITHDRAWN';
-  return (isLive ? actions(['edit', 'delete']) : getActionsForStatus(status)).filter(({ key }) => {
-    if (key === 'publish') return listing.auction?.status === 'SCHEDULED';
-    return key !== 'delete' || listing.auction?.status !== 'ACTIVE';
-  });
+  if (status === 'ACTIVE' || status === 'WITHDRAWN') {
+    return actions(isOpen(listing.auction) ? ['edit'] : ['edit', 'delete']);
+  }
+  return getActionsForStatus(status).filter(
+    ({ key }) => key !== 'publish' || listing.auction?.status === 'SCHEDULED',
+  );
 }
 
 /** What the seller can do with an own listing, in the order of the menu. */

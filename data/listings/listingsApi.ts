@@ -101,7 +101,7 @@ export function searchQuery(params: SearchParams): string {
   return query.toString();
 }
 
-export interface SearchResult {
+interface SearchResult {
   listings: CarListing[];
   /** All matches, not only this page. */
   total: number;
@@ -239,10 +239,12 @@ export const convertAuctionToRetail = (listingId: string, body: object) =>
   request<{ listingId: string }>('POST', `/listings/${pathSegment(listingId)}/convert-to-retail`, body);
 
 export const alsoListRetail = (listingId: string, price: number, badgeTier: BadgeTier) =>
-  request<{ linkedListingId: string }>('POST', `/listings/${pathSegment(listingId)}/also-list-retail`, {
-    price,
-    badgeTier,
-  });
+  request<{ linkedListingId: string }>(
+    'POST',
+    `/listings/${pathSegment(listingId)}/also-list-retail`,
+    { price, badgeTier },
+    { timeoutMs: CREATION_MS },
+  );
 
 export interface AuctionSchedule {
   startTime: string;

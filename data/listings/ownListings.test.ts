@@ -77,6 +77,7 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'WITHDRAWN' }, 'WITHDRAWN', 'relist delete'],
   [{ status: 'DRAFT', ...lot() }, 'DRAFT', 'edit delete'],
   [{ status: 'DRAFT', ...lot('SCHEDULED') }, 'DRAFT', 'edit publish delete'],
+  [{ status: 'ACTIVE', ...lot('SCHEDULED') }, '• LIVE', 'edit'],
   [{ status: 'ACTIVE', ...lot('ACTIVE') }, '• LIVE', 'edit'],
   [{ status: 'ACTIVE', ...lot('CANCELLED') }, '• LIVE', 'edit delete'],
   [{ status: 'SOLD', ...lot('ENDED') }, 'SOLD', ''],

@@ -44,7 +44,7 @@ function stateOf({ activated, pendingReview, paymentConfirmationPending }: Listi
 }
 
 /** Takes the fee of a listing. Gives whether it was paid; false means that the person closed the card sheet. */
-export const triggerListingFeePayment = async (listingId: string, badgeTier: BadgeTier): Promise<boolean> =>
+const triggerListingFeePayment = async (listingId: string, badgeTier: BadgeTier): Promise<boolean> =>
   (await payByCard({
     listingId,
     amount: LISTING_FEE_BY_TIER[badgeTier],

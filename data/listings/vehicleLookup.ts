@@ -48,7 +48,7 @@ export interface KnownVehicle {
 }
 
 /** What the registers answer. They have two names for the colour. */
-export interface DvlaLookupResult extends Omit<KnownVehicle, 'vrm' | 'color' | 'mileage'> {
+interface DvlaLookupResult extends Omit<KnownVehicle, 'vrm' | 'color' | 'mileage'> {
   colour?: string | null;
   primaryColour?: string | null;
 }

@@ -7,3 +7,13 @@ interface Named {
 /** "2019 Ford Focus", as far as it's known. */
 export const vehicleName = (vehicle: Named | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
+
+/** What a listing is called: its own title, or what stands for sale. */
+export const listingTitle = (
+  listing: (Named & { title?: string | null }) | null | undefined,
+  nameless = 'Untitled',
+): string => listing?.title || vehicleName(listing) || nameless;
+
+/** A registration as the official registers write it. */
+export const plainVrm = (typed: string | null | undefined): string =>
+  (typed ?? '').replace(/\s/g, '').toUpperCase();

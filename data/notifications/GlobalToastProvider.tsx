@@ -5,7 +5,8 @@ import { useAuthStore } from '@/core/session/authStore';
 import { clearDealerAccessCache } from '@/data/dealership/dealerAccess';
 import { openLiveChannel } from '@/data/liveChannel';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import { Toast, type ToastType, useToast } from '@/ui/Toast';
+import type { ToastType } from '@/ui/ShownToast';
+import { Toast, useToast } from '@/ui/Toast';
 import { announceNews } from './notificationNews';
 import type { Notification } from './notificationsApi';
 

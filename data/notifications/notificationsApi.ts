@@ -37,7 +37,7 @@ export type NotificationType =
   | 'SERVICE_PAYOUT_RELEASED';
 
 /** What a notification leads to. A push carries the same keys. */
-export interface NotificationTargetKeys {
+interface NotificationTargetKeys {
   type?: NotificationType | (string & {}) | null;
   /** A path of the website, with its query. */
   link?: string | null;

@@ -4,8 +4,7 @@ import { requireCurrentCounter, requireCurrentRespondableOffer } from './current
 import { type ApiOffer, agreedPrice, type Offer, type OfferSide, priceOnTable, readOffer } from './offer';
 import { getMadeOffers, getReceivedOffers } from './offerApi';
 
-export type OfferAnswer =
-  { status: 'ACCEPTED' | 'REJECTED' } | { status: 'COUNTERED'; counterAmount: number };
+type OfferAnswer = { status: 'ACCEPTED' | 'REJECTED' } | { status: 'COUNTERED'; counterAmount: number };
 
 const sides = {
   SELLER: { read: getReceivedOffers, requireCurrent: requireCurrentRespondableOffer, action: 'respond' },

@@ -4,7 +4,7 @@ import { awaitedSide, type Offer, type OfferSide, priceOnTable } from './offer';
 import { offerRange } from './offerRules';
 
 /** So many times may each side name another price. */
-export const MOST_COUNTERS = 5;
+const MOST_COUNTERS = 5;
 
 export const hasReachedLimit = (
   { counterAttemptsSeller, counterAttemptsBuyer }: Offer,

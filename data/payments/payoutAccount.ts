@@ -1,7 +1,7 @@
 import { request } from '@/core/requests/request';
 
 /** The account at the payment provider to which payouts go. */
-export interface PayoutAccountStatus {
+interface PayoutAccountStatus {
   accountId?: string;
   payoutsEnabled: boolean;
   onboardingComplete: boolean;

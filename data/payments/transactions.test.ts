@@ -1,4 +1,10 @@
-import { hasReceipt, mergePaymentReceipts, paymentReceiptPath, type Transaction } from './transactions';
+import {
+  hasReceipt,
+  mergePaymentReceipts,
+  paymentReceiptPath,
+  readTransaction,
+  type Transaction,
+} from './transactions';
 
 const payment = (changes: Partial<Transaction> = {}): Transaction => ({
   id: 'p1',
@@ -26,6 +32,18 @@ test.each<[string, Transaction[], Parameters<typeof mergePaymentReceipts>[1], st
       .map(({ id }) => id)
       .join(' '),
   ).toBe(ids);
+});
+
+test('a payment is read as far as it makes sense, and never without its state', () => {
+  const sent = { ...payment(), amount: '12.50', type: 7, listing: { title: {}, images: 'a.jpg' } };
+  expect(readTransaction(sent)).toMatchObject({
+    amount: 12.5,
+    type: '',
+    listing: { title: null, images: [] },
+  });
+  for (const broken of [null, { ...payment(), status: 3 }]) {
+    expect(() => readTransaction(broken)).toThrow('INVALID_API_RESPONSE');
+  }
 });
 
 test('there are receipts for what was paid', () => {

@@ -1,4 +1,5 @@
-import { numberFrom } from '@/core/formats';
+import { numberFrom, textFrom } from '@/core/formats';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { requestList, requestPage } from '@/core/requests/request';
 import { DEALER_VERIFICATION_FEE } from '@/data/pricing';
 
@@ -32,10 +33,27 @@ export interface Transaction {
   synthetic?: true;
 }
 
-const readTransaction = (sent: Transaction): Transaction => ({
-  ...sent,
-  amount: numberFrom(sent.amount) ?? 0,
-});
+export function readTransaction(sent: { [Field in keyof Transaction]?: unknown } | null): Transaction {
+  const id = textFrom(sent?.id);
+  const status = textFrom(sent?.status) as TransactionStatus | null;
+  // Whether money has moved is nothing to guess.
+  if (!sent || !id || !status) throw new ApiError('INVALID_API_RESPONSE');
+  const listing = sent.listing as { title?: unknown; images?: unknown } | null | undefined;
+  return {
+    id,
+    status,
+    type: textFrom(sent.type) ?? '',
+    amount: numberFrom(sent.amount) ?? 0,
+    description: textFrom(sent.description),
+    listingId: textFrom(sent.listingId),
+    listing: listing && {
+      title: textFrom(listing.title),
+      images: Array.isArray(listing.images) ? listing.images.filter(textFrom) : [],
+    },
+    stripePaymentId: textFrom(sent.stripePaymentId),
+    createdAt: textFrom(sent.createdAt) ?? '',
+  };
+}
 
 export const getPaymentHistory = async (): Promise<Transaction[]> =>
   (await requestList<Transaction>('/payments/history')).map(readTransaction);
@@ -53,7 +71,7 @@ export const hasReceipt = ({ status, synthetic }: Transaction): boolean =>
 /** Where the server has the PDF of a payment's receipt. */
 export function paymentReceiptPath({ id, synthetic }: Pick<Transaction, 'id' | 'synthetic'>): string {
   if (synthetic) throw new Error('Receipt will be available after the payment ledger is reconciled.');
-  return `/transactions/${encodeURIComponent(id)}/receipt.pdf`;
+  return `/transactions/${pathSegment(id)}/receipt.pdf`;
 }
 
 interface ChargedKyc {

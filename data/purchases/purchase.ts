@@ -1,4 +1,5 @@
-import { numberFrom } from '@/core/formats';
+import { numberFrom, textFrom } from '@/core/formats';
+import { isFoundIn } from '@/core/searchText';
 import type { Offer } from '@/data/offers/offer';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -88,6 +89,34 @@ export function mapReconciledPurchases(data: unknown): Purchase[] {
   }));
 }
 
+/** A vehicle that somebody has bought on Retail. */
+export interface PurchaseSale {
+  id: string;
+  title: string;
+  imageUrl: string | null;
+  /** In pounds. */
+  price: number | null;
+  purchasedAt: string | null;
+  purchaseStatus: PurchaseStatus | null;
+  buyerCollectedAt: string | null;
+  canConfirmCollection: boolean;
+}
+
+export function readPurchaseSale(sent: { [Field in keyof PurchaseSale]?: unknown } | null): PurchaseSale {
+  const id = textFrom(sent?.id);
+  if (!sent || !id) throw new Error('INVALID_API_RESPONSE');
+  return {
+    id,
+    title: textFrom(sent.title) ?? 'Vehicle',
+    imageUrl: textFrom(sent.imageUrl),
+    price: numberFrom(sent.price),
+    purchasedAt: textFrom(sent.purchasedAt),
+    purchaseStatus: textFrom(sent.purchaseStatus) as PurchaseStatus | null,
+    buyerCollectedAt: textFrom(sent.buyerCollectedAt),
+    canConfirmCollection: sent.canConfirmCollection === true,
+  };
+}
+
 /** The accepted offers whose vehicle is kept for the buyer and not yet among the purchases: one for each vehicle. */
 export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlySet<string>): Offer[] {
   const found = new Map<string, Offer>();
@@ -109,9 +138,7 @@ export function purchaseMatchesSearch(
   search: string,
   fields: readonly (string | null | undefined)[],
 ): boolean {
-  const bare = (text: string) => text.toLowerCase().replace(/\s/g, '');
-  const wanted = bare(search).replace(RECONCILED_REFERENCE.toLowerCase(), '');
-  return fields.some((field) => bare(field ?? '').includes(wanted)) || wanted === '';
+  return isFoundIn(fields, search.replace(new RegExp(RECONCILED_REFERENCE, 'i'), ''));
 }
 
 const RECONCILED_REFERENCE = 'VLR-REC-';

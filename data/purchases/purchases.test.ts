@@ -10,6 +10,7 @@ import {
   purchaseMatchesSearch,
   purchaseReceiptPath,
   purchaseReference,
+  readPurchaseSale,
 } from './purchase';
 
 const purchase = (changes: Partial<Purchase>) =>
@@ -34,6 +35,17 @@ test('recovered purchases stand among the others, with or without a price', () =
   ]);
   expect(() => mapReconciledPurchases(undefined)).toThrow(/unavailable/);
   expect(purchaseReceiptPath('a/ b', true)).toBe('/dealers/purchases/reconciled/a%2F%20b/receipt.pdf');
+});
+
+test('a recorded purchase is read as far as it makes sense', () => {
+  const sent = { id: 'a', title: 5, price: '9100', purchaseStatus: 3, canConfirmCollection: 'no' };
+  expect(readPurchaseSale(sent)).toMatchObject({
+    title: 'Vehicle',
+    price: 9100,
+    purchaseStatus: null,
+    canConfirmCollection: false,
+  });
+  expect(() => readPurchaseSale({ title: 'Ford Focus' })).toThrow('INVALID_API_RESPONSE');
 });
 
 test('a vehicle that is kept for the buyer waits once, and only until it is bought', () => {

@@ -6,8 +6,10 @@ import type { ServiceJobStatus } from '@/data/services/serviceRecords';
 import {
   mapReconciledPurchases,
   type Purchase,
+  type PurchaseSale,
   type PurchaseStatus,
   type ReconciledPurchase,
+  readPurchaseSale,
 } from './purchase';
 
 // What dealerships have bought
@@ -171,19 +173,8 @@ export const addInspectionNote = (
 
 // What anybody has bought on Retail
 
-export interface PurchaseSale {
-  id: string;
-  title: string;
-  imageUrl?: string | null;
-  /** In pounds. */
-  price: number;
-  purchasedAt: string;
-  purchaseStatus: PurchaseStatus;
-  buyerCollectedAt?: string | null;
-  canConfirmCollection: boolean;
-}
-
-export const getMyPurchaseSales = () => requestList<PurchaseSale>('/listings/my-purchase-sales');
+export const getMyPurchaseSales = async (): Promise<PurchaseSale[]> =>
+  (await requestList<PurchaseSale>('/listings/my-purchase-sales')).map(readPurchaseSale);
 
 /** The buyer of the accepted offer says that the deal is done, which records the sale at the agreed price. */
 export const completePurchase = (listingId: string) =>

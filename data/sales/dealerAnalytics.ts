@@ -1,4 +1,4 @@
-import { momentOf } from '@/core/ukWallTime';
+import { isDay, numberFrom, textFrom } from '@/core/formats';
 
 type Figure = number | null | undefined;
 type Figures<Name extends string> = { [Key in Name]?: Figure };
@@ -65,9 +65,6 @@ export interface DealerAnalytics {
 
 export type AnalyticsRange = '7d' | '30d' | '90d' | 'custom';
 
-/** A day as it is typed: "2028-02-29". */
-const isDay = (text: string) => /^\d{4}-\d{2}-\d{2}$/.test(text) && momentOf(`${text}T12:00`) !== null;
-
 /** Why there is no report for a period; null for one that can be asked for. */
 export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: string): string | null {
   if (range !== 'custom') return null;
@@ -76,6 +73,17 @@ export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: str
   return from > to ? 'The end date must be on or after the start date.' : null;
 }
 
+type Trend = DealerAnalytics['revenueTrend'];
+
+/** The months that are whole: a chart can't place the others. */
+const readTrend = (sent: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
+  sent.flatMap((entry) => {
+    const month = textFrom(entry?.month);
+    const revenue = numberFrom(entry?.revenue);
+    const unitsSold = numberFrom(entry?.unitsSold);
+    return month && revenue !== null && unitsSold !== null ? [{ month, revenue, unitsSold }] : [];
+  });
+
 /** The report, if all its parts have come. */
 export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnalytics {
   const { kpis, inventoryHealth, leadFunnel, offerBreakdown, revenueTrend, topVehicles } = data;
@@ -83,5 +91,5 @@ export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnaly
     [kpis, inventoryHealth, leadFunnel, offerBreakdown].every(Boolean) &&
     [revenueTrend, topVehicles].every(Array.isArray);
   if (!isWhole) throw new Error('Incomplete analytics response');
-  return data as DealerAnalytics;
+  return { ...(data as DealerAnalytics), revenueTrend: readTrend(revenueTrend ?? []) };
 }

@@ -45,13 +45,15 @@ type Sent<T> = { [Field in keyof T]?: unknown };
 export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   const sent = await request<Sent<Earnings>>('GET', `/listings/earnings${scope ? `?scope=${scope}` : ''}`);
   const { sales, auctionSales } = sent;
+  const hasRewards = Array.isArray(auctionSales);
   const totalRevenue = numberFrom(sent.totalRevenue);
   const totalSales = numberFrom(sent.totalSales);
   // Figures that are missing must not pass for "nothing earned".
-  if (!Array.isArray(sales) || totalRevenue === null || totalSales === null) {
+  const isWhole = totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasRewards);
+  if (!Array.isArray(sales) || !isWhole) {
     throw new ApiError('INVALID_API_RESPONSE');
   }
-  const rewarded = Array.isArray(auctionSales) ? auctionSales : [];
+  const rewarded = hasRewards ? auctionSales : [];
   return {
     totalRevenue,
     totalSales,
@@ -97,7 +99,7 @@ export async function getListingPerformance(): Promise<ListingPerformance> {
   return figures;
 }
 
-export interface ListingStats {
+interface ListingStats {
   activeListings?: number;
   totalViews?: number;
   offersReceived?: number;

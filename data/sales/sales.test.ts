@@ -17,6 +17,14 @@ test('half a report is none', () => {
   expect(() => readDealerAnalytics({ kpis: {}, revenueTrend: [] })).toThrow(/Incomplete/);
 });
 
+test('a month that can’t be read is left out of the trend', () => {
+  const parts = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
+  const march = { month: '2028-03', revenue: 9000, unitsSold: 1 };
+  const sent = [{ revenue: 5, unitsSold: 1 }, null, { ...march, revenue: '9000' }, { month: '2028-04' }];
+  const { revenueTrend } = readDealerAnalytics({ ...parts, revenueTrend: sent as never });
+  expect(revenueTrend).toEqual([march]);
+});
+
 describe('at the marketplace', () => {
   let market: Marketplace;
   let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;

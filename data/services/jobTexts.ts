@@ -1,4 +1,5 @@
-import { inUk, ukDay } from '@/core/formats';
+import { factLine, ukDay, ukDayTime } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 import type { Tone } from '@/ui/Badge';
 import type { ServiceJob, ServiceJobStatus } from './serviceRecords';
 import { SERVICE_LABELS } from './serviceRules';
@@ -33,37 +34,22 @@ export const jobPlace = (job: ServiceJob): string =>
 export function jobVehicles({ vehicles = [] }: ServiceJob): string {
   const [first] = vehicles;
   if (!first || vehicles.length > 1) return `${vehicles.length} vehicles`;
-  return [first.registration, first.make, first.model].filter(Boolean).join(' · ') || 'Vehicle';
+  return factLine([first.registration, first.make, first.model]) || 'Vehicle';
 }
 
 /** For the customer: "Wanted 5 Mar". */
 export const wantedDay = ({ requestedFor }: ServiceJob): string =>
   requestedFor ? `Wanted ${ukDay(requestedFor).replace(/ \d+$/, '')}` : 'As soon as possible';
 
-/** "5 Mar 2026, 14:30" */
-export const dayAndTime = inUk({
-  day: 'numeric',
-  month: 'short',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
-
 /** For the provider. */
 export const wantedTime = ({ requestedFor }: ServiceJob): string =>
-  requestedFor ? dayAndTime(requestedFor, 'Date unavailable') : 'ASAP / flexible';
+  requestedFor ? ukDayTime(requestedFor, 'Date unavailable') : 'ASAP / flexible';
 
 type Provider = ServiceJob['contractor'];
 
 /** The business, or whoever stands behind it. */
 export const providerName = (provider: Provider, unknown: string): string =>
-  provider?.businessName || personName(provider?.user, unknown);
-
-export const personName = (
-  person: { firstName?: string | null; lastName?: string | null } | null | undefined,
-  unknown: string,
-): string => [person?.firstName, person?.lastName].filter(Boolean).join(' ') || unknown;
+  provider?.businessName || fullName(provider?.user) || unknown;
 
 export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
   totalReviews ? `${(rating ?? 0).toFixed(1)} rating · ${totalReviews} reviews` : 'New to Velostra';

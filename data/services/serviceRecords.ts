@@ -127,7 +127,7 @@ export interface ServiceSettings {
   acceptedPaymentTimeoutMinutes: number;
 }
 
-export type CapabilityStatus = 'PENDING' | 'APPROVED' | 'REJECTED' | 'SUSPENDED';
+type CapabilityStatus = 'PENDING' | 'APPROVED' | 'REJECTED' | 'SUSPENDED';
 
 /** A business's application to provide one service. */
 export interface ServiceCapability {

@@ -28,7 +28,7 @@ export function parseServiceQuotePence(text: string): number | null {
 }
 
 /** The hosted checkout, or the page of a job that has been paid for already. */
-export type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
+type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
 
 const withoutWww = (host: string) => host.replace(/^www\./, '');
 
@@ -94,7 +94,7 @@ export function servicePaymentEvidence(
   return { grossPence, refundPence, netServicePence, platformFeePence, contractorPence };
 }
 
-export interface CompletionReview {
+interface CompletionReview {
   dueAt: string;
   elapsed: boolean;
 }

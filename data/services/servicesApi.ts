@@ -166,8 +166,6 @@ export const getJobFeedPage = (serviceType?: ServiceType | null, cursor?: string
 export const getAssignedJobsPage = (cursor?: string | null, limit = 20, serviceType?: ServiceType | null) =>
   request<ServiceJobPage>('GET', `/services/jobs/assigned?${pageQuery(limit, { serviceType, cursor })}`);
 
-export const getProviderJob = getCustomerServiceJob;
-
 export const upsertProviderQuote = (jobId: string, body: { amountPence: number; message?: string }) =>
   request<ServiceQuote>('PUT', `${jobPath(jobId)}/quote`, body);
 

@@ -95,7 +95,7 @@ export const sampleAccounts = [
   },
   {
     email: 'finance@velostra.test',
-    goodFor: 'finance enquiries and quotes',
+    goodFor: 'a finance partner, who arranges everything with the team',
     role: 'FINANCE_PARTNER',
     firstName: 'Eleanor',
     lastName: 'Marsh',
@@ -189,6 +189,16 @@ export const sampleAccounts = [
     phone: '07700 900673',
     location: 'Ipswich',
     postcode: 'IP1 2DX',
+  },
+  {
+    email: 'newseller@velostra.test',
+    goodFor: 'a first sale at auction, with no account for payouts yet',
+    role: 'SELLER',
+    firstName: 'Martha',
+    lastName: 'Quill',
+    phone: '07700 900702',
+    location: 'Ludlow',
+    postcode: 'SY8 1BT',
   },
 ] as const satisfies Sample[];
 

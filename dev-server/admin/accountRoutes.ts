@@ -1,7 +1,7 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { auctionsIn } from '../auctions/records';
 import { kycIn, kycView } from '../dealerships/kyc';
-import { ownDealership } from '../dealerships/records';
+import { dealershipOf, ownDealership } from '../dealerships/records';
 import { optional, paging, text } from '../kit/fields';
 import { found } from '../kit/refusals';
 import { type Area, get, only, paged } from '../kit/routes';
@@ -20,7 +20,8 @@ const emailOf = ({ id, email }: Account) => email || `${id}@${DELETED_DOMAIN}`;
 
 function summaryOf(world: World, account: Account) {
   const { id, firstName, lastName, role, deletedAt, lockoutUntil } = account;
-  const profile = ownDealership(world, id)?.profile;
+  // Staff are as verified as the dealership for which they work.
+  const profile = dealershipOf(world, id)?.profile;
   return {
     id,
     firstName,

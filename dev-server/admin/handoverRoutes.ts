@@ -58,11 +58,18 @@ function waitingHandover(world: World, id: string): Auction {
   return auction;
 }
 
-/** The card provider sends the bonus by itself where the seller has set that up. */
-function payBonus(auction: Auction, seller: Account | undefined): void {
-  if (!seller?.payouts.onboardingComplete) return;
-  if (seller.payouts.payoutsEnabled) auction.stripePayoutTransferId = `tr_${randomUUID().slice(0, 18)}`;
-  else auction.stripePayoutError = 'The payout account cannot receive money yet.';
+/** The card provider sends the bonus by itself where the seller has set that up. Gives what to tell the seller. */
+function payBonus(auction: Auction, seller: Account | undefined): string {
+  if (seller?.payouts.onboardingComplete && !seller.payouts.payoutsEnabled) {
+    auction.stripePayoutError = 'The payout account cannot receive money yet.';
+    return 'Your £100 bonus follows as soon as your payout account can receive money.';
+  }
+  if (seller?.payouts.onboardingComplete) {
+    auction.stripePayoutTransferId = `tr_${randomUUID().slice(0, 18)}`;
+  } else if (!seller?.bankAccountNumber) {
+    return 'Add your bank details in Settings, so that we can pay your £100 bonus.';
+  }
+  return 'Your £100 bonus is on its way.';
 }
 
 function tellSeller(world: World, auction: Auction, type: string, title: string, message: string): void {
@@ -92,7 +99,7 @@ export const handoverReview: Area = {
         refuse(409, 'There is a request to cancel this sale. Decide about that first.');
       }
       auction.sellerBonusReleased = true;
-      payBonus(auction, accountsIn(world).get(sellerId));
+      const payment = payBonus(auction, accountsIn(world).get(sellerId));
       const sale = standingSale(world, listingId);
       if (sale) sale.bonusReleasedAt = now();
       tellSeller(
@@ -100,7 +107,7 @@ export const handoverReview: Area = {
         auction,
         'HANDOVER_APPROVED',
         'Your handover is complete',
-        `We have checked the proof for your ${title}. Your £100 bonus is on its way.`,
+        `We have checked the proof for your ${title}. ${payment}`,
       );
     }),
 

@@ -57,6 +57,10 @@ test('a handover is paid once, by the card provider or by hand', async () => {
   const byHand = await waiting(hasBank);
   await admin(`/admin/handovers/${byHand.id}/approve`, { method: 'POST' });
   expect(byHand).toMatchObject({ sellerBonusReleased: true, stripePayoutTransferId: null });
+
+  const nowhere = await waiting((handover) => !isConnected(handover) && !hasBank(handover));
+  await admin(`/admin/handovers/${nowhere.id}/approve`, { method: 'POST' });
+  expect(newsOf(nowhere)?.message).toMatch(/Add your bank details/);
 });
 
 test('nobody is paid before the buyer fee, or while the sale may yet be cancelled', async () => {

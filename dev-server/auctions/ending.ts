@@ -2,7 +2,7 @@ import { iso } from '../kit/time';
 import type { World } from '../kit/world';
 import { isPublic } from '../listings/records';
 import { notifyAll } from '../notifications/records';
-import { declineOpenOffers } from '../offers/agreement';
+import { turnOthersAway } from '../offers/agreement';
 import { isBeingConfirmed } from '../payments/records';
 import { callOff, recordSale, type SaleChannel } from '../sales/records';
 import { noticesOfExpiredWin, noticesOfNoSale, noticesOfSale } from './notices';
@@ -40,7 +40,7 @@ export function endAuction(world: World, auction: Auction, sale: Sale | null): v
   listing.status = 'DRAFT';
   for (const offered of sale ? offersOf(world, auction) : []) {
     offered.status = 'SOLD';
-    declineOpenOffers(world, offered);
+    turnOthersAway(world, offered, sale?.buyerId ?? null);
   }
   const lot = { auction, listing };
   const [highest] = auction.bids;

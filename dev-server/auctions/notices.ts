@@ -20,7 +20,7 @@ export function noticesOfBid(lot: Lot, bid: Bid, outbid: Bid | undefined): Notic
   const { title, sellerId } = lot.listing;
   const amount = asPounds(bid.amount);
   const toSeller = `A dealer has bid ${amount} for your ${title}.`;
-  const toBidder = `The highest bid for the ${title} is now ${amount}.`;
+  const toBidder = `${amount} is now the highest bid for the ${title}.`;
   return [
     [sellerId, about(lot, 'BID_PLACED', `New bid: ${amount}`, toSeller)],
     ...(outbid && outbid.bidderId !== bid.bidderId
@@ -43,12 +43,12 @@ export function noticesOfNoSale(lot: Lot, highest: Bid | undefined): Notices {
   const { title, sellerId } = lot.listing;
   const type = 'AUCTION_ENDED_NO_SALE';
   if (!highest) {
-    const message = `Nobody bid for your ${title}. You can put it up again or offer it at a fixed price.`;
+    const message = `You can put your ${title} up again or offer it at a fixed price.`;
     return [[sellerId, about(lot, type, 'Your auction ended without bids', message)]];
   }
   const amount = asPounds(highest.amount);
-  const toSeller = `The highest bid for your ${title} was ${amount}. You have 72 hours to accept or decline it.`;
-  const toBidder = `Your ${amount} for the ${title} is below the reserve. The seller has 72 hours to accept it.`;
+  const toSeller = `You have 72 hours to accept or decline ${amount}, the highest bid for your ${title}.`;
+  const toBidder = `The seller has 72 hours to accept your ${amount} for the ${title}. It is below the reserve.`;
   return [
     [sellerId, about(lot, type, 'Your auction ended below the reserve', toSeller)],
     [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],

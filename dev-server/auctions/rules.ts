@@ -1,3 +1,5 @@
+import { toPence } from '../kit/amounts';
+
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
@@ -13,8 +15,6 @@ export const BUYER_FEE = 125;
 
 const OPENING_BID_SHARE = 0.7;
 const FIRST_OFFER_SHARE = 0.7;
-
-const toPence = (pounds: number) => Math.round(pounds * 100) / 100;
 
 export const openingBid = (marketValue: number) => toPence(marketValue * OPENING_BID_SHARE);
 

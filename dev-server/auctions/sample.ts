@@ -80,8 +80,8 @@ seller others bonusPaid -520 12 1.05
 others dealer bonusPaid -600 9 1.07
 seller dealer refused -330 8 1.02
 seller dealer undone -400 9 1.03
-dealer others unsold -90 0 0
-seller others expired -240 6 0.85
+dealer others unsold -5 0 0
+seller dealer expired -240 6 0.85
 seller others cancelled -45 0 0`;
 
 export const auctionPlans: AuctionPlan[] = table

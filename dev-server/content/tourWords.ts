@@ -1,5 +1,5 @@
 /** What the guided tour says at each of its steps. The app asks for the audio of a text by the text's digest. */
-export type TourText = readonly [title: string, description: string];
+type TourText = readonly [title: string, description: string];
 
 export const tourTexts: readonly TourText[] = [
   // Opening

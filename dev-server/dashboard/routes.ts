@@ -5,12 +5,12 @@ import { refuse } from '../kit/refusals';
 import { type Area, dealer, get, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { actingId, listingsIn } from '../listings/records';
-import { currentOffers } from '../offers/records';
+import { awaits, currentOffers } from '../offers/records';
 
 const offersFor = (world: World, user: Account) =>
   currentOffers(world).filter(
-    ({ listingId, status }) =>
-      status === 'PENDING' && listingsIn(world).get(listingId)?.sellerId === actingId(world, user),
+    (offer) =>
+      awaits(offer, 'SELLER') && listingsIn(world).get(offer.listingId)?.sellerId === actingId(world, user),
   ).length;
 
 const unreadBy = (world: World, user: Account) =>
@@ -24,7 +24,7 @@ export const dashboard: Area = {
     get('/dashboard/unified', signedIn, {}, ({ world, user }) => ({
       buyer: {
         counteredOffersPending: currentOffers(world).filter(
-          ({ buyerId, status }) => buyerId === actingId(world, user) && status === 'COUNTERED',
+          (offer) => offer.buyerId === actingId(world, user) && awaits(offer, 'BUYER'),
         ).length,
       },
       seller: { incomingOffers: offersFor(world, user) },

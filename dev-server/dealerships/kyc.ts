@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { needOwnName } from '../accounts/names';
 import { passingAddress, type StoredFile, storeFile } from '../files/records';
 import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
@@ -8,7 +9,7 @@ import { askForPayment, checkoutAddress, paymentsIn } from '../payments/records'
 import { dealershipsIn, newDealership, ownDealership } from './records';
 
 export const businessTypes = ['PRIVATE_LIMITED', 'SOLE_PROPRIETORSHIP'] as const;
-export type BusinessType = (typeof businessTypes)[number];
+type BusinessType = (typeof businessTypes)[number];
 
 /** What an application says, under the names by which people know it. */
 const textNames = {
@@ -189,6 +190,7 @@ export function submitKyc(world: World, kyc: DealerKyc, submission: Submission):
     refuse(409, 'Change the business type or VAT registration status to start re-verification.');
   }
   const texts = Object.fromEntries(textFields.map((field) => [field, sent[field]?.trim() ?? '']));
+  needOwnName(texts.companyHouseName ?? '');
   if (requiredTexts(form).some((field) => !texts[field])) {
     refuse(400, 'Fill in every field that is marked as required.');
   }

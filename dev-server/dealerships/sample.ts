@@ -88,5 +88,5 @@ function plantTeam(world: World, ownerId: string): void {
       { id: randomUUID(), userId: administrator.id, role: 'ADMIN' },
     );
   keepInvite(world, { ownerId, email: 'aniela.kozak@aireside-motors.example', role: 'SALES_AGENT' });
-  keepInvite(world, { ownerId, email: 'ACCOUNTS@AIRESIDE-MOTORS.EXAMPLE', role: 'FINANCE_MANAGER' });
+  keepInvite(world, { ownerId, email: 'accounts@aireside-motors.example', role: 'FINANCE_MANAGER' });
 }

@@ -2,6 +2,8 @@ import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf } from '../testCaller';
 
+type Caller = ReturnType<typeof callerAs>;
+
 let market: Marketplace;
 let listing: Listing;
 beforeEach(async () => {
@@ -10,7 +12,12 @@ beforeEach(async () => {
   const { data } = await callerAs(market, 'buyer@velostra.test')('/delivery-requests/my');
   const taken = data.map(({ listingId }: { listingId: string }) => listingId);
   listing = [...listingsIn(market.world).values()].find(
-    ({ id, sellerId, status }) => sellerId === dealer && status === 'ACTIVE' && !taken.includes(id),
+    ({ id, sellerId, status, type, linkedListingId }) =>
+      sellerId === dealer &&
+      status === 'ACTIVE' &&
+      type === 'CLASSIFIED' &&
+      !linkedListingId &&
+      !taken.includes(id),
   ) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
 });
@@ -64,6 +71,28 @@ test('where buyers live is for staff who answer them', async () => {
     const sold = (staff?.data ?? []).filter((one: { viewer?: { isBuyer: boolean } }) => !one.viewer?.isBuyer);
     expect(sold).toEqual([]);
   }
+});
+
+test('once a vehicle is sold, others who wait for its delivery hear that it is gone', async () => {
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const body = { listingId: listing.id, deliveryAddress };
+  const [buyer, rival, seller] = ['buyer', 'provider', 'dealer'].map((name) =>
+    callerAs(market, `${name}@velostra.test`),
+  ) as [Caller, Caller, Caller];
+  for (const call of [buyer, rival]) expect((await call('/delivery-requests', { body })).status).toBe(200);
+  const offer = (await buyer('/offers', { body: { listingId: listing.id, amount: listing.price } })).data;
+  await seller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
+  await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: listing.price } });
+
+  const statusFor = async (call: Caller) =>
+    (await call('/delivery-requests/my')).data.find(
+      ({ listingId }: { listingId: string }) => listingId === listing.id,
+    ).status;
+  expect([await statusFor(buyer), await statusFor(rival)]).toEqual(['PENDING', 'DECLINED']);
+  expect((await rival('/notifications?page=1&limit=1')).data[0]).toMatchObject({
+    type: 'DELIVERY_DECLINED',
+    message: `The ${listing.title} goes to somebody else.`,
+  });
 });
 
 test('a vehicle that was promised to one buyer is not brought to another', async () => {

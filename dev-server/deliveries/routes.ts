@@ -12,8 +12,8 @@ import {
   recordedListing,
   shownListing,
 } from '../listings/records';
-import { notify } from '../notifications/records';
 import { dealOf } from '../sales/deals';
+import { declined, tell } from './answers';
 import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
 
 function requestView(world: World, { buyerId, ...request }: DeliveryRequest) {
@@ -47,8 +47,7 @@ const moves = {
     by: 'seller',
     from: 'PENDING',
     to: 'DECLINED',
-    type: 'DELIVERY_DECLINED',
-    title: 'The seller can’t deliver',
+    ...declined,
   },
   cancel: {
     by: 'buyer',
@@ -66,9 +65,6 @@ const moves = {
   },
 } as const satisfies Record<string, Move>;
 
-const linkFor = (reader: 'buyer' | 'seller') =>
-  reader === 'buyer' ? '/dashboard/buyer/delivery' : '/dashboard/seller/offers';
-
 const route = (name: keyof typeof moves) =>
   patch(`/delivery-requests/:id/${name}`, signedIn, {}, ({ world, user, params }) => {
     const { by, from, to, type, title }: Move = moves[name];
@@ -80,15 +76,7 @@ const route = (name: keyof typeof moves) =>
     if (request.status !== from)
       refuse(409, 'This delivery request has changed. Refresh to see how it stands.');
     Object.assign(request, { status: to, updatedAt: now() });
-    const other = by === 'buyer' ? 'seller' : 'buyer';
-    notify(world, other === 'buyer' ? request.buyerId : listing.sellerId, {
-      type,
-      title,
-      message: listing.title,
-      link: linkFor(other),
-      entityType: 'LISTING',
-      entityId: listing.id,
-    });
+    tell(world, by === 'buyer' ? 'seller' : 'buyer', request, listing, { type, title });
     return requestView(world, request);
   });
 
@@ -146,13 +134,10 @@ export const deliveries: Area = {
         if (open) refuse(409, 'You have already asked for delivery of this vehicle.');
         const request = newDelivery(listing, { buyerId: user.id, ...body });
         deliveriesIn(world).unshift(request);
-        notify(world, listing.sellerId, {
+        tell(world, 'seller', request, listing, {
           type: 'DELIVERY_REQUESTED',
           title: 'A buyer asks for delivery',
           message: `${listing.title} to ${body.deliveryAddress.city}, ${Math.round(request.distanceMiles)} miles`,
-          link: linkFor('seller'),
-          entityType: 'LISTING',
-          entityId: listing.id,
         });
         return requestView(world, request);
       },

@@ -40,7 +40,7 @@ const privateBuckets = [
   'service-documents',
   'insurance-papers',
 ] as const;
-export type PrivateBucket = (typeof privateBuckets)[number];
+type PrivateBucket = (typeof privateBuckets)[number];
 export const isPrivate = (bucket: string) => privateBuckets.some((name) => name === bucket);
 
 /** Keeps a private file under a name that nobody can guess. Gives its path, for `passingAddress`. */

@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
+import { needOwnName } from '../accounts/names';
 import { number, oneOf, optional, orNull, paging, text } from '../kit/fields';
 import { found, refuse } from '../kit/refusals';
 import { type Area, get, only, pageOf, patch, post, Reply } from '../kit/routes';
@@ -54,6 +55,7 @@ export const insurance: Area = {
         if (callbackUrl !== null && !isPublicAddress(callbackUrl)) {
           refuse(400, 'The callback URL must be a public address that begins with https://.');
         }
+        needOwnName(companyName);
         Object.assign(connectionOf(world, user.id), { companyName, callbackUrl });
         return settingsView(world, user.id);
       },

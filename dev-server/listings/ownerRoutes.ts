@@ -1,12 +1,13 @@
 import type { Account } from '../accounts/records';
 import { declineOffer } from '../auctions/decisions';
 import { auctionOf, isRunning } from '../auctions/records';
+import { toTenths } from '../kit/amounts';
 import { oneOf, optional } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, del, get, patch, signedIn } from '../kit/routes';
 import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
-import { declineOpenOffers } from '../offers/agreement';
+import { turnOthersAway } from '../offers/agreement';
 import { currentOffers, type Offer, responseHours } from '../offers/records';
 import { offerView } from '../offers/views';
 import { dealOf } from '../sales/deals';
@@ -30,7 +31,6 @@ const offersFor = (world: World, stock: Listing[]): Offer[] => {
 };
 
 const viewsOf = (stock: Listing[]) => stock.reduce((sum, { viewCount }) => sum + viewCount, 0);
-const toTenths = (figure: number) => Math.round(figure * 10) / 10;
 
 /** A vehicle under the hammer is its auction's: what becomes of it is decided there. */
 function needNoAuction(world: World, listing: Listing): void {
@@ -76,7 +76,7 @@ function remove(world: World, listing: Listing): void {
   }
   if (auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
   if (auction?.provisionalOfferBidId) declineOffer(world, auction);
-  declineOpenOffers(world, listing, 'is no longer for sale.');
+  turnOthersAway(world, listing, deal?.buyerId ?? null, 'is no longer for sale.');
   removeListing(world, listing);
 }
 

@@ -11,7 +11,7 @@ import { listingView } from './views';
 
 /** A listing as an administrator sees it before anybody else does. */
 function reviewView(world: World, listing: Listing) {
-  const { seller, ...shown } = listingView(world, listing);
+  const { seller, ...shown } = listingView(world, listing, true);
   return {
     ...shown,
     seller: { ...seller, email: accountsIn(world).get(listing.sellerId)?.email ?? null },

@@ -79,6 +79,17 @@ test('nobody reads from a lot where its dealership can be found', async () => {
   expect(sites('AUCTION').size).toBe(0);
 });
 
+test.each([
+  ['a stranger', 'buyer', /^\w$/],
+  ['the seller', 'seller', /^\w{2,}$/],
+])('%s reads as much of a private person’s surname as they know anyway', async (_, reader, surname) => {
+  const { id } = (await callerAs(market, 'seller@velostra.test')('/listings/my')).data.find(
+    ({ status }: Listing) => status === 'ACTIVE',
+  );
+  const { data } = await callerAs(market, `${reader}@velostra.test`)(`/listings/${id}`);
+  expect(data.seller.lastName).toMatch(surname);
+});
+
 test('drafts are for their seller alone', async () => {
   const asSeller = callerAs(market, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100&includeSold=true');

@@ -5,6 +5,7 @@ import { passingAddress } from '../files/records';
 import type { World } from '../kit/world';
 import { soldCount } from '../sales/records';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
+import { shownSurname } from '../sellers/shownAccount';
 import { actingId, type Listing, listingsIn } from './records';
 
 const nameOf = (world: World, id: string | null) => {
@@ -19,14 +20,14 @@ export function sellerRecord(world: World, sellerId: string) {
     id: sellerProfileId(sellerId),
     reliabilityScore: ratingOf(world, sellerId).average || null,
     // Busy sellers answer a little less often.
-    responseRate: Math.max(70, 99 - own.length),
+    responseRate: own.length > 0 ? Math.max(70, 99 - own.length) : null,
     totalSales: soldCount(world, sellerId),
     reviews: reviewsOf(world, sellerId).slice(0, 10),
   };
 }
 
 /** The seller of a lot is reached by the winner who has paid for that, and until then by nobody. */
-function sellerView(world: World, { sellerId, type }: Listing) {
+function sellerView(world: World, { sellerId, type }: Listing, isKnown: boolean) {
   const account = accountsIn(world).get(sellerId) as Account;
   const dealership = ownDealership(world, sellerId)?.profile;
   const active = [...listingsIn(world).values()].filter(
@@ -35,7 +36,7 @@ function sellerView(world: World, { sellerId, type }: Listing) {
   return {
     id: account.id,
     firstName: account.firstName,
-    lastName: account.lastName,
+    lastName: shownSurname(world, account, isKnown),
     profileImage: dealership?.logo || account.profileImage || null,
     createdAt: account.createdAt,
     dealerProfile: dealership && {
@@ -74,14 +75,17 @@ function auctionSummary(world: World, listing: Listing) {
   };
 }
 
-/** A listing as everybody reads it, with its seller, its auction and its twin. */
-export function listingView(world: World, listing: Listing) {
+/**
+ * A listing as everybody reads it, with its seller, its auction and its twin. Whoever knows the seller reads their whole
+ * name.
+ */
+export function listingView(world: World, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
   const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
     price: listing.price || null,
-    seller: listing.sellerId ? sellerView(world, listing) : strangerView(listing),
+    seller: listing.sellerId ? sellerView(world, listing, knowsSeller) : strangerView(listing),
     auction: auctionSummary(world, listing),
     linkedListing: twin && {
       id: twin.id,
@@ -96,7 +100,7 @@ export function listingView(world: World, listing: Listing) {
 
 /** A listing as its seller reads it, with what is nobody else's business. */
 export const ownListingView = (world: World, listing: Listing) => ({
-  ...listingView(world, listing),
+  ...listingView(world, listing, true),
   priceMin: listing.priceMin,
   departedRelationship: listing.departedRelationship,
 });
@@ -138,7 +142,7 @@ export function auctionView(world: World, user: Account, auction: Auction) {
   const me = actingId(world, user);
   const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
   const contact = contactOf(world, listing.sellerId, isOpen);
-  const { seller, ...vehicle } = listingView(world, listing);
+  const { seller, ...vehicle } = listingView(world, listing, isOpen);
   return {
     ...outcomeView(world, user, auction),
     winner: nameOf(world, auction.winnerId),

@@ -1,4 +1,5 @@
 import { auctionOf, isRunning } from '../auctions/records';
+import { declineOtherDeliveries } from '../deliveries/answers';
 import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
@@ -31,16 +32,18 @@ export function takeOffAuction(world: World, { linkedListingId }: Listing, befor
   if (lot) lot.status = 'DRAFT';
 }
 
-/** Nobody waits for the answer to an offer for a vehicle that is gone. */
-export function declineOpenOffers(
+/** Nobody but its buyer waits for an answer about a vehicle that is gone. */
+export function turnOthersAway(
   world: World,
-  { id, title }: Listing,
+  listing: Listing,
+  buyerId: string | null,
   why = 'goes to somebody else.',
 ): void {
+  const message = `The ${listing.title} ${why}`;
   for (const offer of offersIn(world)) {
-    if (offer.listingId !== id || !isOpen(offer)) continue;
+    if (offer.listingId !== listing.id || !isOpen(offer)) continue;
     change(offer, { status: 'REJECTED' });
-    const message = `The ${title} ${why}`;
     tell(world, offer, 'BUYER', { type: 'OFFER_REJECTED', title: 'Your offer was declined', message });
   }
+  declineOtherDeliveries(world, listing, buyerId, message);
 }

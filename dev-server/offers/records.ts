@@ -54,6 +54,10 @@ export const leastOffer = (price: number) => Math.floor((Math.round(price * 100)
 
 export const isOpen = ({ status }: Offer) => status === 'PENDING' || status === 'COUNTERED';
 
+/** Whether an open offer waits for the answer of this side. */
+export const awaits = (offer: Offer, side: Side) =>
+  isOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
+
 /** Offers as they stand now: a counter-offer that nobody has answered in time is closed. */
 export function currentOffers(world: World): Offer[] {
   for (const offer of offersIn(world)) {

@@ -137,7 +137,16 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
   });
   expect((await answer('seller', { status: 'ACCEPTED' })).status).toBe(409);
   expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9500 })).status).toBe(400);
+  const waiting = async () => {
+    const [{ data: bought }, { data: sold }] = await Promise.all([
+      as('buyer')('/dashboard/unified'),
+      as('seller')('/dashboard/unified'),
+    ]);
+    return [bought.buyer.counteredOffersPending, sold.seller.incomingOffers];
+  };
+  const [forBuyer, forSeller] = await waiting();
   expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
+  expect(await waiting()).toEqual([forBuyer - 1, forSeller + 1]);
   expect((await answer('seller', { status: 'ACCEPTED' })).data).toMatchObject({
     status: 'ACCEPTED',
     finalAmount: 9000,

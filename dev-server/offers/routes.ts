@@ -7,8 +7,9 @@ import { type Area, type Call, get, patch, post, signedIn } from '../kit/routes'
 import type { World } from '../kit/world';
 import { noteInterest } from '../leads/records';
 import { actingId, type Listing, needPermission, shownListing } from '../listings/records';
-import { declineOpenOffers, takeOffAuction, tell } from './agreement';
+import { takeOffAuction, tell, turnOthersAway } from './agreement';
 import {
+  awaits,
   change,
   counter,
   currentOffers,
@@ -54,7 +55,7 @@ function accept(world: World, offer: Offer, listing: Listing): void {
   takeOffAuction(world, listing, 'an offer is accepted');
   change(offer, { status: 'ACCEPTED', finalAmount: priceOnTable(offer) });
   listing.status = 'OFFER_ACCEPTED';
-  declineOpenOffers(world, listing);
+  turnOthersAway(world, listing, offer.buyerId);
 }
 
 const answer = {
@@ -79,11 +80,7 @@ function respond(
   needVersion(offer, request);
   const listing = needForSale(offeredListing(world, offer));
   const other = side === 'SELLER' ? 'BUYER' : 'SELLER';
-  const isMyTurn =
-    offer.status === 'COUNTERED'
-      ? offer.lastCounteredBy === other
-      : offer.status === 'PENDING' && side === 'SELLER';
-  if (!isMyTurn) changed();
+  if (!awaits(offer, side)) changed();
 
   const price = asPounds(priceOnTable(offer));
   if (status === 'ACCEPTED') {

@@ -1,5 +1,6 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
+import { toFifties } from '../kit/amounts';
 import { randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
@@ -12,8 +13,6 @@ const notes = [
   null,
   'We have sold ours already, so there is no chain to wait for.',
 ];
-
-const toFifties = (amount: number) => Math.round(amount / 50) * 50;
 
 /** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
 export function plantOffers(world: World): void {
@@ -51,7 +50,10 @@ export function plantOffers(world: World): void {
 
   const stock = (owner: string | undefined) =>
     retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
-  const [haggled, ...asked] = stock(dealer).slice(0, 4);
+  // While dealers bid for a vehicle, no offer for it can be accepted.
+  const [haggled, ...asked] = stock(dealer)
+    .filter(({ linkedListingId }) => !linkedListingId)
+    .slice(0, 4);
   const received = [
     ...stock(seller).map((listing) => make(listing)),
     ...asked.map((listing) => make(listing)),

@@ -1,5 +1,6 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
+import { toFifties } from '../kit/amounts';
 import { randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
@@ -41,8 +42,6 @@ const rows: Row[] = [
   { buyer: 'buyer', last: 'SELLER', counters: [5, 5], hoursLeft: 16 },
 ];
 
-const toFifties = (amount: number) => Math.round(amount / 50) * 50;
-
 /** Both sides come towards each other, a little at each step. */
 function termsOf({ price }: Listing, { last, counters: [seller, buyer] = [0, 0], hoursLeft, status }: Row) {
   return {
@@ -76,11 +75,14 @@ export function plantNegotiations(world: World): void {
     const listing = seller ? stock.filter(({ sellerId }) => sellerId === idOf(seller))[car] : elsewhere.pop();
     if (!listing) continue;
     const createdAt = daysAgo(random.whole(30, 140) / 24);
+    // Nobody has two offers for one vehicle.
+    const hasOffered = (id: string) =>
+      offers.some(({ listingId, buyerId }) => listingId === listing.id && buyerId === id);
     offers.push(
       newOffer({
         id: random.id(),
         listingId: listing.id,
-        buyerId: buyer ? idOf(buyer) : random.pick(people).id,
+        buyerId: buyer ? idOf(buyer) : random.pick(people.filter(({ id }) => !hasOffered(id))).id,
         createdAt,
         updatedAt: row.last || row.status ? daysAgo(random.whole(1, 28) / 24) : createdAt,
         ...termsOf(listing, row),

@@ -17,7 +17,7 @@ export const paymentTypes = [
   'FULL_PAYMENT',
   'REFUND',
 ] as const;
-export type PaymentType = (typeof paymentTypes)[number];
+type PaymentType = (typeof paymentTypes)[number];
 
 export type Payment = {
   id: string;

@@ -1,5 +1,6 @@
 import { accountsIn } from '../accounts/records';
 import { ownDealership } from '../dealerships/records';
+import { toTenths } from '../kit/amounts';
 import { ukDay } from '../kit/time';
 import type { World } from '../kit/world';
 import { leadStatuses, leadsOf } from '../leads/records';
@@ -18,10 +19,11 @@ const isIn = (time: string | null, { from, to }: Period) => {
   return at >= from && at < to;
 };
 
-const toTenths = (figure: number) => Math.round(figure * 10) / 10;
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
-const mean = (figures: number[]) => (figures.length ? sum(figures) / figures.length : 0);
-const share = (part: number, whole: number) => (whole ? toTenths((part / whole) * 100) : 0);
+/** Null where there is nothing to go by: that is no zero. */
+const mean = (figures: number[], round = Math.round) =>
+  figures.length ? round(sum(figures) / figures.length) : null;
+const share = (part: number, whole: number) => (whole ? toTenths((part / whole) * 100) : null);
 const wholeDays = (from: string, to: number) => Math.max(0, Math.floor((to - Date.parse(from)) / DAY_MS));
 
 const daysToSell = ({ advert, soldAt }: Sale) => wholeDays(advert.createdAt, Date.parse(soldAt ?? ''));
@@ -33,8 +35,9 @@ function grouped<T>(items: T[], nameOf: (item: T) => string): [name: string, ite
 }
 
 /** Change against the period before, in percent; none where there is nothing to compare with. */
-function trend<Name extends string>(name: Name, present: number, earlier: number) {
-  return (earlier ? { [name]: share(present - earlier, earlier) } : {}) as { [K in Name]?: number };
+function trend<Name extends string>(name: Name, present: number | null, earlier: number | null) {
+  const change = present !== null && earlier ? share(present - earlier, earlier) : null;
+  return (change === null ? {} : { [name]: change }) as { [K in Name]?: number };
 }
 
 const SHOWN = 5;
@@ -49,7 +52,7 @@ function modelsSold(sales: Sale[]) {
       units: same.length,
       revenue,
       avgPrice: Math.round(revenue / same.length),
-      avgDays: Math.round(mean(same.map(daysToSell))),
+      avgDays: mean(same.map(daysToSell)) ?? 0,
     };
   });
 }
@@ -58,7 +61,7 @@ function modelsWaiting(stock: Listing[], now: number) {
   return grouped(stock, ({ make, model }) => `${make} ${model}`)
     .map(([, same]) => {
       const { make = '', model = '' } = same[0] ?? {};
-      const avgDays = Math.round(mean(same.map(({ createdAt }) => wholeDays(createdAt, now))));
+      const avgDays = mean(same.map(({ createdAt }) => wholeDays(createdAt, now))) ?? 0;
       return { make, model, count: same.length, avgDays };
     })
     .sort((a, b) => b.avgDays - a.avgDays);
@@ -94,7 +97,7 @@ function inventoryHealth(stock: Listing[], now: number) {
     SOLD: count('SOLD'),
     WITHDRAWN: count('WITHDRAWN'),
     staleCount: ages.filter((age) => age >= STALE_DAYS).length,
-    avgAge: Math.round(mean(ages)),
+    avgAge: mean(ages),
     agingBuckets: Object.fromEntries(
       ageBuckets.map(([name]) => [name, ages.filter((age) => bucketOf(age) === name).length]),
     ),
@@ -110,8 +113,8 @@ function offerFigures(offers: Offer[]) {
     COUNTERED: count('COUNTERED'),
     REJECTED: count('REJECTED'),
     WITHDRAWN: count('WITHDRAWN'),
-    avgAcceptedAmount: Math.round(mean(agreed.map(({ finalAmount, amount }) => finalAmount ?? amount))),
-    avgTimeToRespond: responseHours(offers) ?? 0,
+    avgAcceptedAmount: mean(agreed.map(({ finalAmount, amount }) => finalAmount ?? amount)),
+    avgTimeToRespond: responseHours(offers),
   };
 }
 
@@ -136,7 +139,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       made,
       come,
       revenue: sum(sold.map(({ price }) => price)),
-      days: toTenths(mean(sold.map(daysToSell))),
+      days: mean(sold.map(daysToSell), toTenths),
       offersWon: share(made.filter(({ status }) => status === 'ACCEPTED').length, made.length),
       leadsWon: share(come.filter(({ status }) => status === 'WON').length, come.length),
     };
@@ -155,7 +158,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       ...trend('totalRevenueTrend', present.revenue, earlier.revenue),
       totalUnitsSold: sold.length,
       ...trend('totalUnitsSoldTrend', sold.length, earlier.sold.length),
-      avgSoldPrice: Math.round(mean(sold.map(({ price }) => price))),
+      avgSoldPrice: mean(sold.map(({ price }) => price)),
       avgDaysToSell: present.days,
       ...trend('avgDaysToSellTrend', present.days, earlier.days),
       stockValue: sum(active.map(({ price }) => price)),
@@ -164,7 +167,10 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       leadConversionRate: present.leadsWon,
       ...trend('leadConversionRateTrend', present.leadsWon, earlier.leadsWon),
       marginVsListed: share(sum(compared.map(({ price }) => price)) - listed, listed),
-      avgViewsPerListing: toTenths(mean(active.map(({ viewCount }) => viewCount))),
+      avgViewsPerListing: mean(
+        active.map(({ viewCount }) => viewCount),
+        toTenths,
+      ),
     },
     inventoryHealth: inventoryHealth(stock, now),
     leadFunnel: Object.fromEntries(
@@ -220,7 +226,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       const won = own.filter(({ status }) => status === 'WON').length;
       const active = own.filter(({ status }) => status !== 'WON' && status !== 'LOST').length;
       const name = `${firstName} ${lastName}`.trim();
-      return { name, conversionRate: share(won, own.length), total: own.length, active, won };
+      return { name, conversionRate: share(won, own.length) ?? 0, total: own.length, active, won };
     }),
   };
 }

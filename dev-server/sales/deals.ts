@@ -1,10 +1,12 @@
+import type { Account } from '../accounts/records';
 import { undoSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
 import { dealershipOf } from '../dealerships/records';
 import type { World } from '../kit/world';
-import { type Listing, listingsIn } from '../listings/records';
+import { actingId, type Listing, listingsIn } from '../listings/records';
 import { change, type Offer, offersIn } from '../offers/records';
-import { type ServiceJob, serviceJobsIn } from '../services/jobs';
+import { serviceJobsIn } from '../services/jobs';
+import type { ServiceJob } from '../services/records';
 import { callOff, isRetail, type Sale, salesIn, standingSale } from './records';
 
 /** A vehicle that has found its buyer: sold, or promised to whom made the accepted offer. */
@@ -66,6 +68,10 @@ export function currentSales(world: World): Sale[] {
   }
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }
+
+/** What somebody, or their dealership, has bought. What was cancelled is found among the cancellations. */
+export const purchasesOf = (world: World, user: Account): Sale[] =>
+  currentSales(world).filter(({ buyerId, cancelledAt }) => buyerId === actingId(world, user) && !cancelledAt);
 
 /** In whose name somebody buys and sells, going by their id alone. */
 const principalOf = (world: World, id: string) => dealershipOf(world, id)?.ownerId ?? id;

@@ -1,7 +1,7 @@
 import type { Account } from '../accounts/records';
 import type { World } from '../kit/world';
 import { actingId, needPermission } from '../listings/records';
-import { currentSales } from './deals';
+import { auctionBehind, currentSales } from './deals';
 import type { Sale } from './records';
 
 type Scope = { scope?: 'personal' };
@@ -16,3 +16,12 @@ export function salesOf(world: World, user: Account, query: Scope): Sale[] {
 }
 
 export const revenueOf = (sales: Sale[]): number => sales.reduce((sum, { price }) => sum + price, 0);
+
+/** Whether the seller has received the reward for the handover: after its approval it's still on its way for a while. */
+export function hasBonus(world: World, sale: Sale): boolean {
+  const auction = auctionBehind(world, sale);
+  if (!auction) return sale.bonusReleasedAt !== null;
+  const { sellerBonusReleased, stripePayoutTransferId: transfer, manualPayoutConfirmedAt } = auction;
+  const isTransferred = transfer !== null && !transfer.startsWith('claim:');
+  return sellerBonusReleased && (isTransferred || manualPayoutConfirmedAt !== null);
+}

@@ -1,3 +1,4 @@
+import { auctionsIn, listingOf } from '../auctions/records';
 import { ukDay } from '../kit/time';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
@@ -34,6 +35,12 @@ test('earnings, figures and analytics agree for any period', async () => {
   }
 });
 
+test('who has sold nothing has no average, instead of one of zero', async () => {
+  const { data } = await as('rival')('/dealers/analytics');
+  expect(data.kpis).toMatchObject({ totalUnitsSold: 0, avgSoldPrice: null, avgDaysToSell: null });
+  expect(data.kpis).not.toHaveProperty('avgDaysToSellTrend');
+});
+
 test.each([
   ['from=2026-02-30&to=2026-03-05', 'Enter valid start and end dates.'],
   ['from=2026-03-05&to=2026-03-04', 'The end date must be on or after the start date.'],
@@ -46,6 +53,19 @@ test.each([
 test('staff see the dealership’s figures only with the permission', async () => {
   expect((await as('staff')('/listings/earnings')).status).toBe(403);
   expect((await as('staff')('/listings/earnings?scope=personal')).data.totalSales).toBe(0);
+});
+
+test('a bonus counts once it has been paid', async () => {
+  const bonuses = async () =>
+    (await as('seller')('/listings/earnings?scope=personal')).data.totalAuctionBonus;
+  const before = await bonuses();
+  const sellerId = idOf(market, 'seller@velostra.test');
+  const onItsWay = [...auctionsIn(market.world).values()].find(
+    (one) =>
+      one.stripePayoutTransferId?.startsWith('claim:') && listingOf(market.world, one).sellerId === sellerId,
+  );
+  Object.assign(onItsWay ?? {}, { stripePayoutTransferId: 'tr_1' });
+  expect(await bonuses()).toBe(before + 100);
 });
 
 test('a spreadsheet opens the ledger as text, whatever a buyer is called', async () => {

@@ -2,7 +2,7 @@ import { accountsIn } from '../accounts/records';
 import { oneOf, optional } from '../kit/fields';
 import { type Area, get, Reply, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { revenueOf, salesOf } from './earnings';
+import { hasBonus, revenueOf, salesOf } from './earnings';
 import { isRetail, type Sale } from './records';
 
 const SELLER_BONUS = 100;
@@ -24,7 +24,7 @@ function saleRow(world: World, sale: Sale) {
 }
 
 function earningsOf(world: World, sales: Sale[]) {
-  const rewarded = sales.filter(({ bonusReleasedAt }) => bonusReleasedAt);
+  const rewarded = sales.filter((sale) => hasBonus(world, sale));
   return {
     totalRevenue: revenueOf(sales),
     totalSales: sales.length,
@@ -62,7 +62,7 @@ function ledgerOf(world: World, sales: Sale[]): string {
       `${firstName} ${lastName}`.trim() || sale.buyerName || 'Direct buyer',
       sale.listedPrice?.toFixed(2) ?? '',
       sale.price.toFixed(2),
-      sale.bonusReleasedAt ? SELLER_BONUS.toFixed(2) : '',
+      hasBonus(world, sale) ? SELLER_BONUS.toFixed(2) : '',
     ];
   });
   const heads = ['Sold', 'Vehicle', 'Registration', 'Channel', 'Buyer'];

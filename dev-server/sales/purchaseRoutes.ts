@@ -7,7 +7,7 @@ import { type Area, dealer, get, paged, post } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { actingId } from '../listings/records';
-import { currentSales } from './deals';
+import { purchasesOf } from './deals';
 import {
   isSettled,
   mayHandle,
@@ -18,10 +18,6 @@ import {
   sellerOf,
 } from './purchases';
 import { type InspectionNote, isRetail, noteKinds, type Sale } from './records';
-
-/** Refused and cancelled purchases are found among the cancellations. */
-const purchasesOf = (world: World, user: Account): Sale[] =>
-  currentSales(world).filter(({ buyerId, cancelledAt }) => buyerId === actingId(world, user) && !cancelledAt);
 
 const purchase = (world: World, user: Account, id: string): Sale =>
   found(

@@ -2,7 +2,7 @@ import { auctionsIn, listingOf } from '../auctions/records';
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { newOffer, type Offer, offersIn } from '../offers/records';
-import { jobsIn, newServiceJob } from '../services/jobs';
+import { jobsIn, newServiceJob } from '../services/records';
 import { callerAs, idOf } from '../testCaller';
 import { salesIn } from './records';
 

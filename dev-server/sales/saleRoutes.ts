@@ -1,4 +1,4 @@
-import { type Account, accountsIn } from '../accounts/records';
+import { accountsIn } from '../accounts/records';
 import { asPounds } from '../auctions/rules';
 import { ownDealership } from '../dealerships/records';
 import { email, number, optional, text } from '../kit/fields';
@@ -8,9 +8,9 @@ import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { actingId, type Listing, listingsIn, needPermission, ownListing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { declineOpenOffers, takeOffAuction } from '../offers/agreement';
+import { takeOffAuction, turnOthersAway } from '../offers/agreement';
 import { locate } from '../postcodes/records';
-import { acceptedOffer, currentSales } from './deals';
+import { acceptedOffer, purchasesOf } from './deals';
 import { canCollect, mayHandle, stageOf } from './purchases';
 import { isRetail, recordSale, type Sale, standingSale } from './records';
 
@@ -23,7 +23,7 @@ function sell(world: World, listing: Listing, given: Parameters<typeof recordSal
   const twin = listingsIn(world).get(listing.linkedListingId ?? '');
   for (const offered of twin ? [listing, twin] : [listing]) {
     offered.status = 'SOLD';
-    declineOpenOffers(world, offered);
+    turnOthersAway(world, offered, sale.buyerId);
   }
   return sale;
 }
@@ -55,9 +55,6 @@ function purchaseView(world: World, sale: Sale) {
     canConfirmCollection: canCollect(sale),
   };
 }
-
-const purchasesOf = (world: World, user: Account): Sale[] =>
-  currentSales(world).filter(({ buyerId, cancelledAt }) => buyerId === actingId(world, user) && !cancelledAt);
 
 /** How a vehicle on Retail changes hands: whichever side records it, it is recorded once. */
 export const sales: Area = {

@@ -6,13 +6,13 @@ import { ownDealership } from '../dealerships/records';
 import { deliveriesIn, newDelivery } from '../deliveries/records';
 import { pictureAt } from '../files/pictures';
 import { storePrivately } from '../files/records';
+import { toFifties } from '../kit/amounts';
 import { type Random, randomFrom } from '../kit/random';
 import { daysAgo, daysAhead, iso } from '../kit/time';
 import type { World } from '../kit/world';
-import { paidIn } from '../listings/packages';
-import { alsoOffer, type Listing, listingsIn, slugOf } from '../listings/records';
+import { type Listing, listingsIn, slugOf } from '../listings/records';
 import { newOffer, offersIn } from '../offers/records';
-import { jobsIn, newServiceJob } from '../services/jobs';
+import { jobsIn, newServiceJob } from '../services/records';
 import { saleCancellationsIn } from './cancellations';
 import { reconciledIn, subtitleOf } from './purchases';
 import { recordSale, type Sale, standingSale } from './records';
@@ -20,13 +20,15 @@ import { recordSale, type Sale, standingSale } from './records';
 const HOUR_MS = 3_600_000;
 const HISTORY_DAYS = 420;
 
-const toFifties = (amount: number) => Math.round(amount / 50) * 50;
 const after = (time: string, hours: number) => iso(Date.parse(time) + hours * HOUR_MS);
 /** Nothing has been done later than a moment ago. */
 const afterUntilNow = (time: string, hours: number) =>
   iso(Math.min(Date.parse(after(time, hours)), Date.now() - HOUR_MS / 4));
 
 type Makings = { world: World; random: Random; templates: Listing[] };
+
+/** A mileage as descriptions write it. */
+const inThousands = (miles: number | null) => (miles ?? 0).toLocaleString('en-GB');
 
 /** The advert of another such vehicle, which is no longer on offer. */
 function oldAdvert(
@@ -53,7 +55,8 @@ function oldAdvert(
     createdAt: after(soldAt, -24 * random.whole(5, 75)),
     ...given,
   };
-  return { ...advert, slug: slugOf(advert) };
+  const description = model.description.replace(inThousands(model.mileage), inThousands(advert.mileage));
+  return { ...advert, description, slug: slugOf(advert) };
 }
 
 const strangers = [
@@ -262,12 +265,13 @@ function plantDealerPurchases(makings: Makings, dealerId: string, staffId: strin
   });
 }
 
-/** What the private seller's own cars lack: a payout that failed, and one on Retail and at auction at once. */
-function plantSellersRarities(makings: Makings, sellerId: string): void {
-  const { world, random } = makings;
+/** Two rewards that can't be paid: the bank has refused one, and nobody knows yet where the other goes. */
+function plantStuckRewards(makings: Makings, sellerId: string, newSellerId: string): void {
+  const winnerId = tradersIn(makings.world).dealers[2]?.id ?? '';
+  addWonAuction(makings, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), settled: {} });
   addWonAuction(makings, {
     sellerId,
-    winnerId: tradersIn(world).dealers[2]?.id ?? '',
+    winnerId,
     endTime: daysAgo(15),
     settled: {
       sellerFundsConfirmedAt: daysAgo(12),
@@ -276,14 +280,6 @@ function plantSellersRarities(makings: Makings, sellerId: string): void {
       stripePayoutError: 'The bank did not accept this payout. Check the account details.',
     },
   });
-  const [running] = [...auctionsIn(world).values()]
-    .filter((auction) => auction.status === 'ACTIVE' && listingOf(world, auction).sellerId === sellerId)
-    .sort((a, b) => b.endTime.localeCompare(a.endTime));
-  if (!running) return;
-  const given = { type: 'CLASSIFIED', badgeTier: 'STANDARD', createdAt: daysAgo(0.8) } as const;
-  const twin = alsoOffer(listingOf(world, running), given, random.id());
-  listingsIn(world).set(twin.id, twin);
-  paidIn(world).set(twin.id, twin.badgeTier);
 }
 
 function plantReconciled(makings: Makings, buyerId: string): void {
@@ -325,9 +321,10 @@ export function plantSales(world: World): void {
       sellerId,
   );
   const makings = { world, random, templates };
-  const [buyer, seller, dealer, staff, rival] = (
-    ['buyer', 'seller', 'dealer', 'staff', 'rival'] as const
+  const [buyer, seller, dealer, staff, rival, newSeller] = (
+    ['buyer', 'seller', 'dealer', 'staff', 'rival', 'newseller'] as const
   ).map((name) => accountByEmail(world, `${name}@velostra.test`).id) as [
+    string,
     string,
     string,
     string,
@@ -337,7 +334,7 @@ export function plantSales(world: World): void {
 
   plantDealerPurchases(makings, dealer, staff);
   plantReconciled(makings, dealer);
-  plantSellersRarities(makings, seller);
+  plantStuckRewards(makings, seller, newSeller);
   recordAuctions(world);
   recordCancelled(world);
 

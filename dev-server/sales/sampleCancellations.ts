@@ -10,7 +10,7 @@ import { daysAgo } from '../kit/time';
 import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { offersIn } from '../offers/records';
-import { jobsIn, newServiceJob } from '../services/jobs';
+import { jobsIn, newServiceJob } from '../services/records';
 import { type SaleCancellation, saleCancellationsIn } from './cancellations';
 
 type Plan = Pick<SaleCancellation, 'requestedByRole' | 'status' | 'reason' | 'details'> &
@@ -189,5 +189,5 @@ export function plantSaleCancellations(world: World): void {
       };
     },
   );
-  saleCancellationsIn(world).push(...asked);
+  saleCancellationsIn(world).push(...asked.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
 }

@@ -6,7 +6,7 @@ import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
 import { listingView, sellerRecord } from '../listings/views';
 import { ratingOf, reviewsOf, sellerProfileId } from './reviews';
-import { shownAccount } from './shownAccount';
+import { shownAccount, shownSurname } from './shownAccount';
 
 /** Who sells under this account: for whoever works at a dealership, its owner. */
 const sellerOf = (world: World, id: string, reader: Account | null): Account =>
@@ -18,14 +18,14 @@ const onOffer = (world: World, sellerId: string) =>
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
 function pageAbout(world: World, seller: Account, reader: Account | null) {
-  const { id, firstName, lastName, role, profileImage, createdAt } = seller;
+  const { id, firstName, role, profileImage, createdAt } = seller;
   const dealership = role === 'DEALER' ? ownDealership(world, id)?.profile : undefined;
   const { reviews, ...record } = sellerRecord(world, id);
   const { average, count } = ratingOf(world, id);
   return {
     user: {
       firstName,
-      lastName: dealership || reader?.id === id ? lastName : lastName.charAt(0),
+      lastName: shownSurname(world, seller, reader?.id === id),
       role,
       profileImage: dealership?.logo || profileImage || null,
       createdAt,

@@ -1,4 +1,5 @@
 import { type Account, accountsIn } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
 import { found, refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 
@@ -9,3 +10,7 @@ export function shownAccount(world: World, id: string, reader: Account | null): 
     refuse(404, 'This person keeps their profile private.');
   return account;
 }
+
+/** Dealerships trade under the names of their people; of a private person, strangers read the initial alone. */
+export const shownSurname = (world: World, { id, lastName }: Account, isKnown: boolean): string =>
+  isKnown || ownDealership(world, id) ? lastName : lastName.charAt(0);

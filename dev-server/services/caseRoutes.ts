@@ -6,8 +6,9 @@ import { type Area, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { aboutJob, change, changeKinds, freeze, reopen, type ServiceJob, serviceJobsIn } from './jobs';
+import { aboutJob, callOff, freeze, reopen, serviceJobsIn } from './jobs';
 import { needTeamRight, ownProvider } from './providers';
+import { change, changeKinds, type ServiceJob } from './records';
 
 const FILE_BYTES = 10 * 1024 * 1024;
 
@@ -55,7 +56,7 @@ export const serviceCases: Area = {
           const withdrawn = job.quotes.find(({ id }) => id === job.acceptedQuoteId);
           reopen(job);
           if (withdrawn) withdrawn.status = 'WITHDRAWN';
-          if (role === 'customer') change(job, { status: 'CANCELLED' });
+          if (role === 'customer') callOff(world, job);
         } else if (isUnfinished || job.status === 'COMPLETED' || job.status === 'RELEASED') {
           freeze(job, {
             kind,

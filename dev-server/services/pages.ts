@@ -1,6 +1,6 @@
 import { number, oneOf, optional, text } from '../kit/fields';
-import type { ServiceJob } from './jobs';
 import { paidServices } from './providers';
+import type { ServiceJob } from './records';
 
 export const pageFields = {
   limit: optional(number({ min: 1, max: 100, whole: true })),

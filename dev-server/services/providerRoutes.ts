@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { needOwnName } from '../accounts/names';
 import { accountsIn } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
 import { flag, listOf, email as mail, oneOf, optional, text } from '../kit/fields';
@@ -6,7 +7,7 @@ import { page } from '../kit/page';
 import { found, refuse } from '../kit/refusals';
 import { type Area, anyone, get, only, patch, post, put, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { availabilityIn, PAYMENT_MINUTES, PLATFORM_FEE_PERCENT } from './jobs';
+import { PAYMENT_MINUTES } from './jobs';
 import {
   type Capability,
   consistent,
@@ -16,6 +17,7 @@ import {
   type Provider,
   paidServices,
 } from './providers';
+import { availabilityIn, PLATFORM_FEE_PERCENT } from './records';
 
 const payoutsOf = (world: World, ownerId: string) => {
   const payouts = accountsIn(world).get(ownerId)?.payouts;
@@ -138,6 +140,7 @@ export const serviceProviders: Area = {
       },
       ({ world, user, body: { serviceType, ...business } }) => {
         const provider = needOwner(world, user);
+        needOwnName(business.businessName);
         const capability = apply(provider, serviceType);
         Object.assign(provider, business);
         return capability;

@@ -103,7 +103,7 @@ export function readyCapabilities(world: World, { ownerId, capabilities }: Provi
       status === 'APPROVED' &&
       verificationStatus === 'VERIFIED' &&
       Date.parse(verificationExpiresAt ?? '') > Date.now() &&
-      (!profile || profile[switches[serviceType]]),
+      (!profile || (profile.isVerified && profile[switches[serviceType]])),
   );
 }
 

@@ -15,18 +15,16 @@ import { standingSale } from '../sales/records';
 import {
   aboutJob,
   acceptQuote,
-  availabilityIn,
-  change,
+  callOff,
   freeze,
   matchingProviders,
-  newServiceJob,
   recordPayment,
   release,
-  type ServiceJob,
   serviceJobsIn,
 } from './jobs';
 import { jobPage, pageFields } from './pages';
 import { paidServices, providerOf } from './providers';
+import { availabilityIn, change, newServiceJob, type ServiceJob } from './records';
 import { customerView, isCustomer } from './views';
 
 const postcode = text({
@@ -214,16 +212,7 @@ export const serviceRequests: Area = {
     post('/services/jobs/:id/cancel', signedIn, reason, ({ world, user, params }) => {
       const job = ownJob(world, user, params.id);
       needStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
-      for (const quote of job.quotes.filter(({ status }) => status === 'ACTIVE')) {
-        quote.status = 'WITHDRAWN';
-        notify(world, quote.providerId, {
-          type: 'SERVICE_QUOTE_DECLINED',
-          title: 'The customer has cancelled this request',
-          message: job.title,
-          ...aboutJob(job, 'provider'),
-        });
-      }
-      change(job, { status: 'CANCELLED' });
+      callOff(world, job);
     }),
 
     post('/services/jobs/:id/confirm', signedIn, {}, ({ world, user, params }) => {

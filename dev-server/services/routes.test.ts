@@ -1,3 +1,4 @@
+import { ownDealership } from '../dealerships/records';
 import { daysAgo, daysAhead } from '../kit/time';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, press } from '../testCaller';
@@ -180,6 +181,7 @@ test('staff do what the owner of their dealership lets them', async () => {
   const [job] = (await staff('/services/jobs/feed?limit=20')).data.items;
   const quote = () =>
     staff(`/services/jobs/${job.id}/quote`, { method: 'PUT', body: { amountPence: 20_000 } });
+  expect(job.canQuote).toBe(false);
   expect((await quote()).status).toBe(403);
 
   const [current] = (await owner('/services/team')).data.permissions;
@@ -187,13 +189,25 @@ test('staff do what the owner of their dealership lets them', async () => {
     call('/services/team/permissions', { method: 'PUT', body: { ...current, ...changes } });
   expect((await save(staff, { canQuote: true })).status).toBe(403);
   await save(owner, { canQuote: true });
+  expect((await staff(`/services/jobs/${job.id}`)).data.canQuote).toBe(true);
   expect((await quote()).status).toBe(200);
   // Who can't view can't do anything else.
   expect((await save(owner, { canQuote: true, canView: false })).data.canQuote).toBe(false);
   expect((await quote()).status).toBe(403);
 });
 
-test('a business without approval hears why it sees no open jobs', async () => {
-  const reply = await callerAs(market, 'unsigned@velostra.test')('/services/jobs/feed?limit=20');
-  expect(reply).toMatchObject({ status: 403, message: expect.stringContaining('no approved services') });
+test('a business hears what it lacks to see open jobs', async () => {
+  const feed = (email: 'unsigned@velostra.test' | 'dealer@velostra.test') =>
+    callerAs(market, email)('/services/jobs/feed?limit=20');
+  expect(await feed('unsigned@velostra.test')).toMatchObject({
+    status: 403,
+    message: expect.stringContaining('no approved services'),
+  });
+  expect((await feed('dealer@velostra.test')).status).toBe(200);
+  const dealership = ownDealership(market.world, idOf(market, 'dealer@velostra.test'));
+  Object.assign(dealership?.profile ?? {}, { isVerified: false });
+  expect(await feed('dealer@velostra.test')).toMatchObject({
+    status: 403,
+    message: expect.stringContaining('not verified'),
+  });
 });

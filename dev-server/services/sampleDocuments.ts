@@ -7,7 +7,7 @@ import { type PaidService, type Provider, providerView } from './providers';
 import { type Attachment, attach, fileOf, findRequirement } from './verification';
 
 /** What a business has sent for one of its services, how it was decided, and the days since then and until it ends. */
-export type Paper = {
+type Paper = {
   evidenceType: 'MOTOR_TRADE_INSURANCE' | 'PUBLIC_LIABILITY_INSURANCE';
   status?: Attachment['evidenceStatus'];
   sent: number;

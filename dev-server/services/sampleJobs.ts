@@ -4,8 +4,8 @@ import { auctionsIn, listingOf } from '../auctions/records';
 import { type Random, randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
-import { type JobStatus, jobsIn, newServiceJob, type ServiceJob, type ServiceQuote, shares } from './jobs';
 import { providersIn } from './providers';
+import { type JobStatus, jobsIn, newServiceJob, type ServiceJob, type ServiceQuote, shares } from './records';
 import { type JobPlan, listedPlans } from './samplePlans';
 
 const HOUR = 1 / 24;

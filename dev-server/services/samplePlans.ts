@@ -1,6 +1,6 @@
 import { daysAgo } from '../kit/time';
-import type { JobStatus, ServiceJob } from './jobs';
 import type { PaidService } from './providers';
+import type { JobStatus, ServiceJob } from './records';
 
 export type Offer = [provider: number, pounds: number, message: string];
 

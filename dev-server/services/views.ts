@@ -1,8 +1,9 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { dealerAccess, dealershipOf } from '../dealerships/records';
+import { dealerAccess, dealershipOf, ownDealership } from '../dealerships/records';
 import type { World } from '../kit/world';
-import { matches, matchingProviders, type ServiceJob, type ServiceQuote } from './jobs';
-import { hasPayouts, ownProvider, providerView, readyCapabilities } from './providers';
+import { matches, matchingProviders } from './jobs';
+import { hasPayouts, hasTeamRight, ownProvider, providerView, readyCapabilities } from './providers';
+import type { ServiceJob, ServiceQuote } from './records';
 
 /** Whoever asked for the job, and those of the same dealership who look after its purchases. */
 export function isCustomer(world: World, user: Account, { customerId }: ServiceJob): boolean {
@@ -52,6 +53,7 @@ export function providerJobView(world: World, user: Account, job: ServiceJob) {
   const { pickupAddress, deliveryAddress, serviceAddress, acceptedQuoteId, providerId, ...shown } =
     jobView(job);
   const own = job.quotes.find((quote) => quote.providerId === provider.ownerId);
+  const mayQuote = job.status === 'OPEN' && hasTeamRight(world, user, 'canQuote', job.serviceType);
   const customer = accountsIn(world).get(job.customerId);
   return {
     ...shown,
@@ -68,8 +70,8 @@ export function providerJobView(world: World, user: Account, job: ServiceJob) {
       review: null,
     }),
     quotes: own ? [own] : [],
-    canQuote: job.status === 'OPEN' && hasPayouts(world, provider.ownerId) && matches(world, provider, job),
-    canWithdrawQuote: job.status === 'OPEN' && own?.status === 'ACTIVE',
+    canQuote: mayQuote && hasPayouts(world, provider.ownerId) && matches(world, provider, job),
+    canWithdrawQuote: mayQuote && own?.status === 'ACTIVE',
     ...(isAssigned &&
       isArranged(job) && {
         pickupAddress,
@@ -90,6 +92,9 @@ export function missingForWork(world: World, user: Account): string | null {
   const provider = ownProvider(world, user);
   if (!provider.capabilities.some(({ status }) => status === 'APPROVED')) {
     return 'Your business has no approved services yet. Apply for one in Service Setup.';
+  }
+  if (ownDealership(world, provider.ownerId)?.profile.isVerified === false) {
+    return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
   if (readyCapabilities(world, provider).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';

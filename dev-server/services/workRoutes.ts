@@ -7,9 +7,10 @@ import { type Area, anyone, del, get, post, put, signedIn } from '../kit/routes'
 import { daysAhead, now } from '../kit/time';
 import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { aboutJob, change, matches, type ServiceJob, serviceJobsIn } from './jobs';
+import { aboutJob, matches, serviceJobsIn } from './jobs';
 import { filteredPageFields, jobPage } from './pages';
 import { hasPayouts, hasTeamRight, needTeamRight, ownProvider, type TeamRight } from './providers';
+import { change, type ServiceJob } from './records';
 import { customerView, isCustomer, missingForWork, providerJobView } from './views';
 
 const QUOTE_DAYS = 14;

@@ -1,5 +1,6 @@
 import type { Account } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
+import { listed } from '../kit/words';
 import type { World } from '../kit/world';
 
 /** What the seller has filled in so far, as it stands in the form. */
@@ -19,11 +20,6 @@ type Facts = {
 };
 
 const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
-
-function listed(words: string[]): string {
-  const last = words.at(-1) ?? '';
-  return words.length > 1 ? `${words.slice(0, -1).join(', ')} and ${last}` : last;
-}
 
 function aboutVehicle({ make, model, ...facts }: Facts): string {
   const miles = Number((facts.mileage ?? '').replace(/\D/g, ''));

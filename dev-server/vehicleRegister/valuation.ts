@@ -1,4 +1,5 @@
 import { openingBid } from '../auctions/rules';
+import { toPence } from '../kit/amounts';
 import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
 import { models } from './models';
@@ -8,8 +9,6 @@ type Asked = { make: string; model: string; year: number; mileage: number; exclu
 
 const plain = (name: string) => name.normalize('NFD').replace(/[^\w]/g, '').toLowerCase();
 const average = (figures: number[]) => figures.reduce((sum, figure) => sum + figure, 0) / figures.length;
-const toPence = (pounds: number) => Math.round(pounds * 100) / 100;
-
 /** Guides are round figures: to £50, and to £100 from £10,000 on. */
 function roundMoney(pounds: number): number {
   const amount = Math.max(500, pounds);

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAccessToken, readSession } from '@/core/session/authClient';
 import { subscribeDeferredAuthChanges } from '@/core/session/authEvents';
 import { useAuthStore } from '@/core/session/authStore';
+import { keepRedirect } from '@/core/session/redirectMemory';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -40,6 +41,10 @@ export function VerifyEmailScreen() {
       }),
     [],
   );
+
+  useEffect(() => {
+    if (useAuthStore.getState().postLoginRedirect) void keepRedirect();
+  }, []);
 
   async function checkNow() {
     setNotVerified(false);

@@ -5,7 +5,6 @@ import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { ScrollFrame } from '@/ui/ScrollFrame';
 import { Words } from '@/ui/Words';
 import { ActivityCard } from './accounts/ActivityCard';
@@ -55,7 +54,8 @@ export function AdminAccountDetailScreen({ route: { params } }: { route: { param
                 size="sm"
                 variant="outline"
                 label="Manage on website"
-                icon={<Ionicons name="open-outline" size={18} color={Colors.textMuted} />}
+                icon="open-outline"
+                iconPosition="right"
                 onPress={() => void openAdminWeb('/dashboard/admin/users')}
               />
               <Words kind="note">

@@ -2,8 +2,6 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { Pager } from '@/ui/Pager';
 import { SearchField } from '@/ui/SearchField';
 import { Words } from '@/ui/Words';
@@ -21,7 +19,7 @@ export function AdminAccountsScreen() {
     on: 'mount',
     failure: 'Failed to load users.',
   });
-  const { load, items, page, pages, total = 0, filter: term } = users;
+  const { load, items, page, pages, total, filter: term } = users;
   const list = useRef<FlatList<AdminUserSummary>>(null);
   const [typed, setTyped] = useState('');
 
@@ -40,7 +38,7 @@ export function AdminAccountsScreen() {
     <AdminListPage
       ref={list}
       title="Accounts"
-      subtitle={`${total.toLocaleString()} total users`}
+      subtitle={total === undefined ? undefined : `${total.toLocaleString()} total users`}
       load={{ ...load, loading: load.loading || (users.isTurning && !load.refreshing) }}
       skeleton={{ count: 4, height: 84 }}
       items={items}
@@ -62,13 +60,14 @@ export function AdminAccountsScreen() {
             size="sm"
             variant="outline"
             label="Manage on website"
-            icon={<Ionicons name="open-outline" size={18} color={Colors.textMuted} />}
+            icon="open-outline"
+            iconPosition="right"
             onPress={() => void openAdminWeb('/dashboard/admin/users')}
           />
         </>
       }
       footer={
-        total > 0 ? (
+        total ? (
           <View style={styles.foot}>
             <Words kind="fact">{pageLine(page, PAGE, total)}</Words>
             <Pager

@@ -32,7 +32,7 @@ export function AdminAppInsightsScreen() {
   const [filter, setFilter] = useState<Filter>('open');
   const online = useLoad(getOnlineNow, { every: 30_000 });
   const stats = useLoad(getAppStats, { failure: 'Could not load app statistics.' });
-  const reports = useLoad(async () => ({ filter, items: (await getProblemReports(filter)).reports }), {
+  const reports = useLoad(async () => (await getProblemReports(filter)).reports, {
     key: filter,
     keep: true,
     failure: 'Could not load app statistics.',
@@ -46,7 +46,6 @@ export function AdminAppInsightsScreen() {
   }
 
   const signals = online.data;
-  const isOther = reports.data?.filter !== filter;
   return (
     <AdminListPage
       title="App & problem reports"
@@ -57,7 +56,7 @@ export function AdminAppInsightsScreen() {
         error: reports.error ?? stats.error,
         refresh: async () => void (await Promise.all([reports.refresh(), stats.refresh()])),
       }}
-      items={reports.data?.items ?? []}
+      items={reports.data ?? []}
       keyOf={({ id }) => id}
       renderRow={(report) => (
         <ProblemReportCard
@@ -87,7 +86,7 @@ export function AdminAppInsightsScreen() {
         </>
       }
       empty={
-        isOther
+        reports.isFormer
           ? undefined
           : {
               icon: 'checkmark-done-outline',

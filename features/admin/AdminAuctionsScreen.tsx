@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { Button } from '@/ui/Button';
-import { SearchField } from '@/ui/SearchField';
+import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
 import { AuctionCard } from './ledgers/AuctionCard';
@@ -33,9 +33,14 @@ export function AdminAuctionsScreen() {
       empty="No auctions match this search."
     >
       <Words kind="caption">SEARCH AUCTIONS</Words>
-      <SearchField
+      <TextField
+        hasHiddenLabel
         label="Search auction history"
         placeholder="Seller name or vehicle registration"
+        icon="search-outline"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
         value={draft}
         onChangeText={setDraft}
         onSubmitEditing={search}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -7,9 +7,8 @@ import { request } from '@/core/requests/request';
 import { getAppStats, getOnlineNow } from '@/core/telemetry';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Ionicons } from '@/ui/icons';
+import { Section } from '@/ui/Section';
 import { StateNote } from '@/ui/StateNote';
 import { useSheet } from '@/ui/useSheet';
 import { getAdminStats, getPendingHandovers } from './adminApi';
@@ -24,7 +23,6 @@ import {
   normalizeAdminCardIds,
 } from './dashboard/adminDashboardCards';
 import { ADMIN_QUICK_ACTIONS, ADMIN_TOOL_GROUPS } from './dashboard/adminTools';
-import { DashboardHeading } from './dashboard/DashboardHeading';
 import { OnlineNowCard } from './dashboard/OnlineNowCard';
 import { openItem } from './dashboard/openAdminItem';
 import { ToolRows } from './dashboard/ToolRows';
@@ -94,51 +92,48 @@ export function AdminDashboardScreen() {
             <StateNote
               tone="waiting"
               icon="warning-outline"
-              text={`${waiting} handover${waiting === 1 ? '' : 's'} need review\nApprove or deny the submitted proof.`}
+              text={`${countOf(waiting, 'handover')} need review\nApprove or deny the submitted proof.`}
               onPress={() => openItem({ route: 'AdminHandovers' })}
             />
           ) : null}
-          <View style={styles.section}>
-            <DashboardHeading
-              eyebrow="LIVE PLATFORM DATA"
-              title="At a glance"
-              note="Choose the cards that are most useful to you."
-            >
+          <Section
+            eyebrow="LIVE PLATFORM DATA"
+            title="At a glance"
+            note="Choose the cards that are most useful to you."
+            control={
               <Button
                 size="sm"
                 variant="outline"
                 label="Customize cards"
                 accessibilityLabel="Customize admin dashboard cards"
                 loading={opening.busy}
-                icon={<Ionicons name="options-outline" size={18} color={Colors.textMuted} />}
-                iconPosition="left"
+                icon="options-outline"
                 onPress={openEditor}
               />
-            </DashboardHeading>
+            }
+          >
             <AdminCardGrid
               ids={cards.data ?? DEFAULT_ADMIN_CARD_IDS}
               textOf={(id) => (isFirstLoad && !stats.data ? '…' : getAdminCardValue(id, stats.data, waiting))}
               onCustomize={openEditor}
             />
-          </View>
-          <View style={styles.section}>
-            <DashboardHeading
-              eyebrow="FAST ACCESS"
-              title="Quick actions"
-              note="The tools used most often, one tap away."
-            />
+          </Section>
+          <Section
+            eyebrow="FAST ACCESS"
+            title="Quick actions"
+            note="The tools used most often, one tap away."
+          >
             <ToolRows items={ADMIN_QUICK_ACTIONS} />
-          </View>
-          <View style={styles.section}>
-            <DashboardHeading
-              eyebrow="SYSTEM MODULES"
-              title="All admin tools"
-              note="Every existing admin function, organised by job."
-            />
+          </Section>
+          <Section
+            eyebrow="SYSTEM MODULES"
+            title="All admin tools"
+            note="Every existing admin function, organised by job."
+          >
             {ADMIN_TOOL_GROUPS.map((group) => (
               <ToolRows key={group.section} {...group} />
             ))}
-          </View>
+          </Section>
           <AdminCardEditor
             key={editor.number}
             visible={editor.visible}
@@ -156,5 +151,3 @@ export function AdminDashboardScreen() {
     </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({ section: { gap: 12 } });

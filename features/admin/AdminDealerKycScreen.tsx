@@ -55,7 +55,11 @@ export function AdminDealerKycScreen() {
     const isDone = await submitting.run(async () => {
       const now = (await getPendingKycList()).find(({ id }) => id === seen.id);
       if (!now) throw new Error('Somebody else has decided this already.');
-      if (hasChanged(seen, now)) throw new Error('The dealer has just changed this application.');
+      if (hasChanged(seen, now)) {
+        throw new Error(
+          'The dealer has just changed this application. Look at what is new, then submit again.',
+        );
+      }
       await reviewKyc(seen.id, fields, businessType);
       void list.change((items) => items.filter(({ id }) => id !== seen.id));
     }, seen.id);

@@ -2,13 +2,15 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { MovingView } from '@/platform/MovingView';
 import { Pressable } from '@/ui/Pressable';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { BUTTON, MARGIN } from './buttonPlace';
+import { BUTTON, HALF, MARGIN } from './buttonPlace';
 import { GreetingBubble } from './GreetingBubble';
 import { QuilloPicture } from './QuilloPicture';
 import { useButtonPlace } from './useButtonPlace';
 import type { useGreeting } from './useGreeting';
 
 interface AssistantButtonProps {
+  /** The screen on show. */
+  page: string;
   greeting: ReturnType<typeof useGreeting>;
   /** On some screens the assistant waits without a word. */
   isQuiet: boolean;
@@ -16,12 +18,14 @@ interface AssistantButtonProps {
 }
 
 /** Opens the assistant from any screen, and makes way for the screen's own controls. */
-export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonProps) {
+export function AssistantButton({ page, greeting, isQuiet, onPress }: AssistantButtonProps) {
   const isStill = useReduceMotionPreference();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
-  const place = useButtonPlace(greetingWidth);
+  const place = useButtonPlace(greetingWidth, page);
   if (!place) return null;
-  const { bottom, right, room } = place;
+  const { bottom, room } = place;
+  // A page that has just come may have something to read or press where the last one had room.
+  const right = place.page === page ? place.right : Math.min(place.right, HALF - BUTTON);
   return (
     <View style={styles.layer}>
       <MovingView style={[styles.anchor, { bottom, right }, !isStill && gliding]}>

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { navigationRef } from '@/core/navigationRef';
+import { followNavigation, navigationRef } from '@/core/navigationRef';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { AssistantButton } from './AssistantButton';
@@ -25,7 +25,6 @@ const WITHOUT_GREETING = [
 
 const quickReplies = getDailyQuickReplies(Date.now());
 
-const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 const routeName = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.name ?? '') : '');
 
 /** Quillo, the assistant who floats above every screen of a signed-in person. */
@@ -57,7 +56,12 @@ function OwnAssistant({ userId }: { userId: string }) {
   return (
     <>
       {isOpen ? null : (
-        <AssistantButton greeting={greeting} isQuiet={WITHOUT_GREETING.includes(route)} onPress={open} />
+        <AssistantButton
+          page={route}
+          greeting={greeting}
+          isQuiet={WITHOUT_GREETING.includes(route)}
+          onPress={open}
+        />
       )}
       {Chat ? (
         <Chat

@@ -4,7 +4,7 @@ export const BUTTON = 64;
 export const MARGIN = 16;
 const STEP = 8;
 /** How much of the button shows where it leans out. A page's margin and a card's padding leave it that much room. */
-const HALF = 32;
+export const HALF = 32;
 /** With less of it in view, the button could hardly be seen or hit. */
 const LEAST = 16;
 /** Higher ones are whole records, whose own padding is free. */

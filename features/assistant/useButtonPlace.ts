@@ -16,14 +16,15 @@ export function useLowestPlace(): number {
 }
 
 /** Follows what is on the page: nothing else tells that it has been scrolled or has grown. */
-export function useButtonPlace(greetingWidth: number): Place | null {
+export function useButtonPlace(greetingWidth: number, page: string): (Place & { page: string }) | null {
   const { width, height } = useWindowDimensions();
   const bottom = useLowestPlace();
-  const [place, setPlace] = useState<Place | null>(null);
+  const [place, setPlace] = useState<(Place & { page: string }) | null>(null);
   const lastLook = useRef('');
 
   useEvery(LOOK_AGAIN, () => {
-    const next = placeButton({ width, height, bottom, greetingWidth }, areasOnShow());
+    const free = placeButton({ width, height, bottom, greetingWidth }, areasOnShow());
+    const next = free && { ...free, page };
     const look = JSON.stringify(next);
     // While the page moves, the button stays where it is.
     if (look === lastLook.current && look !== JSON.stringify(place)) setPlace(next);

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
@@ -87,7 +88,7 @@ function PersonalSavedScreen() {
       header={
         count > 0 ? (
           <View style={styles.bar}>
-            <Words kind="note" style={styles.count}>{`${count} ${count === 1 ? 'car' : 'cars'} saved`}</Words>
+            <Words kind="note" style={styles.count}>{`${countOf(count, 'car')} saved`}</Words>
             <View style={styles.controls}>
               <Button
                 size="sm"
@@ -97,6 +98,7 @@ function PersonalSavedScreen() {
                 icon={<Ionicons name="swap-vertical-outline" size={16} color={Colors.textMuted} />}
                 iconPosition="left"
                 onPress={() => setPlace(place + 1)}
+                style={styles.sort}
               />
               <IconButton
                 accessibilityLabel={`Switch to ${view} view`}
@@ -122,6 +124,7 @@ function PersonalSavedScreen() {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   count: { flexGrow: 1 },
-  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  controls: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sort: { flexShrink: 1 },
   lower: { marginTop: 4 },
 });

@@ -45,5 +45,6 @@ export function BlogArticleScreen() {
 
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
-  cover: { width: '100%', height: 220, backgroundColor: 'transparent' },
+  // A wide picture leaves a part of the height free.
+  cover: { width: '100%', height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

@@ -9,13 +9,13 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
+import { Section } from '@/ui/Section';
 import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
 import { GuideCard } from './guides/GuideCard';
 import { GuidesPager } from './guides/GuidesPager';
 import { getGuides } from './guides/guidesApi';
 import { SellerGuides } from './guides/SellerGuides';
-import { Section } from './pages/parts/Section';
 
 const loadPage = (page: number) => getGuides(page).catch(saying('Could not load the guides. Please retry.'));
 

@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Words } from '@/ui/Words';
 import { nativePartners, type SpotlightPartner } from './offered/nativePartners';
+import { BulletItem } from './pages/parts/BulletItem';
 
 export function BusinessSpotlightScreen() {
   const navigation = useNavigation();
@@ -40,7 +41,9 @@ function PartnerPanel({ partner }: { partner: SpotlightPartner }) {
       <Words>{partner.summary}</Words>
       <View style={styles.highlights}>
         {partner.highlights.map((highlight) => (
-          <Words key={highlight}>{`• ${highlight}`}</Words>
+          <BulletItem key={highlight}>
+            <Words>{highlight}</Words>
+          </BulletItem>
         ))}
       </View>
       {priceNote ? <Words kind="note">{priceNote}</Words> : null}

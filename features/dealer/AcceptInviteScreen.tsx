@@ -6,10 +6,8 @@ import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
 import { NativePage } from '@/navigation/frames/NativePage';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { extractToken } from './team/inviteToken';
@@ -65,7 +63,8 @@ export function AcceptInviteScreen() {
         fullWidth
         size="lg"
         label="ACCEPT INVITATION"
-        icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
+        icon="checkmark"
+        iconPosition="right"
         loading={acceptance.busy}
         onPress={() => accept(text)}
       />

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { ListWithDetail } from '@/navigation/frames/ListWithDetail';
 import { Chips } from '@/ui/Chips';
+import { Colors } from '@/ui/colors';
 import { Skeleton } from '@/ui/Skeleton';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
@@ -14,6 +15,8 @@ import { LeadListRow } from './customers/LeadListRow';
 import { filterLeads, type LeadFilter, leadFilters, leadStages } from './customers/leadRules';
 import { MoveSheet } from './customers/MoveSheet';
 import { useLeadDesk } from './customers/useLeadDesk';
+
+const filterDots: Partial<Record<LeadFilter, string>> = { Hot: Colors.accent, Warm: Colors.warning };
 
 /** From this width on there is room for the list of all customers, too. */
 const WIDE = 640;
@@ -88,7 +91,11 @@ export function DealerLeadsScreen() {
               <Chips
                 margin={16}
                 label="Filter"
-                chips={leadFilters.map((id) => ({ id, label: `${id} ${filterLeads(leads, id).length}` }))}
+                chips={leadFilters.map((id) => ({
+                  id,
+                  label: `${id} ${filterLeads(leads, id).length}`,
+                  dot: filterDots[id],
+                }))}
                 chosen={filter}
                 onChoose={setFilter}
               />

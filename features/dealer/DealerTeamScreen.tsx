@@ -103,13 +103,7 @@ export function DealerTeamScreen() {
         }}
         header={
           <>
-            <Button
-              fullWidth
-              label="Invite team member"
-              icon={<Ionicons name="person-add-outline" size={18} color={Colors.onAccent} />}
-              iconPosition="left"
-              onPress={sheet.open}
-            />
+            <Button fullWidth label="Invite team member" icon="person-add-outline" onPress={sheet.open} />
             <TradeAccess load={trade} staff={staff.data ?? nobody} isOwner={access?.isOwner === true} />
             <FigureTiles
               tiles={Object.entries(staffRoles).map(([role, { total }]) => ({

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, ukDay } from '@/core/formats';
+import { countOf, formatPounds, ukDay } from '@/core/formats';
 import type { AuctionSaleEntry } from '@/data/sales/earningsApi';
 import { Colors } from '@/ui/colors';
 import { Figure } from '@/ui/Figure';
@@ -26,9 +26,7 @@ export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
           </Words>
           <Figure>{formatPounds(total, 'always')}</Figure>
         </View>
-        <Words kind="note">
-          {`${sales.length} auction${sales.length === 1 ? '' : 's'} paid out at £100 each.`}
-        </Words>
+        <Words kind="note">{`${countOf(sales.length, 'auction')} paid out at £100 each.`}</Words>
       </View>
       {sales.map((sale) => (
         <ListRow

@@ -11,10 +11,10 @@ import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
 import { type Chip, Chips } from '@/ui/Chips';
+import { DayField } from '@/ui/DayField';
 import { SideBySide } from '@/ui/SideBySide';
 import { Skeleton } from '@/ui/Skeleton';
 import { StateNote } from '@/ui/StateNote';
-import { TextField } from '@/ui/TextField';
 import { AnalyticsReport } from './analytics/AnalyticsReport';
 import { reportRows } from './analytics/analyticsTexts';
 import { exportName } from './exportName';
@@ -46,15 +46,16 @@ export function DealerAnalyticsScreen() {
       margin={16}
       title="Performance Analytics"
       subtitle="Real-time dealership performance metrics & strategic insights"
-      load={{ ...load, loading: load.loading && !issue }}
+      // There is nothing to load for a period that isn't one.
+      load={issue ? { ...load, loading: false, error: null, refresh: async () => {} } : load}
       skeleton={<ReportSkeleton />}
       header={
         <View style={styles.choice}>
           <Chips label="Period" margin={16} chips={periods} chosen={range} onChoose={setRange} />
           {range === 'custom' ? (
             <SideBySide least={150}>
-              <Day label="Start date" value={from} onChangeText={setFrom} />
-              <Day label="End date" value={to} onChangeText={setTo} />
+              <DayField label="Start date" value={from} onChangeText={setFrom} />
+              <DayField label="End date" value={to} onChangeText={setTo} />
             </SideBySide>
           ) : null}
           {issue ? <StateNote urgent tone="waiting" icon="calendar-outline" text={issue} /> : null}
@@ -74,23 +75,6 @@ export function DealerAnalyticsScreen() {
     </ScrollPage>
   );
 }
-
-interface DayProps {
-  label: string;
-  value: string;
-  onChangeText: (text: string) => void;
-}
-
-const Day = (field: DayProps) => (
-  <TextField
-    {...field}
-    placeholder="YYYY-MM-DD"
-    maxLength={10}
-    autoCapitalize="none"
-    autoCorrect={false}
-    keyboardType="numbers-and-punctuation"
-  />
-);
 
 const ReportSkeleton = () => (
   <View aria-label="Loading" style={styles.choice}>

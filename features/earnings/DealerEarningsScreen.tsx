@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { toCsv } from '@/core/csv';
-import { formatCount, formatPounds } from '@/core/formats';
+import { formatCount, formatPounds, ukMonth } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -16,14 +16,7 @@ import { ListRow } from '@/ui/ListRow';
 import { SearchField } from '@/ui/SearchField';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { ReceiptRow } from './dealer/ReceiptRow';
-import {
-  priceDifference,
-  registrationOf,
-  saleDay,
-  saleMonth,
-  saleRows,
-  searchSales,
-} from './dealer/salesRegistry';
+import { priceDifference, registrationOf, saleDay, saleRows, searchSales } from './dealer/salesRegistry';
 import { usePaymentReceipts } from './dealer/usePaymentReceipts';
 import { exportName } from './exportName';
 import { dealerBuyer } from './saleTexts';
@@ -59,7 +52,7 @@ export function DealerEarningsScreen() {
       load={tab === 'receipts' ? receipts : load}
       items={rows[tab]}
       keyOf={({ id }) => id}
-      groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => saleMonth(createdAt, '')}
+      groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => ukMonth(createdAt, '')}
       renderRow={(row, place) =>
         'soldPrice' in row ? (
           <SaleRow sale={row} />

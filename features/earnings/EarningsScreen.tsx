@@ -6,7 +6,8 @@ import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { EARNINGS_EXPORT_PATH, getEarnings } from '@/data/sales/earningsApi';
 import { ListPage } from '@/navigation/frames/ListPage';
-import { openDocument } from '@/platform/openDocument';
+import { alert } from '@/platform/dialog';
+import { canShareDocuments, openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
@@ -27,7 +28,11 @@ async function exportLedger(): Promise<void> {
     },
     'text/csv',
   );
-  await openDocument(exportName('velostra-earnings-'), ledger, 'Export Earnings Ledger');
+  const name = exportName('velostra-earnings-');
+  await openDocument(name, ledger, 'Export Earnings Ledger').catch(async (error) => {
+    if (await canShareDocuments()) throw error;
+    await alert({ title: 'Exported', message: `Saved to: ${name}` });
+  });
 }
 
 /** What a private seller has sold, and what that has brought them. */

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { formatPounds, ukDay } from '@/core/formats';
+import { countOf, formatPounds, ukDay } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
+import { PAYMENT_STATUSES, paymentLook, totalSpent } from '@/data/payments/paymentTexts';
 import { getPaymentHistory, type TransactionStatus } from '@/data/payments/transactions';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
 import { ListRow } from '@/ui/ListRow';
 import { Words } from '@/ui/Words';
-import { PAYMENT_STATUSES, paymentLook, totalSpent } from './paymentTexts';
 
 type Filter = 'ALL' | TransactionStatus;
 
@@ -57,7 +57,7 @@ export function PaymentHistoryScreen() {
             <Card padded style={styles.total}>
               <Words kind="caption">TOTAL SPENT</Words>
               <Words kind="price">{formatPounds(totalSpent(payments), 'always')}</Words>
-              <Words kind="fact">{`${payments.length} transaction${payments.length === 1 ? '' : 's'}`}</Words>
+              <Words kind="fact">{countOf(payments.length, 'transaction')}</Words>
             </Card>
           ) : null}
           <Chips label="Status" chips={filters} chosen={filter} onChoose={setFilter} />

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -7,7 +7,7 @@ import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { BarRow } from '@/ui/BarRow';
 import { Card } from '@/ui/Card';
 import { FigureTiles } from '@/ui/FigureTiles';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { ratingText, responseTime } from './performanceTexts';
 
@@ -38,15 +38,14 @@ export function SellerPerformanceScreen() {
                 },
               ]}
             />
-            <View style={styles.section}>
-              <SectionHeading title="Recent Vehicle Views" />
+            <Section capitals title="Recent Vehicle Views">
               <Card padded style={styles.bars}>
                 {listings.map(({ id, title, views }) => (
                   <BarRow key={id} label={title} value={`${formatCount(views)} VIEWS`} share={views / most} />
                 ))}
                 {listings.length === 0 ? <Words kind="note">No listing data available.</Words> : null}
               </Card>
-            </View>
+            </Section>
           </>
         );
       }}
@@ -54,4 +53,4 @@ export function SellerPerformanceScreen() {
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: 12 }, bars: { gap: 16 } });
+const styles = StyleSheet.create({ bars: { gap: 16 } });

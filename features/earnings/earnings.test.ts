@@ -1,10 +1,10 @@
 import { toCsv } from '@/core/csv';
+import { receiptLabel, totalSpent } from '@/data/payments/paymentTexts';
 import type { Transaction } from '@/data/payments/transactions';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import type { SaleEntry } from '@/data/sales/earningsApi';
 import { chartPounds, compactPounds, figureText, marginText, reportRows } from './analytics/analyticsTexts';
 import { priceDifference, saleRows, searchSales } from './dealer/salesRegistry';
-import { receiptLabel, totalSpent } from './paymentTexts';
 import { ratingText, responseTime } from './performanceTexts';
 import { dealerBuyer, privateBuyer, soldVehicle } from './saleTexts';
 

@@ -37,6 +37,7 @@ export function DealerFinanceScreen() {
 
   return (
     <ScrollPage
+      margin={isInDealership ? 16 : undefined}
       title="Finance display settings"
       load={stored}
       header={

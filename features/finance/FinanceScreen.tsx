@@ -1,12 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { NativePage } from '@/navigation/frames/NativePage';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { ReferralCard } from './referral/ReferralCard';
 import { getFinanceAvailability } from './referral/referralApi';
@@ -51,8 +51,7 @@ export function FinanceScreen() {
         label="Browse cars"
         onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
       />
-      <View style={styles.section}>
-        <SectionHeading title="Finance providers" />
+      <Section title="Finance providers">
         <Words>
           Contact our team to discuss a partnership. Finance-provider registration is arranged directly with
           Velostra.
@@ -62,9 +61,7 @@ export function FinanceScreen() {
           label="Contact the team"
           onPress={() => navigation.navigate('Contact', { topic: 'finance-partnership' })}
         />
-      </View>
+      </Section>
     </NativePage>
   );
 }
-
-const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -11,6 +11,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FactTable } from '@/ui/FactTable';
 import { FootBar } from '@/ui/FootBar';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
@@ -144,12 +145,12 @@ function OrderCard({ order }: { order: WarrantyOrder }) {
         <Badge tone={orderTone(order)}>{statusLabel}</Badge>
       </View>
       <View>
-        {price.lines.map(({ code, label, amountPence }) => (
-          <View key={code} style={styles.line}>
-            <Words style={styles.label}>{`${label}:`}</Words>
-            <Words kind="tableFigure">{money(amountPence)}</Words>
-          </View>
-        ))}
+        <FactTable
+          facts={price.lines.map(({ label, amountPence }) => ({
+            label: `${label}:`,
+            value: money(amountPence),
+          }))}
+        />
         <Words kind="cardTitle" role="none" style={styles.total}>
           {`Total ${money(totalPence)} including VAT`}
         </Words>
@@ -175,14 +176,5 @@ const styles = StyleSheet.create({
   actions: { gap: 12 },
   card: { gap: 16 },
   head: { gap: 8 },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 10,
-    borderTopWidth: 1,
-    borderTopColor: Colors.border,
-  },
-  label: { flex: 1 },
   total: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
 });

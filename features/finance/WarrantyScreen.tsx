@@ -10,6 +10,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FootBar } from '@/ui/FootBar';
+import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { CoverSection } from './warranty/CoverSection';
@@ -56,10 +57,12 @@ export function WarrantyScreen() {
       foot={
         <FootBar>
           {quoting.error ? <ErrorBanner message={quoting.error} /> : null}
-          <View style={styles.foot}>
+          <SideBySide least={130} style={styles.foot}>
             <View role="status" style={styles.estimate}>
-              <Words kind="fact">Estimated total including VAT</Words>
-              <Words kind={estimate === null ? 'rowTitle' : 'figure'}>
+              <Words kind="fact" maxFontSizeMultiplier={1.4}>
+                Estimated total including VAT
+              </Words>
+              <Words kind={estimate === null ? 'rowTitle' : 'figure'} maxFontSizeMultiplier={1.4}>
                 {estimate === null ? 'Choose car or SUV' : money(estimate)}
               </Words>
             </View>
@@ -68,9 +71,9 @@ export function WarrantyScreen() {
               loading={quoting.busy}
               disabled={lookup.busy || isLoading}
               onPress={submit}
-              style={styles.main}
+              fullWidth
             />
-          </View>
+          </SideBySide>
         </FootBar>
       }
     >
@@ -106,7 +109,6 @@ export function WarrantyScreen() {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
-  estimate: { flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 2 },
-  main: { flexGrow: 1, flexBasis: 130 },
+  foot: { alignItems: 'center' },
+  estimate: { gap: 2 },
 });

@@ -78,6 +78,12 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
     'dealer',
   ],
   ['an accepted offer', { type: 'OFFER_ACCEPTED', link: '/buyer/offers' }, ['DealerMyOffers'], 'dealer'],
+  [
+    'a buyer’s accepted offer',
+    { type: 'OFFER_ACCEPTED', link: '/dashboard/buyer/offers' },
+    ['BuyerOffers', { view: 'accepted' }],
+    'buyer',
+  ],
   ['an offer accepted by the seller', { type: 'OFFER_ACCEPTED' }, ['SellerOffers'], 'seller'],
 
   [

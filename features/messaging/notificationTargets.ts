@@ -5,7 +5,7 @@ import type { MainRoutes } from '@/navigation/routeParams';
 
 type Source = Record<string, unknown>;
 
-export interface NotificationTarget {
+interface NotificationTarget {
   screen: keyof MainRoutes;
   params?: object;
 }
@@ -107,6 +107,9 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
   const isBuying = /\/buyer\/|\/my-offers/.test(link);
   const made = isDealer ? 'DealerMyOffers' : 'BuyerOffers';
   const received = isDealer ? 'DealerOffers' : 'SellerOffers';
+  /** What is answered no longer stands among the buyer's open offers. */
+  const answered = (view: 'accepted' | 'rejected') =>
+    isBuying && !isDealer ? target(made, { view }) : target(isBuying ? made : received);
   switch (type) {
     case 'ACCOUNT_WELCOME':
       if (role === 'contractor') return target('Services');
@@ -124,9 +127,11 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
     case 'OFFER_COUNTERED':
       return target(isBuying || (!link && !isDealer && role !== 'seller') ? made : received);
     case 'OFFER_ACCEPTED':
-    case 'OFFER_REJECTED':
-    case 'OFFER_WITHDRAWN':
     case 'DEAL_CLOSED':
+      return answered('accepted');
+    case 'OFFER_REJECTED':
+      return answered('rejected');
+    case 'OFFER_WITHDRAWN':
       return target(isBuying ? made : received);
     case 'LEAD_CALL':
       return target('DealerLeads');

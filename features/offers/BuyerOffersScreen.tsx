@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
@@ -11,6 +11,7 @@ import { getMadeOffers } from '@/data/offers/offerApi';
 import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { openSearch } from '@/navigation/openSearch';
+import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { SectionHeading } from '@/ui/SectionHeading';
@@ -22,6 +23,7 @@ import {
   OUTGOING_OFFER_VIEWS,
   type OutgoingOfferView,
   outgoingOfferEmptyMessage,
+  viewOf,
   withDelivery,
 } from './made/madeOffers';
 import { OfferDelivery } from './made/OfferDelivery';
@@ -35,11 +37,12 @@ const loadOffers = () => getMadeOffers().catch(saying('Could not load offers. Pl
 /** What a private person has offered for other people's vehicles. */
 export function BuyerOffersScreen() {
   const navigation = useNavigation();
+  const wished = useRoute<RouteProp<MainRoutes, 'BuyerOffers'>>().params?.view;
   const offers = useNegotiations('BUYER', loadOffers);
   const { data = [], ...load } = offers.list;
   const deliveries = useLoad(getMyDeliveryRequests);
   useNotificationNews(deliveries.reload);
-  const [view, setView] = useState<OutgoingOfferView>('current');
+  const [view, setView] = useState<OutgoingOfferView>(viewOf(wished)?.value ?? 'current');
   const amending = useSheetAbout<Offer>();
   const delivering = useSheetAbout<Offer>();
 
@@ -51,7 +54,6 @@ export function BuyerOffersScreen() {
   const countered = current.filter(
     ({ status, lastCounteredBy }) => status === 'COUNTERED' && lastCounteredBy === 'SELLER',
   );
-  const heading = OUTGOING_OFFER_VIEWS.find(({ value }) => value === view)?.heading ?? '';
   const wanted = delivering.about;
 
   return (
@@ -110,7 +112,7 @@ export function BuyerOffersScreen() {
               chosen={view}
               onChoose={setView}
             />
-            <SectionHeading title={heading} />
+            <SectionHeading title={viewOf(view)?.heading ?? ''} />
           </>
         }
         empty={{

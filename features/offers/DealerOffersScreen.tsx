@@ -18,8 +18,10 @@ const loadOffers = () =>
 export function DealerOffersScreen() {
   const offers = useReceivedOffers(loadOffers);
   const { data, ...load } = offers.list;
-  const totals = getDealerOfferMetrics(data ?? []).map(({ count, ...metric }) => ({
+  const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
     ...metric,
+    // Nobody has to act on no offers.
+    hint: count > 0 ? hint : undefined,
     value: data ? formatCount(count) : '—',
   }));
 

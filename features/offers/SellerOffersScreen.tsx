@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -17,6 +18,7 @@ const loadOffers = () =>
 
 /** What buyers offer for a private seller's vehicles, by vehicle. */
 export function SellerOffersScreen() {
+  const navigation = useNavigation();
   const offers = useReceivedOffers(loadOffers);
   const { data, ...load } = offers.list;
   const [open, setOpen] = useState<readonly string[]>([]);
@@ -55,7 +57,15 @@ export function SellerOffersScreen() {
           </>
         }
         empty={
-          nothing ? { icon: 'mail-open', title: nothing.title, subtitle: nothing.description } : undefined
+          nothing
+            ? {
+                icon: 'mail-open',
+                title: nothing.title,
+                subtitle: nothing.description,
+                ctaLabel: nothing.noListings && 'Sell a car',
+                onCtaPress: () => navigation.navigate('SellCarFlow'),
+              }
+            : undefined
         }
       />
       <ReceivedOfferSheets offers={offers} />

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
@@ -9,6 +8,7 @@ import { getMadeOffers } from '@/data/offers/offerApi';
 import { getMyPurchaseSales } from '@/data/purchases/purchasesApi';
 import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { Section } from '@/ui/Section';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Words } from '@/ui/Words';
 import { AgreedPurchases } from './history/AgreedPurchases';
@@ -59,19 +59,24 @@ export function BuyerPurchaseHistoryScreen() {
         <View style={styles.sections}>
           {agreed ? (
             <Section
+              capitals
               title={`Agreed retail purchases (${agreed.length})`}
               note="An accepted offer is a deal agreed, not proof of payment or collection. Vehicle money is paid directly to the seller."
-              nothing={agreed.length === 0 && 'No accepted retail offers found.'}
             >
-              <AgreedPurchases offers={agreed} onCompleted={load.reload} />
+              {agreed.length > 0 ? (
+                <AgreedPurchases offers={agreed} onCompleted={load.reload} />
+              ) : (
+                <Words>No accepted retail offers found.</Words>
+              )}
             </Section>
           ) : null}
           {purchases.data ? (
-            <Section
-              title={`Recorded vehicle purchases (${purchases.data.length})`}
-              nothing={purchases.data.length === 0 && 'No recorded vehicle purchases yet.'}
-            >
-              <RecordedPurchases purchases={purchases.data} onCollected={load.reload} />
+            <Section capitals title={`Recorded vehicle purchases (${purchases.data.length})`}>
+              {purchases.data.length > 0 ? (
+                <RecordedPurchases purchases={purchases.data} onCollected={load.reload} />
+              ) : (
+                <Words>No recorded vehicle purchases yet.</Words>
+              )}
             </Section>
           ) : null}
           {receipts.error && receipts.items.length === 0 ? null : (
@@ -90,22 +95,6 @@ export function BuyerPurchaseHistoryScreen() {
   );
 }
 
-interface SectionProps {
-  title: string;
-  note?: string;
-  /** Stands in place of the rows where there are none. */
-  nothing: string | false;
-  children: ReactNode;
-}
-
-const Section = ({ title, note, nothing, children }: SectionProps) => (
-  <View style={styles.section}>
-    <SectionHeading capitals title={title} note={note} />
-    {nothing ? <Words>{nothing}</Words> : children}
-  </View>
-);
-
 const styles = StyleSheet.create({
   sections: { gap: 28 },
-  section: { gap: 12 },
 });

@@ -46,7 +46,8 @@ export function DealerPurchasesScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainRoutes, 'DealerPurchases'>>();
   const userId = useAuthStore((state) => state.user?.id);
-  const { access } = useDealerAccess();
+  const { access, hasPermission } = useDealerAccess();
+  const mayManage = hasPermission('MANAGE_OFFERS');
   const [search, setSearch] = useState('');
   const filter = { ...askedPurchases(params), search };
   const { stage, channel } = filter;
@@ -139,8 +140,10 @@ export function DealerPurchasesScreen() {
       }
       lead={
         <>
-          {pending.length > 0 ? <PendingRetailSales offers={pending} onCompleted={load.reload} /> : null}
-          {hasPending && channel === 'retail' && pending.length === 0 ? (
+          {pending.length > 0 ? (
+            <PendingRetailSales offers={pending} mayManage={mayManage} onCompleted={load.reload} />
+          ) : null}
+          {mayManage && hasPending && channel === 'retail' && pending.length === 0 ? (
             <RowsCard>
               <ListRow
                 title="Accepted retail offers — Sale Pending"

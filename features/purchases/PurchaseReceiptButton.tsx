@@ -1,11 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { download } from '@/core/download';
+import { openPdf } from '@/core/download';
 import { useAction } from '@/core/loading/useAction';
 import { purchaseReceiptPath } from '@/data/purchases/purchase';
-import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 
 interface PurchaseReceiptButtonProps {
@@ -23,14 +20,14 @@ export function PurchaseReceiptButton({ saleId, reconciled = false, about }: Pur
   const opening = useAction({ failure: FAILURE });
 
   const open = () =>
-    opening.run(async () => {
-      const receipt = await download(purchaseReceiptPath(saleId, reconciled), {
-        signedOut: 'Please sign in again to download this record.',
-        failure: FAILURE,
-      });
-      const kind = reconciled ? 'owner-confirmed-acquisition' : 'vehicle-purchase';
-      await openDocument(`velostra-${kind}-${saleId.replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, receipt);
-    });
+    opening.run(() =>
+      openPdf(
+        `velostra-${reconciled ? 'owner-confirmed-acquisition' : 'vehicle-purchase'}-`,
+        saleId,
+        purchaseReceiptPath(saleId, reconciled),
+        { signedOut: 'Please sign in again to download this record.', failure: FAILURE },
+      ),
+    );
 
   return (
     <View style={styles.control}>
@@ -40,8 +37,7 @@ export function PurchaseReceiptButton({ saleId, reconciled = false, about }: Pur
         variant="outline"
         label={`Download purchase ${reconciled ? 'record' : 'receipt'} (PDF)`}
         accessibilityHint={about}
-        icon={<Ionicons name="download-outline" size={18} color={Colors.textMuted} />}
-        iconPosition="left"
+        icon="download-outline"
         loading={opening.busy}
         onPress={open}
       />

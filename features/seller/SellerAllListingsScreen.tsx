@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { formatCount } from '@/core/formats';
+import { countOf } from '@/core/formats';
 import { usePages } from '@/core/loading/usePages';
 import { openTarget } from '@/core/navigationRef';
 import { VehicleCard } from '@/features/vehicle/offered/cards/VehicleCard';
@@ -19,11 +19,7 @@ export function SellerAllListingsScreen() {
     <ListPage
       cards
       title={sellerName || 'Seller'}
-      subtitle={
-        total === undefined
-          ? 'Active listings'
-          : `${formatCount(total)} active listing${total === 1 ? '' : 's'}`
-      }
+      subtitle={total === undefined ? 'Active listings' : countOf(total, 'active listing')}
       load={list}
       items={list.items}
       keyOf={({ id }) => id}

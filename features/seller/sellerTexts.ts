@@ -1,4 +1,4 @@
-import { inUk } from '@/core/formats';
+import { countOf, inUk } from '@/core/formats';
 import { fullName, getInitials } from '@/core/session/accountMapping';
 import type { SellerPublicProfile } from './sellerApi';
 
@@ -26,7 +26,7 @@ export function standingText(seller: SellerPublicProfile): string {
 
 /** "4.5 (12 reviews)" */
 export const ratingText = ({ averageRating = 0, reviewCount = 0 }: SellerPublicProfile): string =>
-  `${averageRating.toFixed(1)} (${reviewCount} ${reviewCount === 1 ? 'review' : 'reviews'})`;
+  `${averageRating.toFixed(1)} (${countOf(reviewCount, 'review')})`;
 
 /** How long ago a review was written: "3mo ago". Nothing for one without a date. */
 export function reviewAge(createdAt: string | null | undefined, now: number): string {

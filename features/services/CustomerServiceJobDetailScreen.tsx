@@ -1,6 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type PageActions, usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { cancelCustomerServiceJob, disputeCustomerServiceJob } from '@/data/services/servicesApi';
@@ -8,21 +9,19 @@ import type { MainRoutes } from '@/navigation/routeParams';
 import { confirm } from '@/platform/dialog';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { StateNote } from '@/ui/StateNote';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 import { CompletionCard } from './customer/CompletionCard';
-import { isOldNotice } from './customer/checkout';
 import { InspectionCard } from './customer/InspectionCard';
 import { customerServiceNextStep } from './customer/nextStep';
 import { ProviderCard } from './customer/ProviderCard';
 import { PaymentRequiredCard, QuotesCard } from './customer/QuotesCard';
 import { RequestCard } from './customer/RequestCard';
 import { ReviewCard } from './customer/ReviewCard';
-import { JobCard } from './jobs/JobCard';
 import { JobPage } from './jobs/JobPage';
 import { PaymentCard } from './jobs/PaymentCard';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
-import { type JobActions, useJobActions } from './jobs/useJobActions';
 
 /** One service that the customer has asked for, from its quotes to the review. */
 export function CustomerServiceJobDetailScreen() {
@@ -34,7 +33,7 @@ export function CustomerServiceJobDetailScreen() {
 function CustomerJob({ jobId }: { jobId: string }) {
   const navigation = useNavigation();
   const load = useJob(jobId, 'Could not load this service request.');
-  const actions = useJobActions(load.reload);
+  const actions = usePageActions(load.reload);
   const { data: job } = load;
   const isProvider = job?.viewerRole === 'contractor' || job?.viewerRole === 'bidder';
 
@@ -48,7 +47,7 @@ function CustomerJob({ jobId }: { jobId: string }) {
       subtitle={job && !isProvider ? SERVICE_LABELS[job.serviceType] : undefined}
       refreshLabel="Refresh request"
       load={isProvider ? { ...load, data: undefined, loading: true } : load}
-      actions={job && isOldNotice(actions.notice, job) ? { ...actions, notice: null } : actions}
+      actions={actions}
     >
       {(shown) => <JobSections job={shown} actions={actions} onChange={load.reload} />}
     </JobPage>
@@ -59,7 +58,7 @@ const arranged: readonly string[] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEAS
 
 interface JobSectionsProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
   onChange: () => Promise<void>;
 }
 
@@ -100,12 +99,12 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
   return (
     <View style={styles.sections}>
       {nextStep ? (
-        <JobCard title="NEXT STEP">
+        <TitledCard title="NEXT STEP">
           <View style={styles.texts}>
             <Words kind="cardTitle">{nextStep.title}</Words>
             <Words>{nextStep.description}</Words>
           </View>
-        </JobCard>
+        </TitledCard>
       ) : null}
       {status === 'ACCEPTED' ? <PaymentRequiredCard job={job} actions={actions} /> : null}
       {isArranged ? <ProviderCard job={job} actions={actions} /> : null}

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
 import { signedInUserId } from '@/core/session/authState';
@@ -104,7 +105,7 @@ function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) 
       figure={isAgreed ? price : undefined}
       facts={[jobTypeLabel(job), jobPlace(job), vehicles.length > 0 && jobVehicles(job), wantedDay(job)]}
       badge={jobStatusLook(job)}
-      next={[!isAgreed && price, requestNextStep(job)].filter(Boolean).join(' · ')}
+      next={factLine([!isAgreed && price, requestNextStep(job)])}
       onPress={onPress}
     >
       {job.serviceType === 'INSPECTION' && inspectionOutcome ? (

@@ -17,8 +17,8 @@ jest.mock('@react-navigation/native', () => ({
 }));
 const mockReveal = jest.fn();
 // Nothing has a place on a page that isn't drawn.
-jest.mock('@/ui/fieldPlaces', () => ({
-  fieldPlaces: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
+jest.mock('@/ui/pagePlaces', () => ({
+  pagePlaces: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
 }));
 jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));

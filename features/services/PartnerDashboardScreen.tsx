@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
-import { fieldPlaces } from '@/ui/fieldPlaces';
+import { pagePlaces } from '@/ui/pagePlaces';
 import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { ContractorServicesInline } from './provider/ContractorServicesInline';
@@ -31,7 +31,7 @@ export function PartnerDashboardScreen() {
   const navigation = useNavigation();
   const { openSection, capabilityId } = useRoute<RouteProp<MainRoutes, 'PartnerDashboard'>>().params ?? {};
   const { account, services, kind, load } = useServiceSetup();
-  const [{ page, row, reveal }] = useState(() => fieldPlaces<Section>());
+  const [{ page, row, reveal }] = useState(() => pagePlaces<Section>());
   const [asked, setAsked] = useState<Asked>({ turn: 0 });
   const dealer = account.data?.dealerProfile;
   const own = services.data;

@@ -1,23 +1,22 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
+import { type PageActions, usePageActions } from '@/core/loading/usePageActions';
 import { jobPlace, jobTypeLabel, wantedTime } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceSettings } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { getServiceSettings } from '@/data/services/servicesApi';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { StateNote } from '@/ui/StateNote';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 import { CustomerCard } from './jobs/CustomerCard';
-import { JobCard } from './jobs/JobCard';
 import { JobPage } from './jobs/JobPage';
 import { PaymentCard } from './jobs/PaymentCard';
 import { QuoteForm } from './jobs/QuoteForm';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
-import { type JobActions, useJobActions } from './jobs/useJobActions';
 import { WithdrawButton } from './jobs/WithdrawButton';
 import { WorkCard } from './jobs/WorkCard';
 import { fullPlaces, vehicleTexts, workNextStep, workRights } from './jobs/workRules';
@@ -32,7 +31,7 @@ export function ProviderJobDetailScreen() {
 function ProviderJob({ jobId }: { jobId: string }) {
   const load = useJob(jobId, 'Could not load this job.');
   const settings = useLoad(getServiceSettings, { on: 'mount' });
-  const actions = useJobActions(load.reload);
+  const actions = usePageActions(load.reload);
   return (
     <JobPage
       title="Partner Job"
@@ -49,7 +48,7 @@ function ProviderJob({ jobId }: { jobId: string }) {
 interface WorkSectionsProps {
   job: ServiceJob;
   settings: ServiceSettings | undefined;
-  actions: JobActions;
+  actions: PageActions;
   onChange: () => Promise<void>;
 }
 
@@ -59,26 +58,18 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
   const places = isAssigned ? fullPlaces(job) : [];
   return (
     <View style={styles.sections}>
-      <JobCard title="WHAT HAPPENS NEXT">
+      <TitledCard title="WHAT HAPPENS NEXT">
         <Words>{workNextStep(job)}</Words>
-      </JobCard>
-      <JobCard title={jobTypeLabel(job)}>
+      </TitledCard>
+      <TitledCard title={jobTypeLabel(job)}>
         <View style={styles.texts}>
           <Words kind="cardTitle">{jobPlace(job)}</Words>
           <Words>{wantedTime(job)}</Words>
         </View>
         {description ? <Words selectable>{description}</Words> : null}
-      </JobCard>
-      {places.length > 0 ? (
-        <JobCard title="Full job location">
-          <View>
-            {places.map((place) => (
-              <FactRow dense key={place.label} {...place} />
-            ))}
-          </View>
-        </JobCard>
-      ) : null}
-      <JobCard title={vehicles.length === 1 ? 'Vehicle' : 'Vehicles'}>
+      </TitledCard>
+      {places.length > 0 ? <TitledCard title="Full job location" facts={places} /> : null}
+      <TitledCard title={vehicles.length === 1 ? 'Vehicle' : 'Vehicles'}>
         {vehicles.length === 0 ? <Words>No vehicle details supplied.</Words> : null}
         {vehicles.map((vehicle, place) => {
           const [name, facts] = vehicleTexts(vehicle, place);
@@ -91,7 +82,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
             </View>
           );
         })}
-      </JobCard>
+      </TitledCard>
       {mayQuote ? <QuoteForm job={job} feeRate={settings?.platformFeeRate} actions={actions} /> : null}
       {status === 'OPEN' && !mayQuote ? <NoQuotes job={job} actions={actions} /> : null}
       {isAssigned ? <PaymentCard job={job} reader="provider" /> : null}
@@ -118,7 +109,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
 function NoQuotes({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) {
   const navigation = useNavigation();
   return (
-    <JobCard title="New quotes unavailable">
+    <TitledCard title="New quotes unavailable">
       <Words>
         Check service approval, insurance, payouts and team permissions in My services. Previously accepted
         work remains in My Work.
@@ -138,7 +129,7 @@ function NoQuotes({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) 
         accessibilityLabel="Review provider verification"
         onPress={() => navigation.navigate('PartnerDashboard')}
       />
-    </JobCard>
+    </TitledCard>
   );
 }
 

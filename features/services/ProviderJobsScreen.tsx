@@ -17,7 +17,7 @@ import { Chips } from '@/ui/Chips';
 import type { EmptyStateProps } from '@/ui/EmptyState';
 import { ListRow } from '@/ui/ListRow';
 import { SideBySide } from '@/ui/SideBySide';
-import { TextLink } from '@/ui/TextLink';
+import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { JobMark } from './jobs/JobMark';
 import { type JobTab, jobPay, tabLabel, vehicleCount } from './provider/jobListRules';
@@ -182,13 +182,14 @@ function AboutJobs({ tab }: { tab: JobTab }) {
           Manage matching areas in My services. Email alerts depend on notification settings.
         </Words>
       ) : null}
-      <View>
-        <Words kind="note">
-          Looking for the customer side instead? Any signed-in Velostra user can post a job here and approved
-          providers will see matching work in this marketplace.
-        </Words>
-        <TextLink label="post a job here" onPress={post} />
-      </View>
+      <StateNote
+        tone="planned"
+        icon="add-circle-outline"
+        title="Looking for the customer side instead?"
+        text="Any signed-in Velostra user can post a job here and approved providers will see matching work in this marketplace."
+        action="Post a job"
+        onPress={post}
+      />
     </View>
   );
 }

@@ -16,10 +16,11 @@ import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
 import { PageHeading } from '@/ui/PageHeading';
 import { RowsCard } from '@/ui/RowsCard';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import {
+  approvedServices,
   needsServiceSetup,
   overviewFailures,
   type ProviderOverview,
@@ -31,12 +32,19 @@ import { StaffAccessNote } from './provider/StaffAccessNote';
 const PAGE_SIZE = 50;
 
 async function loadOverview(): Promise<ProviderOverview> {
-  const lists = loadProviderJobLists(
-    () => loadAllProviderJobs((cursor) => getJobFeedPage(undefined, cursor, PAGE_SIZE)),
-    () => loadAllProviderJobs((cursor) => getAssignedJobsPage(cursor, PAGE_SIZE)),
+  const checks = settleChecks({ capabilities: getMyCapabilities() });
+
+  async function loadAvailable() {
+    const { capabilities } = (await checks).results;
+    // The server would refuse a business without an approved service: a finance partner, say.
+    if (capabilities && approvedServices(capabilities) === 0) return null;
+    return loadAllProviderJobs((cursor) => getJobFeedPage(undefined, cursor, PAGE_SIZE));
+  }
+
+  const lists = await loadProviderJobLists(loadAvailable, () =>
+    loadAllProviderJobs((cursor) => getAssignedJobsPage(cursor, PAGE_SIZE)),
   );
-  const { results } = await settleChecks({ capabilities: getMyCapabilities() });
-  return { ...results, lists: await lists };
+  return { ...(await checks).results, lists };
 }
 
 /** Where a business sees its jobs and earnings at the services exchange. */
@@ -101,15 +109,13 @@ export function ProviderOverviewScreen() {
           <Button label="My Work" variant="outline" onPress={openWork} />
         </Panel>
       </View>
-      <View style={styles.parts}>
-        <SectionHeading
-          title="My recent assigned jobs"
-          note="Delivery and Inspection jobs assigned to your business."
-        >
-          <Button label="View all" variant="outline" size="sm" onPress={openWork} />
-        </SectionHeading>
+      <Section
+        title="My recent assigned jobs"
+        note="Delivery and Inspection jobs assigned to your business."
+        control={<Button label="View all" variant="outline" size="sm" onPress={openWork} />}
+      >
         <RecentJobs overview={overview} onBrowse={openJobs} />
-      </View>
+      </Section>
       <Panel
         title="What you need before taking jobs"
         text="Complete business verification, verified payouts and the declaration. Collection, delivery and recovery require Motor Trade and Public Liability Insurance. Inspections require Public Liability Insurance only. Your original £1 dealer verification is reused; no further £1 service verification is required. Velostra retains 9% of the agreed job price and your business receives 91% after release. Finance, warranty and insurance providers should contact Velostra directly about partnerships."

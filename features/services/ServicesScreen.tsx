@@ -1,18 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
-import {
-  type ScrollViewInstance,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewInstance,
-} from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { getServiceSettings } from '@/data/services/servicesApi';
 import { NativePage } from '@/navigation/frames/NativePage';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { pagePlaces } from '@/ui/pagePlaces';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { AccountCard } from './customer/landing/AccountCard';
 import { BusinessSection } from './customer/landing/BusinessSection';
@@ -32,16 +27,9 @@ export function ServicesScreen() {
     availability: settings.data && (settings.data.availability ?? {}),
     hasFailed: settings.error !== null,
   };
-  const page = useRef<ScrollViewInstance>(null);
-  const services = useRef<ViewInstance>(null);
-  const business = useRef<ViewInstance>(null);
+  const [{ page, row, reveal }] = useState(() => pagePlaces<'services' | 'business'>());
   const { width, fontScale } = useWindowDimensions();
   const columns = fontScale > 1.25 || width < 700 ? 1 : width < 1000 ? 2 : 3;
-
-  function show(section: ViewInstance | null) {
-    const content = page.current?.getInnerViewRef();
-    if (content) section?.measureLayout(content, (_, y) => page.current?.scrollTo({ y, animated: true }));
-  }
 
   const open: Record<CardPath, () => void> = {
     '/auctions/how-it-works': () => navigation.navigate('AuctionGuide'),
@@ -49,13 +37,13 @@ export function ServicesScreen() {
     '/services/inspection/new': () => navigation.navigate('CreateServiceJob', { serviceType: 'INSPECTION' }),
     '/services/finance': () => navigation.navigate('Finance'),
     '/services/warranty': () => navigation.navigate('Warranty'),
-    '#business-partnerships': () => show(business.current),
+    '#business-partnerships': () => reveal('business'),
   };
 
   return (
     <NativePage ref={page} title="Brevanta">
-      <Hero onServices={() => show(services.current)} onBusiness={() => show(business.current)} />
-      <View ref={services} style={styles.section}>
+      <Hero onServices={() => reveal('services')} onBusiness={() => reveal('business')} />
+      <View ref={row('services')} style={styles.section}>
         <SectionHeading
           title="What can we help you with?"
           note="Choose the service you need. Each service has its own clear process and terms."
@@ -79,7 +67,7 @@ export function ServicesScreen() {
       <View style={styles.section}>
         <StepsSection offer={offer} />
       </View>
-      <View ref={business} style={styles.section}>
+      <View ref={row('business')} style={styles.section}>
         <BusinessSection />
       </View>
     </NativePage>

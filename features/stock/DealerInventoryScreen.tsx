@@ -63,7 +63,8 @@ export function DealerInventoryScreen() {
     margin: 16,
     title: 'Stock',
     load: stock,
-    controls: (
+    // Large text leaves room for one vehicle in a row.
+    controls: isLargeText ? undefined : (
       <IconButton
         accessibilityLabel={mode === 'list' ? 'Switch to grid view' : 'Switch to list view'}
         onPress={toggle}

@@ -13,6 +13,7 @@ import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
 import { Pager } from '@/ui/Pager';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { SideBySide } from '@/ui/SideBySide';
 import { StockImport, useStockImport } from './import/StockImport';
 import { AuctionCarCard } from './myCars/AuctionCarCard';
 import { ListingCarCard } from './myCars/ListingCarCard';
@@ -27,7 +28,7 @@ const channels = {
   Auctions: {
     title: 'Auctions',
     note: 'Manage your auction listings and completed sales.',
-    nothing: 'No auctions yet',
+    nothing: 'No auctions matching this status.',
   },
 };
 
@@ -78,15 +79,23 @@ export function MyCarsScreen() {
               onChoose={(chosen) => setPlace({ ...firstPlace, channel: chosen })}
             />
             <SectionHeading capitals title={title} note={note} />
-            {channel === 'Listings' ? (
+            <SideBySide>
+              {channel === 'Listings' ? (
+                <Button
+                  size="sm"
+                  fullWidth
+                  variant="outline"
+                  label="Import Listing"
+                  onPress={() => imports.open('advert')}
+                />
+              ) : null}
               <Button
+                size="sm"
                 fullWidth
-                variant="outline"
-                label="Import Listing"
-                onPress={() => imports.open('advert')}
+                label="New Listing"
+                onPress={() => navigation.navigate('SellLanding')}
               />
-            ) : null}
-            <Button fullWidth label="New Listing" onPress={() => navigation.navigate('SellLanding')} />
+            </SideBySide>
             <Chips
               label="Status"
               chips={statusFilters(channel)}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { formatCount } from '@/core/formats';
+import { countOf, formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { getListingStats } from '@/data/sales/earningsApi';
@@ -21,8 +21,6 @@ const tabs = [
   { label: 'SAVED', icon: 'heart-outline', route: 'Saved' },
   { label: 'DASHBOARD', icon: 'grid-outline', route: 'Profile' },
 ] as const;
-
-const numberOf = (count: number) => `${count} listing${count === 1 ? '' : 's'}`;
 
 /** All own listings on one page, with what they have brought and what is done most often. */
 export function MyListingDashboardScreen() {
@@ -66,7 +64,7 @@ export function MyListingDashboardScreen() {
                   },
                 ]}
               />
-              <SectionHeading capitals title="Your listings" note={numberOf(listings.length)} />
+              <SectionHeading capitals title="Your listings" note={countOf(listings.length, 'listing')} />
             </>
           ) : null
         }

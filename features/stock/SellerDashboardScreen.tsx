@@ -5,6 +5,8 @@ import { formatCount, formatPounds } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { openTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { isAuctionLot } from '@/data/listings/listingStatus';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { PRICING } from '@/data/pricing';
 import { getListingStats } from '@/data/sales/earningsApi';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
@@ -12,12 +14,10 @@ import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { FigureTiles } from '@/ui/FigureTiles';
-import { type IconName, Ionicons } from '@/ui/icons';
 import { RowsCard } from '@/ui/RowsCard';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { SideBySide } from '@/ui/SideBySide';
 import { Skeleton } from '@/ui/Skeleton';
 import { SkeletonRows } from '@/ui/SkeletonRows';
@@ -30,7 +30,7 @@ import {
   getSellerSummary,
 } from './dashboard/sellerDashboard';
 import { OwnListingRow } from './ownListing/OwnListingRow';
-import { ownListingPrice, ownListingTitle } from './ownListing/ownListingTexts';
+import { ownListingPrice } from './ownListing/ownListingPrice';
 import { QuickActions } from './ownListing/QuickActions';
 import { shareableListing, shareListing } from './ownListing/shareListing';
 
@@ -41,17 +41,21 @@ export function SellerDashboardScreen() {
   const stats = useLoad(getListingStats);
   const latest = useLoad(getLatestListings);
   const summary = useLoad(() => getSellerSummary(period), { key: period, keep: true });
+  // Those of the other period only bridge the wait.
+  const counts = summary.isFormer && summary.error ? undefined : summary.data;
   const loads = [stats, latest, summary];
 
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
   const [hero] = latest.data ?? [];
+  // What is sold isn’t among the latest.
+  const isNew = latest.data?.length === 0 && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
   const openWizard = () => navigation.navigate('SellCarFlow');
 
   function shareLatest() {
     const listing = shareableListing(latest.data ?? []);
     if (!listing) return openListings();
-    const message = `Check out this ${ownListingTitle(listing)} on Velostra — ${ownListingPrice(listing)}`;
+    const message = `Check out this ${listingTitle(listing)} on Velostra — ${ownListingPrice(listing)}`;
     void shareListing(listing, message);
   }
 
@@ -90,10 +94,10 @@ export function SellerDashboardScreen() {
             <FigureTiles
               tiles={[
                 { label: 'VIEWS', value: formatCount(totalViews), note: 'total' },
-                { label: 'SAVES', value: formatCount(summary.data?.savedCount), note: 'watching' },
+                { label: 'SAVES', value: formatCount(counts?.savedCount), note: 'watching' },
                 {
                   label: 'OFFERS',
-                  value: formatCount(summary.data?.offerCount ?? offersReceived),
+                  value: formatCount(counts?.offerCount ?? offersReceived),
                   note: 'received',
                 },
                 { label: 'SOLD', value: formatCount(soldListings), note: 'all time' },
@@ -103,21 +107,24 @@ export function SellerDashboardScreen() {
           )}
           <View style={styles.part}>
             <SideBySide>
-              <LeadingButton icon="list-outline" label="All Listings" onPress={openListings} />
-              <LeadingButton
+              <Button
+                fullWidth
+                variant="outline"
+                icon="list-outline"
+                label="All Listings"
+                onPress={openListings}
+              />
+              <Button
+                fullWidth
+                variant="outline"
                 icon="hammer-outline"
                 label="My Auctions"
                 onPress={() => navigation.navigate('SellerAuctions')}
               />
             </SideBySide>
-            <Button
-              fullWidth
-              label="CREATE NEW LISTING"
-              icon={<Ionicons name="add" size={18} color={Colors.onAccent} />}
-              iconPosition="left"
-              onPress={openWizard}
-            />
+            <Button fullWidth label="CREATE NEW LISTING" icon="add" onPress={openWizard} />
           </View>
+          {summary.loading ? <SkeletonRows count={3} photo={false} /> : null}
           {summary.data ? (
             <View style={styles.part}>
               <LatestOffers offers={summary.data.offers} />
@@ -155,57 +162,46 @@ export function SellerDashboardScreen() {
               },
             ]}
           />
-          <LeadingButton
+          <Button
+            fullWidth
+            variant="outline"
             icon="shield-checkmark-outline"
             label="Sale Cancellations"
             onPress={() => navigation.navigate('SaleCancellations')}
           />
-          <View style={styles.part}>
-            <SectionHeading title="My listings" />
-            {latest.loading ? <SkeletonRows /> : null}
-            <RowsCard>
-              {latest.data?.map((listing) => (
-                <OwnListingRow
-                  key={listing.id}
-                  listing={listing}
-                  facts={[listing.viewCount != null && `${formatCount(listing.viewCount)} views`]}
-                  onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
-                />
-              ))}
-            </RowsCard>
-            {latest.data?.length === 0 ? (
-              <Card>
-                <EmptyState
-                  icon="car-outline"
-                  title="No listings yet"
-                  subtitle="List your first vehicle and reach thousands of serious buyers"
-                  ctaLabel="Create your first listing"
-                  onCtaPress={openWizard}
-                />
-              </Card>
-            ) : null}
-          </View>
+          {latest.loading || hero || isNew ? (
+            <Section title="My listings">
+              {latest.loading ? <SkeletonRows /> : null}
+              <RowsCard>
+                {latest.data?.map((listing) => (
+                  <OwnListingRow
+                    key={listing.id}
+                    listing={listing}
+                    facts={[
+                      isAuctionLot(listing) && 'Auction',
+                      listing.viewCount != null && `${formatCount(listing.viewCount)} views`,
+                    ]}
+                    onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
+                  />
+                ))}
+              </RowsCard>
+              {isNew ? (
+                <Card>
+                  <EmptyState
+                    icon="car-outline"
+                    title="No listings yet"
+                    subtitle="List your first vehicle and reach thousands of serious buyers"
+                    ctaLabel="Create your first listing"
+                    onCtaPress={openWizard}
+                  />
+                </Card>
+              ) : null}
+            </Section>
+          ) : null}
         </>
       )}
     </ScrollPage>
   );
 }
-
-interface LeadingButtonProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-}
-
-const LeadingButton = ({ icon, label, onPress }: LeadingButtonProps) => (
-  <Button
-    fullWidth
-    variant="outline"
-    label={label}
-    icon={<Ionicons name={icon} size={18} color={Colors.textMuted} />}
-    iconPosition="left"
-    onPress={onPress}
-  />
-);
 
 const styles = StyleSheet.create({ part: { gap: 12 } });

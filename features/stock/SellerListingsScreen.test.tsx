@@ -30,10 +30,11 @@ jest.mock('@/platform/paymentSheet', () => ({
 const seller = 'seller@velostra.test';
 let market: Marketplace;
 let SellerListingsScreen: typeof import('./SellerListingsScreen').SellerListingsScreen;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ useAuthStore } = require('@/core/session/authStore'));
   ({ SellerListingsScreen } = require('./SellerListingsScreen'));
   await useAuthStore.getState().login(seller, 'velostra');
 });
@@ -145,4 +146,11 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   await screen.findByText('Marked as sold');
   const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
   expect(sale).toMatchObject({ price: 9250.5, buyerId: null });
+});
+
+test('staff who may not manage the stock only look at it', async () => {
+  await useAuthStore.getState().login('staff@velostra.test', 'velostra');
+  render(<SellerListingsScreen />);
+  await screen.findByLabelText('Search your listings');
+  expect(screen.queryByRole('button', { name: /^(Add listing|Bulk import|Actions for .*)$/ })).toBeNull();
 });

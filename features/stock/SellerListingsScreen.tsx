@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
 import { SearchField } from '@/ui/SearchField';
@@ -22,6 +23,7 @@ export function SellerListingsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainRoutes, 'SellerListings'>>();
   const list = useLoad(fetchAllMyListings, { failure: 'Could not load all listings. Please retry.' });
+  const { mayManage } = useDealershipRights();
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);
   const [tab, setTab] = useState<ListingTab>('ALL');
@@ -33,12 +35,12 @@ export function SellerListingsScreen() {
   useEffect(() => {
     const asked =
       answered.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
-    if (!asked) return;
+    if (!asked || !mayManage) return;
     answered.current = params;
     const isOnSale = asked.status === 'ACTIVE' || asked.status === 'OFFER_ACCEPTED';
     if (params?.focusAction === 'mark_sold' && isOnSale) menu.act('mark_sold', asked);
     else menu.open(asked);
-  }, [params, list.data]);
+  }, [params, list.data, mayManage]);
 
   return (
     <>
@@ -52,14 +54,16 @@ export function SellerListingsScreen() {
           <ListingCard
             listing={listing}
             busy={menu.isBusy(listing.id)}
-            onOpenMenu={() => menu.open(listing)}
+            onOpenMenu={mayManage ? () => menu.open(listing) : undefined}
           />
         )}
         controls={
-          <>
-            <ImportButtons open={imports.open} />
-            <AddListingButton />
-          </>
+          mayManage ? (
+            <>
+              <ImportButtons open={imports.open} />
+              <AddListingButton />
+            </>
+          ) : null
         }
         header={
           <>

@@ -1,12 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
+import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { LinkLanding } from './landing/LinkLanding';
-
-const findAuction = async (auctionId: string) => ({
-  name: 'LiveAuctionDetailed',
-  params: { listing: auctionToListingParam(await getAuction(auctionId)) },
-});
 
 /** Follows a link to an auction. */
 export function AuctionDeepLinkScreen() {
@@ -14,7 +9,7 @@ export function AuctionDeepLinkScreen() {
   return (
     <LinkLanding
       id={auctionId}
-      find={() => findAuction(auctionId)}
+      find={async () => auctionTarget(await getAuction(auctionId))}
       opening="Opening auction…"
       title="Auction unavailable"
       missing="Auction not found"

@@ -1,11 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import type { LoadState } from '@/ui/ListFrame';
+import type { LoadState } from '@/ui/PageHeading';
 import { RefreshButton } from '@/ui/RefreshButton';
-import { FontFamily, Radius, Type } from '@/ui/tokens';
+import { Radius, Type } from '@/ui/tokens';
+import { Words } from '@/ui/Words';
 
 interface Props {
   title: string;
@@ -33,10 +34,10 @@ export function AdminHeader({ title, subtitle, onBack, load }: Props) {
         />
       )}
       <View style={styles.texts}>
-        <Text role="heading" style={styles.title}>
+        <Words kind="section" aria-level={1} maxFontSizeMultiplier={1.4} style={styles.title}>
           {title}
-        </Text>
-        {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+        </Words>
+        {subtitle ? <Words kind="fact">{subtitle}</Words> : null}
       </View>
       {load ? <RefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
     </View>
@@ -55,7 +56,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     backgroundColor: Colors.whiteAlpha06,
   },
-  texts: { flex: 1 },
-  title: { color: Colors.textPrimary, fontFamily: FontFamily.bold, fontSize: Type.h4 },
-  subtitle: { marginTop: 2, color: Colors.textMuted, fontFamily: FontFamily.medium, fontSize: Type.caption },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: Type.h4, lineHeight: 28 },
 });

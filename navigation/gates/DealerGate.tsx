@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
@@ -8,7 +9,9 @@ import { type DealerGateOptions, dealerLock, needsDealerAccess } from './dealerG
 /** Shows a dealer screen to those who may use it, and to others what is missing. */
 export function DealerGate({ children, ...options }: DealerGateOptions & { children: ReactNode }) {
   const member = useAuthStore(useShallow(({ accountRole, user }) => ({ accountRole, user })));
-  const load = useDealerAccess(needsDealerAccess(member, options));
+  // The dealership may have changed it since the screen was last seen.
+  const isFocused = useIsFocused();
+  const load = useDealerAccess(isFocused && needsDealerAccess(member, options));
   const lock = dealerLock(member, options, load);
   return lock ? <DealerLockScreen lock={lock} onRetry={() => void load.refresh(true)} /> : children;
 }

@@ -56,7 +56,8 @@ export function DealerLockScreen({ lock, onRetry }: { lock: DealerLock; onRetry:
         <Button
           label="Start KYC verification"
           fullWidth
-          icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+          icon="arrow-forward"
+          iconPosition="right"
           onPress={() => navigation.navigate('DealerKYC')}
           style={styles.action}
         />
@@ -65,7 +66,8 @@ export function DealerLockScreen({ lock, onRetry }: { lock: DealerLock; onRetry:
         <Button
           label="Retry access check"
           fullWidth
-          icon={<Ionicons name="refresh" size={18} color={Colors.onAccent} />}
+          icon="refresh"
+          iconPosition="right"
           onPress={onRetry}
           style={styles.action}
         />

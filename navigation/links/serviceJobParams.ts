@@ -1,3 +1,4 @@
+import { plainVrm } from '@/data/listings/vehicleName';
 import type { MainRoutes } from '@/navigation/routeParams';
 
 const kinds = {
@@ -14,7 +15,7 @@ function linkedVehicle(query: URLSearchParams) {
   return {
     listingId,
     title: read('vehicleTitle', 120) ?? 'Selected vehicle',
-    registration: query.get('registration')?.toUpperCase().replace(/\s/g, '').slice(0, 10) || undefined,
+    registration: plainVrm(query.get('registration')).slice(0, 10) || undefined,
     make: read('make', 60),
     model: read('model', 60),
     year: /^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100 ? Number(year) : undefined,

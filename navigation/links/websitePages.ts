@@ -276,7 +276,7 @@ export const WEBSITE_LINK_PATHS: ReadonlySet<string> = new Set(
   pages.flatMap(({ isLinked, path }) => (isLinked ? [path] : [])),
 );
 
-export interface PageRequest {
+interface PageRequest {
   path: string;
   query: URLSearchParams;
   role: AccountRole;

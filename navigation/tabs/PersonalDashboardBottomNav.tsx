@@ -31,7 +31,7 @@ const buyerTabs: readonly PageTab[] = [
   messages,
 ];
 
-export const getPersonalDashboardTabs = (role: AccountRole): readonly PageTab[] =>
+const getPersonalDashboardTabs = (role: AccountRole): readonly PageTab[] =>
   role === 'seller' ? sellerTabs : buyerTabs;
 
 /** What a private person finds at the bottom of their dashboard, in place of the tab bar. */

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { navigationRef } from '@/core/navigationRef';
+import { followNavigation, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
@@ -9,7 +9,6 @@ import { nativeGuidedTourKey, sendTourChoice, type TourAction } from './tourChoi
 import { UnsavedTourCard } from './UnsavedTourCard';
 import { useTourStart } from './useTourStart';
 
-const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 const focusedRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
 /** Leads a signed-in person through the pages of their account, one topic at a time. */

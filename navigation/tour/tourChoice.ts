@@ -1,6 +1,6 @@
 import { send } from '@/core/requests/request';
 
-export const NATIVE_GUIDED_TOUR_VERSION = 3;
+const NATIVE_GUIDED_TOUR_VERSION = 3;
 
 export type TourAction = 'tour_completed' | 'tour_skipped';
 

@@ -1,16 +1,12 @@
 import type { Trader } from '../../accounts/sampleTraders';
 import type { Random } from '../../kit/random';
+import { listed } from '../../kit/words';
 import type { Vehicle } from '../records';
 
 type Car = { vehicle: Vehicle; marks: string[] };
 
 const lower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const isElectric = ({ fuelType }: Vehicle) => fuelType === 'ELECTRIC';
-
-function joined(words: string[]): string {
-  const last = words.at(-1) ?? '';
-  return words.length > 1 ? `${words.slice(0, -1).join(', ')} and ${last}` : last;
-}
 
 /** "Mazda2" says it all: some models carry the name of their make. */
 export const nameOf = ({ make, model, variant }: Vehicle) =>
@@ -86,7 +82,7 @@ function frankly(random: Random, { vehicle, marks }: Car): string[] {
   const { numberOfKeys, hasOutstandingFinance, writeOffCategory } = vehicle;
   const clean = 'The bodywork is very tidy, with nothing worth photographing.';
   return [
-    marks.length > 0 ? `To be honest about the marks: ${joined(marks)}.` : clean,
+    marks.length > 0 ? `To be honest about the marks: ${listed(marks)}.` : clean,
     writeOffCategory === 'NONE'
       ? ''
       : `It was recorded as ${writeOffCategory.replace('CAT_', 'Cat ')} after a low-speed knock before I bought it. I have photographs of the repair.`,
@@ -118,7 +114,7 @@ function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): st
   const kept = owners === 1 ? 'one owner' : `${owners} owners`;
   const miles = `${mileage?.toLocaleString('en-GB')} miles`;
   const name = nameOf(vehicle);
-  const highlights = joined(features.slice(-4));
+  const highlights = listed(features.slice(-4));
   const intro = random.pick([
     `A well-kept ${name} in ${lower(color)}, with ${kept} from new and ${miles} on the clock.`,
     `Just arrived: ${year} ${name}, ${kept} and ${miles}. These do not stay with us for long.`,
@@ -132,7 +128,7 @@ function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): st
   };
   const finish =
     marks.length > 0
-      ? `Our honest list of marks: ${joined(marks)}. We are happy to quote for putting them right.`
+      ? `Our honest list of marks: ${listed(marks)}. We are happy to quote for putting them right.`
       : 'The paint and the wheels are as good as the photographs suggest.';
   return [intro, `It comes with ${highlights}. ${book[serviceHistory]} ${finish}`, pledge].join('\n\n');
 }

@@ -32,7 +32,7 @@ export const hasAcceptedTerms = async (): Promise<boolean> =>
 export const needsAccountNotice = ({ accountNotice: notice }: TermsStatus): boolean =>
   !!notice && !notice.accepted && !notice.withdrawn;
 
-export function accountNoticePayload(status: TermsStatus) {
+function accountNoticePayload(status: TermsStatus) {
   const { accountNotice: notice } = status;
   if (!notice || !needsAccountNotice(status)) return undefined;
   return { version: notice.version, sha256: notice.sha256, acknowledged: true };

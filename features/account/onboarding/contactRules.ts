@@ -1,3 +1,4 @@
+import { validatePostcode } from '@/core/contactAddresses';
 export interface ContactDetails {
   phone: string;
   location: string;
@@ -5,11 +6,8 @@ export interface ContactDetails {
 }
 
 const UK_PHONE_PATTERN = /^(?:\+44|0)\d{9,10}$/;
-const UK_POSTCODE_PATTERN = /^[A-Z]{1,2}[0-9][0-9A-Z]?\s?[0-9][A-Z]{2}$/i;
 
-export const validatePhone = (phone: string): boolean => UK_PHONE_PATTERN.test(phone.replace(/[\s-]/g, ''));
-
-export const validatePostcode = (postcode: string): boolean => UK_POSTCODE_PATTERN.test(postcode.trim());
+const validatePhone = (phone: string): boolean => UK_PHONE_PATTERN.test(phone.replace(/[\s-]/g, ''));
 
 /** What is wrong with a field, or null. */
 export const contactRules: Record<keyof ContactDetails, (text: string) => string | null> = {

@@ -6,6 +6,7 @@ import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
@@ -23,6 +24,7 @@ const website = new URL(settings.WEBSITE_BASE_URL).hostname.replace(/^www\./, ''
 
 /** "Appearance". */
 export function AppearanceSection() {
+  const isStacked = useLargeText();
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="color-palette-outline" label="APPEARANCE" />
@@ -30,7 +32,7 @@ export function AppearanceSection() {
         title="Theme"
         text={`Choose light or dark, or follow your device setting. Light is the default, matching ${website}. The app restarts to apply a new theme.`}
       />
-      <View role="radiogroup" aria-label="Theme" style={styles.options}>
+      <View role="radiogroup" aria-label="Theme" style={[styles.options, isStacked && styles.stacked]}>
         {options.map(({ id, label, icon }) => {
           const isChosen = id === preference;
           const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
@@ -41,7 +43,7 @@ export function AppearanceSection() {
               aria-label={`${label} theme`}
               aria-checked={isChosen}
               onPress={() => promptThemeChange(id)}
-              style={[styles.option, isChosen && styles.chosen]}
+              style={[styles.option, !isStacked && styles.beside, isChosen && styles.chosen]}
             >
               <Ionicons name={icon} size={20} color={ink} />
               <Words kind="rowTitle" style={{ color: ink }}>
@@ -62,8 +64,9 @@ export function AppearanceSection() {
 
 const styles = StyleSheet.create({
   options: { flexDirection: 'row', gap: 8 },
+  stacked: { flexDirection: 'column' },
+  beside: { flex: 1 },
   option: {
-    flex: 1,
     minHeight: 72,
     alignItems: 'center',
     justifyContent: 'center',

@@ -86,8 +86,8 @@ const styles = StyleSheet.create({
     columnGap: 12,
     marginBottom: -12,
   },
-  link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  label: { fontSize: Type.label },
+  link: { maxWidth: '100%', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  label: { flexShrink: 1, fontSize: Type.label },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
   action: { flexGrow: 1, paddingHorizontal: 8 },
 });

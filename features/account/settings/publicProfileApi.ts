@@ -2,14 +2,14 @@ import { numberFrom } from '@/core/formats';
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
-export interface Rating {
+interface Rating {
   /** The mean number of stars, out of 5. */
   average: number;
   count: number;
 }
 
 /** What others see of a person, as far as the settings show it. */
-export interface PublicProfileSummary {
+interface PublicProfileSummary {
   rating?: Rating;
   badges?: { key: string; label: string; verified: boolean }[];
 }

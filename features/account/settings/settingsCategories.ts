@@ -15,7 +15,7 @@ export const settingsCategories = [
 
 export type SettingsCategory = (typeof settingsCategories)[number]['id'];
 
-export const isSettingsCategory = (value: unknown): value is SettingsCategory =>
+const isSettingsCategory = (value: unknown): value is SettingsCategory =>
   settingsCategories.some(({ id }) => id === value);
 
 export const offeredCategories = (isDealerOwner: boolean) =>

@@ -19,7 +19,7 @@ export const isNewPassword = (password: string, confirmation: string) =>
 export const canSignUp = ({ fullName, email, password, confirmation, acceptsTerms }: SignUpForm) =>
   fullName !== '' && email !== '' && isNewPassword(password, confirmation) && acceptsTerms;
 
-export interface PasswordStrength {
+interface PasswordStrength {
   /** Of four. */
   activeBars: number;
   label: string;

@@ -6,6 +6,7 @@ import { Colors } from '@/ui/colors';
 import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import { type AdminUserSummary, accountInitial, accountName, accountStatus } from './accountRules';
 
@@ -15,6 +16,8 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
   const { id, email, role, dealerProfile } = account;
   const name = accountName(account);
   const status = accountStatus(account);
+  const isLarge = useLargeText();
+  const lines = isLarge ? undefined : 1;
   return (
     <Pressable
       role="button"
@@ -22,12 +25,12 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
       onPress={() => navigation.navigate('AdminAccountDetail', { userId: id })}
     >
       <Card padded style={styles.card}>
-        <InitialsMark initials={accountInitial(account)} />
+        {isLarge ? null : <InitialsMark initials={accountInitial(account)} />}
         <View style={styles.texts}>
-          <Words kind="cardTitle" role="none" numberOfLines={1}>
+          <Words kind="cardTitle" role="none" numberOfLines={lines}>
             {name}
           </Words>
-          <Words kind="fact" numberOfLines={1}>
+          <Words kind="fact" numberOfLines={lines}>
             {email}
           </Words>
           <View style={styles.badges}>

@@ -3,7 +3,7 @@ import type { AdminUserSummary } from './accountRules';
 
 type Text = string | null;
 
-export interface AdminKycRecord {
+interface AdminKycRecord {
   status?: Text;
   submittedAt?: Text;
   reviewedAt?: Text;
@@ -104,7 +104,7 @@ const rowsOf = (...rows: Plain[]): DetailRow[] => rows.map(([label, value]) => (
 const yesNo = (value: unknown) => (value ? 'Yes' : 'No');
 
 /** "Google, Email" */
-export const fmtProviders = (list: unknown): string =>
+const fmtProviders = (list: unknown): string =>
   Array.isArray(list) && list.length > 0
     ? list.map((name) => String(name).replace(/^./, (first) => first.toUpperCase())).join(', ')
     : '—';

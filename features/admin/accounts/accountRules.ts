@@ -1,3 +1,4 @@
+import { fullName } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
 
 /** An account as it stands in the list. */
@@ -16,7 +17,7 @@ export interface AdminUserSummary {
 /** The server writes it into the address of whoever deletes their own account. */
 export const DELETED_EMAIL_DOMAIN = settings.DELETED_EMAIL_DOMAIN;
 
-export const isSelfDeletedEmail = (value: unknown): boolean =>
+const isSelfDeletedEmail = (value: unknown): boolean =>
   typeof value === 'string' && value.toLowerCase().endsWith(`@${DELETED_EMAIL_DOMAIN}`);
 
 type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
@@ -33,8 +34,7 @@ export function accountStatus(
 
 type Named = Pick<AdminUserSummary, 'firstName' | 'lastName' | 'email'>;
 
-export const accountName = ({ firstName, lastName, email }: Named): string =>
-  [firstName, lastName].filter(Boolean).join(' ') || email || 'User';
+export const accountName = (user: Named): string => fullName(user) || user.email || 'User';
 
 export const accountInitial = ({ firstName, email }: Named): string =>
   (firstName || email || '?').charAt(0).toUpperCase();

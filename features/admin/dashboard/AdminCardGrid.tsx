@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { IconTile } from '@/ui/IconTile';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
@@ -39,8 +40,7 @@ export function AdminCardGrid({ ids, textOf, onCustomize }: AdminCardGridProps) 
         fullWidth
         variant="outline"
         label="No cards selected. Tap to add cards."
-        icon={<Ionicons name="grid-outline" size={18} color={Colors.textMuted} />}
-        iconPosition="left"
+        icon="grid-outline"
         onPress={onCustomize}
       />
     );
@@ -66,9 +66,7 @@ function GridCard({ card, value }: { card: AdminDashboardCard; value: string }) 
       style={[styles.card, { borderColor: strong, backgroundColor: cardTint(tint) }]}
     >
       <View style={styles.top}>
-        <View style={[styles.icon, { backgroundColor: strong }]}>
-          <Ionicons name={card.icon} size={20} color={Colors.onAccent} />
-        </View>
+        <IconTile icon={card.icon} size={36} color={Colors.onAccent} tint={strong} />
         <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
       </View>
       <Words kind="fact">{card.label}</Words>
@@ -83,11 +81,4 @@ const styles = StyleSheet.create({
   wide: { width: '100%' },
   card: { flexGrow: 1, gap: 4, padding: 14, borderRadius: Radius.card, borderWidth: 1 },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 8 },
-  icon: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-  },
 });

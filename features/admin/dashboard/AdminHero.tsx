@@ -42,13 +42,7 @@ export const AdminHero = ({ isRefreshing, onRefresh, onCreateListing }: AdminHer
         style={styles.quiet}
         textStyle={styles.ink}
       />
-      <Button
-        size="sm"
-        label="Create listing"
-        icon={<Ionicons name="add-outline" size={18} color={Colors.onAccent} />}
-        iconPosition="left"
-        onPress={onCreateListing}
-      />
+      <Button size="sm" label="Create listing" icon="add-outline" onPress={onCreateListing} />
     </SideBySide>
   </View>
 );

@@ -124,7 +124,7 @@ export const DEFAULT_ADMIN_CARD_IDS: readonly AdminCardId[] = [
 ];
 
 /** Cards without a figure lead on only. */
-export const ADMIN_CARD_STAT_FIELDS: Partial<Record<AdminCardId, keyof AdminStats>> = {
+const ADMIN_CARD_STAT_FIELDS: Partial<Record<AdminCardId, keyof AdminStats>> = {
   users: 'totalUsers',
   listings: 'totalListings',
   activeListings: 'activeListings',

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { formatPrice } from '@/features/admin/kit/adminFormats';
 import { isPdfUrl, openExternalUrl } from '@/features/admin/kit/adminLinks';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
@@ -33,9 +34,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
   return (
     <Card padded style={styles.card}>
       <VehicleHead photo={listing?.images?.[0]} title={listing?.title || 'Vehicle'}>
-        <Words kind="fact">
-          {[listing?.year, listing?.make, listing?.model].filter(Boolean).join(' · ')}
-        </Words>
+        <Words kind="fact">{factLine([listing?.year, listing?.make, listing?.model])}</Words>
         <Badge kind="featured">Pending review</Badge>
       </VehicleHead>
       <SideBySide>
@@ -81,10 +80,13 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
   );
 }
 
+/** A long address goes on a second line from its "@" on, not from any letter. */
+const breakable = (email: string) => email.replace('@', '\u200b@');
+
 const PersonCell = ({ label, person }: { label: string; person: PendingHandover['winner'] }) => (
   <LabelledValue label={label}>
     <Words kind="rowTitle">{nameOf(person)}</Words>
-    {person?.email ? <Words kind="fact">{person.email}</Words> : null}
+    {person?.email ? <Words kind="fact">{breakable(person.email)}</Words> : null}
   </LabelledValue>
 );
 

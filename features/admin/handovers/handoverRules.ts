@@ -1,4 +1,5 @@
 import { formatPounds } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 import { PRICING } from '@/data/pricing';
 
 const { buyerFee, sellerReward } = PRICING.marketplace.auction;
@@ -93,5 +94,4 @@ export const reviewedHandover = ({ handoverSubmittedAt, buyerFeePaid, listing }:
   listing?.seller,
 ];
 
-export const nameOf = (person: Person | null | undefined): string =>
-  [person?.firstName, person?.lastName].filter(Boolean).join(' ') || '—';
+export const nameOf = (person: Person | null | undefined): string => fullName(person) || '—';

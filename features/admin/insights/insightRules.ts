@@ -1,3 +1,5 @@
+import { factLine } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
 
 export const websiteNote = (online: OnlineNow | undefined): string =>
@@ -24,12 +26,12 @@ const categories: Record<string, string> = {
 export const categoryLabel = (category: string): string => categories[category] ?? category;
 
 export function reporterLine({ user, payload }: ReceivedProblemReport): string {
-  const name = [user?.firstName, user?.lastName].filter(Boolean).join(' ') || user?.email;
+  const name = fullName(user) || user?.email;
   const reporter = user ? `${name} (${user.role || 'user'})` : 'Guest';
-  return [reporter, payload.contactEmail].filter(Boolean).join(' · ');
+  return factLine([reporter, payload.contactEmail]);
 }
 
 export const deviceLine = ({ payload }: ReceivedProblemReport): string => {
   const { platform, appVersion, device, screen } = payload;
-  return [platform, appVersion && `v${appVersion}`, device, screen].filter(Boolean).join(' · ');
+  return factLine([platform, appVersion && `v${appVersion}`, device, screen]);
 };

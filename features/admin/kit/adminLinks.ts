@@ -2,7 +2,7 @@ import { openOrTell } from '@/core/openOrTell';
 import { settings } from '@/core/settings';
 
 /** The website has the whole of the administrators' area; the app leads there for what it doesn't do itself. */
-export const ADMIN_WEB_BASE = settings.WEBSITE_BASE_URL;
+const ADMIN_WEB_BASE = settings.WEBSITE_BASE_URL;
 
 export const isPdfUrl = (url: string): boolean => /\.pdf/i.test(url);
 

@@ -99,8 +99,16 @@ function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: Toggle
 }
 
 const styles = StyleSheet.create({
-  field: { gap: 8, padding: 12, borderRadius: Radius.inline, borderWidth: 1, borderColor: Colors.border },
-  rejected: { borderColor: Colors.errorAlpha30, backgroundColor: cardTint(Colors.errorAlpha08) },
+  // As wide as its card, whose padding it takes over.
+  field: {
+    gap: 8,
+    marginHorizontal: -16,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+  },
+  rejected: { backgroundColor: cardTint(Colors.errorAlpha08) },
   toggle: {
     minHeight: 44,
     flexDirection: 'row',

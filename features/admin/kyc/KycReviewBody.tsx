@@ -80,8 +80,10 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
         ) : null}
       </View>
       {KYC_REVIEW_CATEGORIES.map((category) => (
-        <View key={category} style={styles.section}>
-          <Words kind="cardTitle">{category}</Words>
+        <View key={category}>
+          <Words kind="cardTitle" style={styles.title}>
+            {category}
+          </Words>
           {category === 'Payment Verification' && kyc.stripePaymentIntentId ? (
             <CardPayment kyc={kyc} />
           ) : (
@@ -125,6 +127,7 @@ const CardPayment = ({ kyc: { stripePaymentIntentId, stripeChargedAt } }: { kyc:
 const styles = StyleSheet.create({
   body: { gap: 20, paddingTop: 16, borderTopWidth: 1, borderTopColor: Colors.border },
   section: { gap: 8 },
+  title: { marginBottom: 12 },
   filling: { flexGrow: 1 },
   correction: { color: Colors.warningLight },
   payment: { gap: 8 },

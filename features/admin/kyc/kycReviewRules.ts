@@ -1,3 +1,4 @@
+import { countOf } from '@/core/formats';
 import { type DealerBusinessType, type DealerKyc, normalizeBusinessType } from '@/data/dealership/dealerKyc';
 
 export type PendingKyc = DealerKyc & {
@@ -24,7 +25,7 @@ export interface KycReviewField {
   soleTraderOnly?: boolean;
 }
 
-export const KYC_REVIEW_FIELDS: readonly KycReviewField[] = [
+const KYC_REVIEW_FIELDS: readonly KycReviewField[] = [
   { id: 'companyHouseName', label: 'Company House Registered Name', category: 'Corporate Details' },
   { id: 'directorName', label: 'Lead Director Full Name', category: 'Corporate Details' },
   {
@@ -184,4 +185,4 @@ export function renewReview(review: KycReview, kyc: PendingKyc): KycReview {
 }
 
 export const submissionTitle = (rejected: number): string =>
-  rejected === 0 ? 'Approve this dealer?' : `Reject ${rejected} field${rejected === 1 ? '' : 's'}?`;
+  rejected === 0 ? 'Approve this dealer?' : `Reject ${countOf(rejected, 'field')}?`;

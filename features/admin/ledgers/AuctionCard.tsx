@@ -1,9 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-import { formatCount } from '@/core/formats';
+import { StyleSheet } from 'react-native';
+import { factLine, formatCount } from '@/core/formats';
 import { VehicleHead } from '@/features/admin/kit/VehicleHead';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { SideBySide } from '@/ui/SideBySide';
+import { FigureCells } from '@/ui/FigureCells';
 import { Words } from '@/ui/Words';
 import { type AdminAuction, paymentAmount, personName } from './ledgerRules';
 import { PersonLine } from './PersonLine';
@@ -13,13 +13,6 @@ const warnings: Record<string, string> = {
   REJECTED: 'Listing rejected — not cleared for auction.',
 };
 
-const Figure = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.figure}>
-    <Words kind="tableFigure">{value}</Words>
-    <Words kind="fact">{label}</Words>
-  </View>
-);
-
 /** An auction with its vehicle, both people and how the bidding went. */
 export function AuctionCard({
   auction: { status, reservePrice, winner, listing },
@@ -28,7 +21,7 @@ export function AuctionCard({
 }) {
   const topBid = listing?.bids?.[0]?.amount;
   const warning = warnings[listing?.status ?? ''];
-  const facts = [listing?.vrm || 'No VRM', listing?.year, listing?.make].filter(Boolean).join(' · ');
+  const facts = factLine([listing?.vrm || 'No VRM', listing?.year, listing?.make]);
   return (
     <Card padded style={styles.card}>
       <VehicleHead
@@ -53,11 +46,13 @@ export function AuctionCard({
         label="View auction seller account"
         otherwise="Seller details unavailable"
       />
-      <SideBySide least={80}>
-        <Figure label="Reserve" value={reservePrice == null ? '—' : paymentAmount(reservePrice)} />
-        <Figure label="Top bid" value={topBid == null ? '—' : paymentAmount(topBid)} />
-        <Figure label="Bids" value={formatCount(listing?._count?.bids ?? 0)} />
-      </SideBySide>
+      <FigureCells
+        cells={[
+          { label: 'Reserve', value: reservePrice == null ? '—' : paymentAmount(reservePrice) },
+          { label: 'Top bid', value: topBid == null ? '—' : paymentAmount(topBid) },
+          { label: 'Bids', value: formatCount(listing?._count?.bids ?? 0) },
+        ]}
+      />
       <PersonLine
         icon="trophy-outline"
         person={winner}
@@ -76,6 +71,5 @@ export function AuctionCard({
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  figure: { gap: 2 },
   warning: { color: Colors.warningLight },
 });

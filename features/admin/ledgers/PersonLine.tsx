@@ -1,8 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import type { LedgerPerson } from './ledgerRules';
 
@@ -11,13 +13,16 @@ interface PersonLineProps {
   person: LedgerPerson | null | undefined;
   title: string;
   note?: string;
+  /** What they have paid, say: at the right, or under their name where large text needs the room. */
+  figure?: ReactNode;
   /** What a screen reader calls the way to the account, and what it says without one. */
   label: string;
   otherwise?: string;
 }
 
 /** Somebody who takes part. A press opens their account, where there is one. */
-export function PersonLine({ icon, person, title, note, label, otherwise = label }: PersonLineProps) {
+export function PersonLine({ icon, person, title, note, figure, label, otherwise = label }: PersonLineProps) {
+  const isStacked = useLargeText();
   const navigation = useNavigation();
   const userId = person?.id;
   return (
@@ -36,7 +41,9 @@ export function PersonLine({ icon, person, title, note, label, otherwise = label
             {note}
           </Words>
         ) : null}
+        {isStacked ? figure : null}
       </View>
+      {isStacked ? null : figure}
       {userId ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
     </Pressable>
   );

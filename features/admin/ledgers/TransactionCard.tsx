@@ -34,24 +34,23 @@ interface TransactionCardProps {
 export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardProps) {
   const { id, type, status, amount, createdAt, description, stripePaymentId, user, listing } = payment;
   const isRefund = type === 'REFUND';
+  const sum = paymentAmount(amount, isRefund);
   const hasReport = isReportPayment(payment);
   const report = hasReport && listing ? reportState(listing) : null;
   return (
     <Card padded style={styles.card}>
-      <View style={styles.top}>
-        <View style={styles.payer}>
-          <PersonLine
-            person={user}
-            title={personName(user)}
-            note={user?.email || 'No email recorded'}
-            label={`View account of ${personName(user)}`}
-            otherwise={personName(user)}
-          />
-        </View>
-        <Words kind="figure" style={[styles.amount, isRefund && { color: Colors.error }]}>
-          {paymentAmount(amount, isRefund)}
-        </Words>
-      </View>
+      <PersonLine
+        person={user}
+        title={personName(user)}
+        note={user?.email || 'No email recorded'}
+        figure={
+          <Words kind="figure" style={isRefund && { color: Colors.error }}>
+            {sum}
+          </Words>
+        }
+        label={`View account of ${personName(user)}, ${sum}`}
+        otherwise={`${personName(user)}, ${sum}`}
+      />
       <View style={styles.facts}>
         <Badge kind="standard">{paymentTypeLabel(type)}</Badge>
         <Words kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
@@ -99,15 +98,6 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
 
 const styles = StyleSheet.create({
   card: { gap: 10 },
-  top: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: 12,
-  },
-  payer: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  amount: { marginLeft: 'auto' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   warning: { color: Colors.warningLight },
   toggle: { minHeight: 44, alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
+import { DayField } from '@/ui/DayField';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
@@ -74,11 +75,16 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
       <SideBySide>
         <DayField
           label="From (UTC)"
-          name="From date UTC"
+          aria-label="From date UTC"
           value={draft.from}
-          onChange={(from) => change({ from })}
+          onChangeText={(from) => change({ from })}
         />
-        <DayField label="To (UTC)" name="To date UTC" value={draft.to} onChange={(to) => change({ to })} />
+        <DayField
+          label="To (UTC)"
+          aria-label="To date UTC"
+          value={draft.to}
+          onChangeText={(to) => change({ to })}
+        />
       </SideBySide>
       {error ? <Words kind="fault">{error}</Words> : null}
       <SideBySide>
@@ -88,25 +94,5 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
     </Card>
   );
 }
-
-interface DayFieldProps {
-  label: string;
-  name: string;
-  value: string;
-  onChange: (value: string) => void;
-}
-
-const DayField = ({ label, name, value, onChange }: DayFieldProps) => (
-  <TextField
-    label={label}
-    aria-label={name}
-    placeholder="YYYY-MM-DD"
-    keyboardType="numbers-and-punctuation"
-    autoCorrect={false}
-    maxLength={10}
-    value={value}
-    onChangeText={onChange}
-  />
-);
 
 const styles = StyleSheet.create({ panel: { gap: 12 } });

@@ -1,4 +1,5 @@
-import { formatPounds } from '@/core/formats';
+import { factLine, formatPounds, isDay } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 
 export interface LedgerPerson {
   id?: string;
@@ -59,7 +60,7 @@ export const paymentTypeLabel = (type: string): string => paymentTypes[type] ?? 
 const REVIEW_AFTER_MS = 48 * 3_600_000;
 
 /** A listing fee is usually confirmed within minutes. Somebody should look for this one at the card provider. */
-export const requiresStripeReview = (
+const requiresStripeReview = (
   { type, status, createdAt }: Pick<AdminTransaction, 'type' | 'status' | 'createdAt'>,
   now = Date.now(),
 ): boolean =>
@@ -83,7 +84,7 @@ export function paymentAmount(value: number | string | null | undefined, negativ
 }
 
 export const personName = (person: LedgerPerson | null | undefined): string =>
-  [person?.firstName, person?.lastName].filter(Boolean).join(' ').trim() || 'Unknown user';
+  fullName(person).trim() || 'Unknown user';
 
 /** Whether a payment has bought a history report: by itself, or with a listing package that includes one. */
 export const isReportPayment = ({ type, status, amount }: AdminTransaction): boolean =>
@@ -104,7 +105,7 @@ export function reportState({ hpiReport }: NonNullable<AdminTransaction['listing
   const made = hpiReport.pdfUploadedAt ? 'Report uploaded' : 'Report prepared';
   // Without a result, nothing is said against the vehicle.
   const result = { true: 'all checks passed', false: 'adverse history' }[String(hpiReport.isClear)];
-  return { isDone: true, text: [made, result].filter(Boolean).join(' · ') };
+  return { isDone: true, text: factLine([made, result]) };
 }
 
 export const paymentStatuses = ['PENDING', 'COMPLETED', 'FAILED', 'REFUNDED'];
@@ -119,13 +120,5 @@ export interface LedgerFilters {
 
 export const noFilters: LedgerFilters = { q: '', type: '', status: '', from: '', to: '' };
 
-function isDay(text: string): boolean {
-  const day = new Date(`${text}T00:00:00Z`);
-  return (
-    text === '' ||
-    (/^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(+day) && day.toISOString().startsWith(text))
-  );
-}
-
 export const areValidDays = ({ from, to }: LedgerFilters): boolean =>
-  isDay(from) && isDay(to) && (!from || !to || from <= to);
+  [from, to].every((day) => !day || isDay(day)) && (!from || !to || from <= to);

@@ -1,14 +1,22 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { VehicleHead } from '@/features/admin/kit/VehicleHead';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { moderationPrice, type PendingListing, sellerLine } from './listingReviewRules';
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
 
-/** A listing that waits for its review. What can be decided stands below as `children`. */
+/**
+ * A listing that waits for its review. A press on the vehicle opens all that the seller has written; what can be decided
+ * stands below as `children`.
+ */
 export function ListingReviewCard({
   listing,
   children,
@@ -16,18 +24,30 @@ export function ListingReviewCard({
   listing: PendingListing;
   children: React.ReactNode;
 }) {
-  const { type, title, images, hpiReport } = listing;
+  const navigation = useNavigation();
+  const { type, images, hpiReport } = listing;
+  const title = listing.title || 'Untitled listing';
   const price = moderationPrice(listing);
   return (
     <Card padded style={styles.card}>
-      <VehicleHead photo={images?.[0]} title={title || 'Untitled listing'}>
-        <View style={styles.badges}>
-          <Badge kind={type === 'AUCTION' ? 'premium' : 'standard'}>
-            {channels[type ?? ''] ?? 'Unknown'}
-          </Badge>
-          <Badge kind="featured">Pending</Badge>
+      <Pressable
+        role="button"
+        aria-label={`View ${title}`}
+        onPress={() => navigation.navigate('VehicleDetail', { listing: mapApiListingToCarListing(listing) })}
+        style={styles.whole}
+      >
+        <View style={styles.vehicle}>
+          <VehicleHead photo={images?.[0]} title={title}>
+            <View style={styles.badges}>
+              <Badge kind={type === 'AUCTION' ? 'premium' : 'standard'}>
+                {channels[type ?? ''] ?? 'Unknown'}
+              </Badge>
+              <Badge kind="featured">Pending</Badge>
+            </View>
+          </VehicleHead>
         </View>
-      </VehicleHead>
+        <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+      </Pressable>
       <View style={styles.price}>
         <Words kind="figure">{price.value}</Words>
         <Words kind="fact">{price.label}</Words>
@@ -49,6 +69,8 @@ export function ListingReviewCard({
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
+  whole: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  vehicle: { flex: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
 });

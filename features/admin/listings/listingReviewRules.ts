@@ -1,9 +1,10 @@
-import { formatPounds, numberFrom } from '@/core/formats';
-import type { ApiListing } from '@/data/listings/apiListing';
+import { factLine, formatPounds, numberFrom } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
+import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 
 /** A listing as administrators read it before it goes live. */
-export interface PendingListing extends Omit<ApiListing, 'seller'> {
-  seller?: { firstName?: string | null; lastName?: string | null; email?: string | null } | null;
+export interface PendingListing extends ApiListing {
+  seller?: (ApiSeller & { email?: string | null }) | null;
   /** The highest first. */
   bids?: { amount?: number | string | null }[] | null;
   hpiReport?: { status?: string } | null;
@@ -31,10 +32,8 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
   };
 }
 
-export const sellerLine = ({ seller }: PendingListing): string => {
-  const name = [seller?.firstName, seller?.lastName].filter(Boolean).join(' ') || '—';
-  return `Seller: ${[name, seller?.email].filter(Boolean).join(' · ')}`;
-};
+export const sellerLine = ({ seller }: PendingListing): string =>
+  `Seller: ${factLine([fullName(seller) || '—', seller?.email])}`;
 
 /** What the decision is about. A view or a bid more doesn't change it. */
 export const reviewedContent = (listing: PendingListing) => {

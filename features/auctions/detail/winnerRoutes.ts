@@ -1,3 +1,4 @@
+import { fullName } from '@/core/session/accountMapping';
 import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { MainRoutes } from '@/navigation/routeParams';
@@ -31,6 +32,6 @@ export function purchaseFlowParams({ id, listingId, listing }: Auction): MainRou
     paymentType: 'COMMISSION',
     listingTitle: listing?.title ?? 'Vehicle',
     listingImage: listing?.images?.[0],
-    sellerName: seller ? [seller.firstName, seller.lastName].join(' ').trim() : undefined,
+    sellerName: fullName(seller) || undefined,
   };
 }

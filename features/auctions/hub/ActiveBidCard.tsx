@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatCount, formatPounds } from '@/core/formats';
+import { countOf, factLine, formatCount, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment, useNow } from '@/core/useNow';
@@ -93,7 +93,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
     >
       <View style={styles.texts}>
         <Words kind="cardTitle">{listing.title}</Words>
-        <Words kind="fact">{[vehicleName(listing), miles].filter(Boolean).join(' · ')}</Words>
+        <Words kind="fact">{factLine([vehicleName(listing), miles])}</Words>
       </View>
       <View style={styles.figures}>
         <Figure label="Your Highest Bid" amount={position.myHighestBid} />
@@ -103,7 +103,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
         ) : null}
       </View>
       <Words kind="fact">
-        {`${bidCount} total ${bidCount === 1 ? 'bid' : 'bids'} on this auction`}
+        {`${countOf(bidCount, 'total bid')} on this auction`}
         {canCancel ? <TimeToCancel deadline={deadline} /> : null}
       </Words>
     </CardFrame>

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { countOf } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
@@ -67,7 +68,7 @@ export function DealerActiveBidPositions({
           ) : null}
           {data && (count > 0 || !load.error) ? (
             <Words kind="note" aria-live="polite">
-              {`${count} active auction ${count === 1 ? 'bid' : 'bids'}.`}
+              {`${countOf(count, 'active auction bid')}.`}
             </Words>
           ) : null}
         </>

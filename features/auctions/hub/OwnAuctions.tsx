@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import type { Loaded } from '@/core/loading/useLoad';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
@@ -19,7 +20,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
   const { data: auctions = [], error } = load;
   const manage = () => navigation.navigate('SellerAuctions');
   const dueCount = auctions.filter(needsNextStep).length;
-  const countOf = (status: AuctionStatus) =>
+  const withStatus = (status: AuctionStatus) =>
     `${auctions.filter((auction) => auction.status === status).length}`;
   const isKnown = !load.loading && !error;
 
@@ -73,7 +74,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
             <StateNote
               tone="waiting"
               icon="alert-circle-outline"
-              text={`${dueCount} ${dueCount === 1 ? 'auction' : 'auctions'} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
+              text={`${countOf(dueCount, 'auction')} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
               onPress={manage}
             />
           ) : null}
@@ -81,9 +82,9 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
             <FigureTiles
               tiles={[
                 { label: 'My Auctions', value: `${auctions.length}` },
-                { label: 'Live', value: countOf('ACTIVE') },
-                { label: 'Scheduled', value: countOf('SCHEDULED') },
-                { label: 'Ended', value: countOf('ENDED') },
+                { label: 'Live', value: withStatus('ACTIVE') },
+                { label: 'Scheduled', value: withStatus('SCHEDULED') },
+                { label: 'Ended', value: withStatus('ENDED') },
               ]}
             />
           ) : null}

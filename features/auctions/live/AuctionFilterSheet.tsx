@@ -4,7 +4,7 @@ import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons'
 import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { ChoiceChips } from '@/ui/ChoiceChips';
+import { asOption, ChoiceChips } from '@/ui/ChoiceChips';
 import { FilterPart } from '@/ui/FilterPart';
 import { ManyFilter } from '@/ui/ManyFilter';
 import { SideBySide } from '@/ui/SideBySide';
@@ -26,7 +26,6 @@ interface AuctionFilterSheetProps {
   availableMakes: readonly string[];
 }
 
-const asOption = (value: string) => ({ value, label: value });
 const fuels = ['Petrol', 'Diesel', 'Electric', 'Hybrid', 'Plug-in Hybrid'].map(asOption);
 const gearboxes = ['Automatic', 'Manual', 'Semi-Automatic', 'CVT'].map(asOption);
 

@@ -5,13 +5,13 @@ import { AuctionCardChips } from '@/features/vehicle/offered/cards/AuctionCardCh
 import { AuctionCardTrustBadges } from '@/features/vehicle/offered/cards/AuctionCardTrustBadges';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
-import { lines } from '@/features/vehicle/offered/cards/lines';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { Words } from '@/ui/Words';
 import { FlipTimer } from './FlipTimer';
 import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';

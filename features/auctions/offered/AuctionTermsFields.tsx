@@ -11,6 +11,7 @@ import {
   newAuctionTerms,
 } from '@/data/auctions/auctionTerms';
 import { AmountField } from '@/ui/AmountField';
+import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { StateNote } from '@/ui/StateNote';
@@ -42,10 +43,12 @@ export function AuctionTermsFields({ form }: { form: AuctionTermsForm }) {
           error={error('startTime')}
         />
       </Hinted>
-      <Hinted hint={isBidTyped ? null : 'Minimum amount required for the sale to complete'}>
-        <AmountField label="RESERVE PRICE (£) *" {...text('reservePrice')} />
-      </Hinted>
-      {isBidTyped ? null : <ReserveGuide value={askingPrice} reserve={readAmount(values.reservePrice)} />}
+      <View style={styles.hinted}>
+        <Hinted hint={isBidTyped ? null : 'Minimum amount required for the sale to complete'}>
+          <AmountField label="RESERVE PRICE (£) *" {...text('reservePrice')} />
+        </Hinted>
+        {isBidTyped ? null : <ReserveGuide value={askingPrice} reserve={readAmount(values.reservePrice)} />}
+      </View>
       {isBidTyped ? (
         <Hinted hint={startingBidHint(askingPrice)}>
           <AmountField label="STARTING BID (£) *" {...text('startingBid')} />
@@ -99,7 +102,9 @@ function ReserveGuide({ value, reserve }: { value: number; reserve: number | nul
   const risk = reserveRisk(reserve, value);
   return (
     <>
-      <Words kind="note">{`Suggested reserve: ${formatPounds(low, 'asGiven')}–${formatPounds(high, 'asGiven')}`}</Words>
+      <Words kind="note" style={styles.guide}>
+        {`Suggested reserve: ${formatPounds(low, 'asGiven')}–${formatPounds(high, 'asGiven')}`}
+      </Words>
       {risk ? (
         <StateNote
           tone={risk === 'high' ? 'failed' : 'waiting'}
@@ -136,4 +141,8 @@ const Hinted = ({ hint, children }: { hint: string | null; children: ReactNode }
   </View>
 );
 
-const styles = StyleSheet.create({ fields: { gap: 16 }, hinted: { gap: 6 } });
+const styles = StyleSheet.create({
+  fields: { gap: 16 },
+  hinted: { gap: 6 },
+  guide: { color: Colors.successLight },
+});

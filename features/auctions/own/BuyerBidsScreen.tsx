@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { formatCount } from '@/core/formats';
+import { countOf } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Pager } from '@/ui/Pager';
 import { Words } from '@/ui/Words';
 import { BidCard } from './bids/BidCard';
 import { getMyBids } from './bids/bidRows';
 import { useBidActions } from './bids/useBidActions';
-import { useDealershipRights } from './useDealershipRights';
 
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
@@ -32,11 +32,7 @@ export function BuyerBidsScreen() {
       items={data?.items ?? []}
       keyOf={({ id }) => id}
       renderRow={(bid) => <BidCard bid={bid} actions={actions} />}
-      header={
-        data ? (
-          <Words kind="fact">{`${formatCount(data.total)} ${data.total === 1 ? 'bid' : 'bids'}`}</Words>
-        ) : null
-      }
+      header={data ? <Words kind="fact">{countOf(data.total, 'bid')}</Words> : null}
       empty={{
         icon: 'hammer-outline',
         title: 'No auction bids yet',

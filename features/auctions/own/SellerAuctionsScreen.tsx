@@ -7,20 +7,18 @@ import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { findPurchases } from '@/data/purchases/purchasesApi';
 import { AddListingButton } from '@/features/stock/offered/AddListingButton';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
-import { Colors } from '@/ui/colors';
 import type { EmptyStateProps } from '@/ui/EmptyState';
-import { Ionicons } from '@/ui/icons';
 import { AuctionCard } from './selling/AuctionCard';
 import { AuctionSheets } from './selling/AuctionSheets';
 import { openingWish } from './selling/openingWish';
 import { AUCTION_TABS, type AuctionTab, auctionsUnder } from './selling/sellingRules';
 import { useAuctionDesk } from './selling/useAuctionDesk';
 import { WonCard } from './selling/WonCard';
-import { useDealershipRights } from './useDealershipRights';
 
 /** What stands in place of a list without auctions. */
 function emptyTab(
@@ -153,8 +151,7 @@ export function SellerAuctionsScreen() {
               fullWidth
               variant="outline"
               label="CREATE AUCTION"
-              icon={<Ionicons name="hammer-outline" size={18} color={Colors.textMuted} />}
-              iconPosition="left"
+              icon="hammer-outline"
               onPress={() => desk.openCreateModal()}
             />
           ) : null

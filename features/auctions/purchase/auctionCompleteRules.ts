@@ -1,9 +1,9 @@
-import { formatPounds, numberFrom } from '@/core/formats';
+import { countOf, factLine, formatPounds, numberFrom } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { MainRoutes } from '@/navigation/routeParams';
 import type { WonLot } from './feePayment';
 
-export type AuctionCompleteParams = MainRoutes['AuctionComplete'];
+type AuctionCompleteParams = MainRoutes['AuctionComplete'];
 
 /** What was won, as whoever opened the page knows it. */
 export interface Win extends WonLot {
@@ -15,7 +15,7 @@ export interface Win extends WonLot {
 }
 
 function bidsText(count: number | undefined): string | null {
-  return count === undefined ? null : `${count} ${count === 1 ? 'bid' : 'bids'}`;
+  return count === undefined ? null : countOf(count, 'bid');
 }
 
 export function readWin(params: AuctionCompleteParams | undefined): Win {
@@ -26,7 +26,7 @@ export function readWin(params: AuctionCompleteParams | undefined): Win {
     title: listingTitle || 'Vehicle',
     image: listingImage,
     hammerPrice: numberFrom(params?.hammerPrice) ?? 0,
-    facts: [bidsText(bidCount), lotNumber && `LOT ${lotNumber}`].filter(Boolean).join(' · '),
+    facts: factLine([bidsText(bidCount), lotNumber && `LOT ${lotNumber}`]),
   };
 }
 

@@ -93,7 +93,8 @@ export function AiSearchPanel() {
               <Button
                 fullWidth
                 label="VIEW MATCHING CARS"
-                icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+                icon="arrow-forward"
+                iconPosition="right"
                 onPress={() => viewAiResults(reply)}
               />
             ) : null}

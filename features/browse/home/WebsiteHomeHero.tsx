@@ -79,7 +79,9 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           style={[styles.button, styles.outlined]}
           textStyle={[styles.buttonLabel, { color: homeColours.ink }]}
         />
-        <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
+        <View style={styles.besideMotion}>
+          <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
+        </View>
       </View>
       {isReduced ? null : (
         <IconButton
@@ -108,6 +110,7 @@ const styles = StyleSheet.create({
   filled: { borderColor: homeColours.brand, backgroundColor: homeColours.brand },
   outlined: { borderColor: homeColours.ink, backgroundColor: homeColours.ground },
   buttonLabel: { fontFamily: FontFamily.bold, fontSize: 18, lineHeight: 24 },
+  besideMotion: { paddingRight: 44 },
   motion: {
     position: 'absolute',
     right: 10,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPounds, numberFrom } from '@/core/formats';
+import { factLine, formatMileage, formatPounds, numberFrom } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
@@ -69,7 +69,7 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
     >
       <View style={styles.texts}>
         <Words kind="cardTitle">{title}</Words>
-        <Words kind="fact">{facts.filter(Boolean).join(' · ')}</Words>
+        <Words kind="fact">{factLine(facts)}</Words>
       </View>
       <View>
         <Words kind="figure">{formatPounds(price.amount)}</Words>

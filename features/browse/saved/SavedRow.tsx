@@ -1,11 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatCount, formatMileage } from '@/core/formats';
+import { factLine, formatCount, formatMileage } from '@/core/formats';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
-import { lines } from '@/features/vehicle/offered/cards/lines';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { lines } from '@/ui/lines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
@@ -46,7 +46,7 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
             </View>
           ) : null}
           <Words kind="fact" numberOfLines={lines(2)}>
-            {facts.filter(Boolean).join(' · ')}
+            {factLine(facts)}
           </Words>
           <View style={styles.figures}>
             <SavedPrice listing={listing} />

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { saying } from '@/core/requests/errorText';
 import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
@@ -53,7 +54,7 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
         <View style={styles.row}>
           <TextLink
             role="button"
-            label={`Clear ${count} ${count === 1 ? 'filter' : 'filters'}`}
+            label={`Clear ${countOf(count, 'filter')}`}
             name="Clear all search filters"
             onPress={onClear}
           />

@@ -46,7 +46,7 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
           onSubmitEditing={search}
         />
       </View>
-      <Button size="sm" variant="outline" label="Search" onPress={search} />
+      <Button size="sm" variant="outline" label="Search" onPress={search} style={styles.button} />
     </View>
   );
 }
@@ -54,5 +54,6 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
 const styles = StyleSheet.create({
   // The button stands beside the field only where a window is wider than a phone.
   box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  field: { flexGrow: 1, flexBasis: 320, maxWidth: '100%' },
+  field: { flexGrow: 99, flexBasis: 320, maxWidth: '100%' },
+  button: { flexGrow: 1 },
 });

@@ -57,7 +57,8 @@ export function useSearchResults(filters: SearchFilterState) {
 
   return {
     ...load,
-    found: data,
+    // What another search found is no answer to one that failed.
+    found: load.isFormer && load.error ? undefined : data,
     /** Another search is on its way, not only another page of this one. */
     searching: load.busy && state.running !== 'more',
     turning: state.running === 'more',

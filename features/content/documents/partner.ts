@@ -46,8 +46,8 @@ export const partner = `
     <h2>What to prepare</h2>
     <article>
       <h3>Registered motor dealer</h3>
-      <p>Your company number and registration certificate, the director&#x27;s photo ID, a recent proof of the business
-        address, your website and, if you are registered, your VAT certificate.</p>
+      <p>Your company number and registration certificate, the director&#x27;s photo ID, the name of the person of
+        significant control, your website and, if you are registered, your VAT number and certificate.</p>
     </article>
     <article>
       <h3>Sole trader</h3>
@@ -56,13 +56,13 @@ export const partner = `
     </article>
     <article>
       <h3>Delivery, collection and recovery</h3>
-      <p>Your driving licence, your motor trade and goods-in-transit insurance and, if you carry vehicles for others, your
-        operator&#x27;s licence.</p>
+      <p>Your motor trade insurance and your public liability insurance, both valid for the vehicles that you carry for
+        others.</p>
     </article>
     <article>
       <h3>Vehicle inspection</h3>
-      <p>Proof of your qualification or your experience in the trade, and your professional indemnity and public liability
-        insurance.</p>
+      <p>Your public liability insurance. A technician&#x27;s qualification is not required, but customers like to see
+        one.</p>
     </article>
     <p class="note">Send documents only through the account set-up, never by e-mail or chat. They are stored privately there,
       and only the people who review them can open them.</p>

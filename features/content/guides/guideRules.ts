@@ -1,4 +1,4 @@
-import { ukDay } from '@/core/formats';
+import { factLine, ukDay } from '@/core/formats';
 import type { BlogPost } from './guidesApi';
 
 const WORDS_A_MINUTE = 220;
@@ -17,7 +17,7 @@ export function guideReadTime(text = ''): number {
 /** "5 Mar 2026 · 4 min" */
 export function guideFacts({ publishedAt, content }: BlogPost, isFeatured = false): string {
   const time = `${guideReadTime(content ?? '')} min${isFeatured ? ' read' : ''}`;
-  return [ukDay(publishedAt, ''), time].filter(Boolean).join(' · ');
+  return factLine([ukDay(publishedAt, ''), time]);
 }
 
 const ALL_SHOWN = 9;

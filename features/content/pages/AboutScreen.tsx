@@ -8,10 +8,10 @@ import { openSearch } from '@/navigation/openSearch';
 import { Card } from '@/ui/Card';
 import { LinkButton } from '@/ui/LinkButton';
 import { Questions } from '@/ui/Questions';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { ABOUT_FAQ, differences, trustPrinciples } from './about/aboutTexts';
 import { Points } from './parts/Points';
-import { Section } from './parts/Section';
 
 const { addressLines, phoneDial, phoneDisplay } = COMPANY_CONTACT;
 

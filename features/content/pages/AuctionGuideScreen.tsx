@@ -4,14 +4,13 @@ import { NativePage } from '@/navigation/frames/NativePage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { Questions } from '@/ui/Questions';
+import { Section } from '@/ui/Section';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Words } from '@/ui/Words';
 import { GUIDE_CONTENT } from './guide/guideContent';
 import { Timeline } from './guide/Timeline';
 import { Points } from './parts/Points';
-import { Section } from './parts/Section';
 
 const { SELLER_STEPS, BUYER_STEPS, RULES, TRUST, FAQS } = GUIDE_CONTENT.auction;
 const rules = RULES.map(({ term, def }) => ({ title: term, text: def }));
@@ -28,8 +27,7 @@ export function AuctionGuideScreen() {
           <Button
             variant="ghost"
             label="Back to Brevanta"
-            icon={<Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />}
-            iconPosition="left"
+            icon="arrow-back"
             onPress={() => navigation.navigate('Services')}
             style={styles.back}
           />

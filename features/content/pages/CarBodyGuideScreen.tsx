@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { infoStyles } from '@/navigation/frames/infoStyles';
 import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
 import { Button } from '@/ui/Button';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { BodyTypeCard } from './bodyTypes/BodyTypeCard';
 import { nativeBodyTypes } from './bodyTypes/nativeBodyTypes';
 import { RecentCars } from './bodyTypes/RecentCars';
 import { InfoHero } from './parts/InfoHero';
-import { Section } from './parts/Section';
 
 /** Helps a buyer to the right shape of car, and on to those that are for sale. */
 export function CarBodyGuideScreen() {

@@ -9,6 +9,7 @@ import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { pageStyles } from '@/ui/pageStyles';
+import { Section } from '@/ui/Section';
 import { SideBySide } from '@/ui/SideBySide';
 import { Words } from '@/ui/Words';
 import { BidExtension } from './guide/BidExtension';
@@ -16,7 +17,6 @@ import { GUIDE_CONTENT } from './guide/guideContent';
 import { PhotoBreak } from './guide/PhotoBreak';
 import { Receipt } from './guide/Receipt';
 import { Timeline } from './guide/Timeline';
-import { Section } from './parts/Section';
 import { websitePicture } from './parts/websitePicture';
 
 const { SELLER_STEPS, DEALER_STEPS, TRUST_STRIP } = GUIDE_CONTENT.marketplace;

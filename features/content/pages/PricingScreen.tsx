@@ -7,9 +7,9 @@ import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Questions } from '@/ui/Questions';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { PageTint } from './parts/PageTint';
-import { Section } from './parts/Section';
 import { AddOns } from './pricing/AddOns';
 import { Benefits } from './pricing/Benefits';
 import { PartnerAccountButton } from './pricing/PartnerAccountButton';
@@ -78,7 +78,8 @@ export function PricingScreen() {
           fullWidth
           size="lg"
           label="View Trader Pricing"
-          icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+          icon="arrow-forward"
+          iconPosition="right"
           onPress={() => navigation.navigate('TraderPricing')}
         />
         <PartnerAccountButton variant="outline" />

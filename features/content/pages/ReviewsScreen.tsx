@@ -12,9 +12,9 @@ import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { InfoHero } from './parts/InfoHero';
-import { Section } from './parts/Section';
 import { REVIEW_BUYER_CHECKS } from './reviews/buyerChecks';
 
 const { email } = COMPANY_CONTACT;

@@ -5,10 +5,10 @@ import { NativePage } from '@/navigation/frames/NativePage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { Section } from '@/ui/Section';
 import { TickList } from '@/ui/TickList';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { Section } from './parts/Section';
 import { PartnerAccountButton } from './pricing/PartnerAccountButton';
 import { shortPrice } from './pricing/pricingPlans';
 

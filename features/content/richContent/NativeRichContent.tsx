@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { BulletItem } from '@/features/content/pages/parts/BulletItem';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
@@ -56,6 +57,7 @@ function Part({ block, follow }: { block: Block; follow: Follow }) {
     case 'link':
       return (
         <Button
+          size="sm"
           variant="ghost"
           label={block.label}
           onPress={() => follow(block.href)}
@@ -76,12 +78,23 @@ function Part({ block, follow }: { block: Block; follow: Follow }) {
     case 'table':
       return <Table rows={block.rows} follow={follow} />;
     case 'text':
-      return (
-        <Text selectable={!block.isLoose} style={[pageStyles.body, !block.isLoose && styles.paragraph]}>
-          <Runs runs={block.runs} follow={follow} />
-        </Text>
-      );
+      return <Paragraph block={block} follow={follow} />;
   }
+}
+
+function Paragraph({ block, follow }: { block: Extract<Block, { kind: 'text' }>; follow: Follow }) {
+  const { runs, isItem, isLoose } = block;
+  const text = (
+    <Text selectable={!isLoose} style={pageStyles.body}>
+      <Runs runs={runs} follow={follow} />
+    </Text>
+  );
+  if (isLoose) return text;
+  return (
+    <View style={styles.paragraph}>
+      {isItem ? <BulletItem textStyle={pageStyles.body}>{text}</BulletItem> : text}
+    </View>
+  );
 }
 
 const Runs = ({ runs, follow }: { runs: Run[]; follow: Follow }) =>
@@ -128,7 +141,7 @@ const styles = StyleSheet.create({
   bold: { fontFamily: FontFamily.bodyBold },
   inlineLink: { color: Colors.errorLight, textDecorationLine: 'underline' },
   // On the margin, as all text is.
-  link: { alignSelf: 'flex-start', paddingHorizontal: 0 },
+  link: { alignSelf: 'flex-start', marginVertical: -6, paddingHorizontal: 0 },
   linkLabel: { color: Colors.errorLight, textAlign: 'left' },
   eyebrow: { color: Colors.errorLight },
   picture: { width: '100%', height: 220, backgroundColor: 'transparent' },

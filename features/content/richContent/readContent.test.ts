@@ -16,7 +16,7 @@ const outline = (blocks: Block[]): unknown[] => blocks.map(lineOf);
 function lineOf(block: Block): unknown {
   switch (block.kind) {
     case 'text':
-      return block.isLoose ? `loose: ${written(block.runs)}` : written(block.runs);
+      return (block.isLoose ? 'loose: ' : block.isItem ? '• ' : '') + written(block.runs);
     case 'heading':
       return `${'#'.repeat(block.level)} ${block.text}`;
     case 'eyebrow':

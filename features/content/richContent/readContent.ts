@@ -10,8 +10,8 @@ type Element = Extract<Node, { attribs: object }>;
 export type Run = string | { runs: Run[]; href?: string; isBold?: boolean };
 
 export type Block =
-  /** A paragraph, or what stands by itself between other blocks and can't be copied. */
-  | { kind: 'text'; runs: Run[]; isLoose?: boolean }
+  /** A paragraph, an item of a list, or what stands by itself between other blocks and can't be copied. */
+  | { kind: 'text'; runs: Run[]; isItem?: boolean; isLoose?: boolean }
   | { kind: 'heading'; level: number; text: string }
   /** The small capitals over a title. */
   | { kind: 'eyebrow'; text: string }
@@ -48,7 +48,7 @@ const textIn = (node: Node): string =>
 const flatText = (node: Node) => tidy(textIn(node)).trim();
 
 /** The flowing text of a paragraph, in which white space counts once and blocks begin on a line of their own. */
-function readRuns(paragraph: Node, start = ''): Run[] {
+function readRuns(paragraph: Node): Run[] {
   // What the text ends with so far; a break is only made where more follows.
   let end: 'break' | 'space' | 'word' = 'break';
   let isBreakDue = false;
@@ -79,7 +79,7 @@ function readRuns(paragraph: Node, start = ''): Run[] {
     return isBold(node) ? [{ runs, isBold: true }] : runs;
   }
 
-  return [...(start ? [start] : []), ...childrenOf(paragraph).flatMap(read)];
+  return childrenOf(paragraph).flatMap(read);
 }
 
 function readPicture({ attribs: { src = '', alt } }: Element): Block[] {
@@ -118,7 +118,7 @@ function readBlock(node: Node): Block[] {
   if (node.attribs.class === 'eyebrow') return [{ kind: 'eyebrow', text: flatText(node) }];
   if (node.name === 'table') return [readTable(node)];
   if (isParagraph(node) && !(node.name === 'p' && node.children.some(isPicture))) {
-    return [{ kind: 'text', runs: readRuns(node, node.name === 'li' ? '• ' : '') }];
+    return [{ kind: 'text', runs: readRuns(node), isItem: node.name === 'li' }];
   }
   return [{ kind: 'column', blocks: node.children.flatMap(readBlock) }];
 }

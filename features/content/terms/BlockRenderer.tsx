@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { BulletItem } from '@/features/content/pages/parts/BulletItem';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
@@ -14,10 +15,9 @@ export function BlockRenderer({ block }: { block: TermsBlock }) {
       return (
         <View style={styles.list}>
           {block.items.map((item) => (
-            <View key={item} style={styles.item}>
-              <Words style={[styles.body, styles.bullet]}>•</Words>
-              <Words style={[styles.body, styles.itemText]}>{item}</Words>
-            </View>
+            <BulletItem key={item} textStyle={styles.body}>
+              <Words style={styles.body}>{item}</Words>
+            </BulletItem>
           ))}
         </View>
       );
@@ -106,7 +106,6 @@ const styles = StyleSheet.create({
   list: { gap: 8 },
   item: { flexDirection: 'row', gap: 8 },
   itemText: { flex: 1 },
-  bullet: { color: Colors.errorLight },
   terms: { gap: 12 },
   term: { gap: 2 },
   definition: { color: Colors.textMuted },

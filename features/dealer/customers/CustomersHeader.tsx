@@ -35,19 +35,14 @@ export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: Cust
   return (
     <>
       <View style={[styles.actions, isWide && styles.inRow]}>
-        <Button
-          size="sm"
-          label="Add Customer"
-          icon={<Ionicons name="person-add-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
-          onPress={onAdd}
-        />
+        <Button size="sm" label="Add Customer" icon="person-add-outline" onPress={onAdd} />
         {canSeeOffers ? (
           <Button
             size="sm"
             variant="outline"
             label="Offers received"
-            icon={<Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />}
+            icon="chevron-forward"
+            iconPosition="right"
             onPress={() => navigation.navigate('DealerOffers')}
           />
         ) : null}
@@ -57,6 +52,7 @@ export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: Cust
               <IconButton
                 key={id}
                 accessibilityLabel={name}
+                isChosen={id === mode}
                 onPress={() => onChangeMode(id)}
                 icon={
                   <Ionicons name={icon} size={20} color={id === mode ? Colors.accent : Colors.textMuted} />

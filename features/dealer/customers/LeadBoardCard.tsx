@@ -3,6 +3,7 @@ import { mailAddress, phoneAddress } from '@/core/contactAddresses';
 import { openOrTell } from '@/core/openOrTell';
 import { useNow } from '@/core/useNow';
 import type { Lead } from '@/data/dealership/leads';
+import { MovingView } from '@/platform/MovingView';
 import { toneLook } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { ChipButton } from '@/ui/ChipButton';
@@ -26,77 +27,84 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
   const { name, email, phone, vehicle, listingImage, status } = lead;
   const move = () => desk.startMove(lead);
   return (
-    <Card padded style={styles.card}>
-      <View>
-        <Pressable
-          role="button"
-          aria-label={`Open customer ${name}`}
-          onPress={() => desk.open(lead)}
-          style={styles.summary}
-        >
-          <View style={styles.head}>
-            <View style={styles.person}>
-              <Ionicons name="person-outline" size={18} color={Colors.textMuted} />
-            </View>
-            <View style={styles.texts}>
-              <Words kind="rowTitle" numberOfLines={2}>
-                {name}
-              </Words>
-              <Words kind="caption">{sourceLabel(lead) ?? 'Unknown source'}</Words>
-            </View>
-          </View>
-          {vehicle ? (
-            <View style={styles.vehicle}>
-              <Photo uri={listingImage} style={styles.photo} />
+    <MovingView style={appearing}>
+      <Card padded style={styles.card}>
+        <View>
+          <Pressable
+            role="button"
+            aria-label={`Open customer ${name}`}
+            onPress={() => desk.open(lead)}
+            style={styles.summary}
+          >
+            <View style={styles.head}>
+              <View style={styles.person}>
+                <Ionicons name="person-outline" size={18} color={Colors.textMuted} />
+              </View>
               <View style={styles.texts}>
-                <Words kind="caption">INTERESTED IN</Words>
                 <Words kind="rowTitle" numberOfLines={2}>
-                  {vehicle}
+                  {name}
                 </Words>
+                <Words kind="caption">{sourceLabel(lead) ?? 'Unknown source'}</Words>
               </View>
             </View>
-          ) : null}
-        </Pressable>
-        <IconButton
-          accessibilityLabel={`Change pipeline stage for ${name}`}
-          onPress={move}
-          icon={<Ionicons name="swap-horizontal-outline" size={20} color={Colors.textMuted} />}
-          style={styles.move}
-        />
-      </View>
-      {email || phone ? (
-        <View style={styles.contacts}>
-          {email ? (
-            <ChipButton
-              role="button"
-              aria-label={`Email ${name}`}
-              icon="mail-outline"
-              label={email}
-              onPress={() => openOrTell(mailAddress(email), { title: name, message: email })}
-            />
-          ) : null}
-          {phone ? (
-            <ChipButton
-              role="button"
-              aria-label={`Call ${name}`}
-              icon="call-outline"
-              label={phone}
-              onPress={() => openOrTell(phoneAddress(phone), { title: name, message: phone })}
-            />
-          ) : null}
+            {vehicle ? (
+              <View style={styles.vehicle}>
+                <Photo uri={listingImage} style={styles.photo} />
+                <View style={styles.texts}>
+                  <Words kind="caption">INTERESTED IN</Words>
+                  <Words kind="rowTitle" numberOfLines={2}>
+                    {vehicle}
+                  </Words>
+                </View>
+              </View>
+            ) : null}
+          </Pressable>
+          <IconButton
+            accessibilityLabel={`Change pipeline stage for ${name}`}
+            onPress={move}
+            icon={<Ionicons name="swap-horizontal-outline" size={20} color={Colors.textMuted} />}
+            style={styles.move}
+          />
         </View>
-      ) : null}
-      <FollowUp lead={lead} onPress={() => desk.handleFollowUp(lead)} />
-      <View style={[styles.line, styles.phase]}>
-        <Words kind="caption">PHASE STATUS</Words>
-        <Pressable role="button" aria-label="Change phase status" onPress={move} style={styles.stage}>
-          <Words kind="rowTitle">{stageLabel(status)}</Words>
-          <Ionicons name="chevron-down" size={16} color={Colors.textMuted} />
-        </Pressable>
-      </View>
-    </Card>
+        {email || phone ? (
+          <View style={styles.contacts}>
+            {email ? (
+              <ChipButton
+                role="button"
+                aria-label={`Email ${name}`}
+                icon="mail-outline"
+                label={email}
+                onPress={() => openOrTell(mailAddress(email), { title: name, message: email })}
+              />
+            ) : null}
+            {phone ? (
+              <ChipButton
+                role="button"
+                aria-label={`Call ${name}`}
+                icon="call-outline"
+                label={phone}
+                onPress={() => openOrTell(phoneAddress(phone), { title: name, message: phone })}
+              />
+            ) : null}
+          </View>
+        ) : null}
+        <FollowUp lead={lead} onPress={() => desk.handleFollowUp(lead)} />
+        <View style={[styles.line, styles.phase]}>
+          <Words kind="caption">PHASE STATUS</Words>
+          <Pressable role="button" aria-label="Change phase status" onPress={move} style={styles.stage}>
+            <Words kind="rowTitle">{stageLabel(status)}</Words>
+            <Ionicons name="chevron-down" size={16} color={Colors.textMuted} />
+          </Pressable>
+        </View>
+      </Card>
+    </MovingView>
   );
 }
+
+const appearing = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 200,
+} as const;
 
 const reminders = {
   none: {

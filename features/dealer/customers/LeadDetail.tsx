@@ -147,8 +147,7 @@ function MessageButton({ buyerId, listingId }: { buyerId: string; listingId: str
     <Button
       fullWidth
       label="Message Customer"
-      icon={<Ionicons name="chatbubble-outline" size={18} color={Colors.onAccent} />}
-      iconPosition="left"
+      icon="chatbubble-outline"
       loading={busy}
       onPress={handleMessageLead}
     />
@@ -179,8 +178,7 @@ function Notes({ lead, desk: { notes, isSaving } }: LeadDetailProps) {
           fullWidth
           variant="outline"
           label="Save Notes"
-          icon={<Ionicons name="checkmark" size={18} color={Colors.textPrimary} />}
-          iconPosition="left"
+          icon="checkmark"
           loading={isSaving(lead)}
           onPress={notes.save}
         />

@@ -5,6 +5,7 @@ import type { Lead } from '@/data/dealership/leads';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { InitialsMark } from '@/ui/InitialsMark';
+import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -45,7 +46,11 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
         </View>
         <View style={styles.line}>
           <Badge tone={tagTones[tag]}>{tag === 'COLD' ? status : tag}</Badge>
-          {listingPrice === null ? null : <Badge>{formatPounds(listingPrice, 'asGiven')}</Badge>}
+          {listingPrice === null ? null : (
+            <Badge icon={<Ionicons name="pricetag-outline" size={12} color={Colors.textMuted} />}>
+              {formatPounds(listingPrice, 'asGiven')}
+            </Badge>
+          )}
           {assignedToName ? <Badge>{`→ ${assignedToName}`}</Badge> : null}
           <Words kind="fact" numberOfLines={1} style={styles.name}>
             {notes || sourceLabel(lead) || `Status: ${status}`}

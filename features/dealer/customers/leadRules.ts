@@ -1,7 +1,9 @@
 import { formatAge } from '@/core/formats';
+import { isFoundIn } from '@/core/searchText';
 import { getInitials } from '@/core/session/accountMapping';
 import { type Lead, type LeadSource, type LeadStatus, leadStatuses } from '@/data/dealership/leads';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { listingTitle } from '@/data/listings/vehicleName';
 import type { Tone } from '@/ui/Badge';
 
 interface Stage {
@@ -104,26 +106,23 @@ export const assigneeOptions = (staff: readonly StaffOption[]) => [
 ];
 
 /** One of the dealership's vehicles, as somebody asks for it. */
-export interface ListingOption {
+interface ListingOption {
   id: string;
   title: string;
   make: string;
   vrm: string;
 }
 
-export const toListingOption = ({ id, title, year, make, model, vrm }: ApiListing): ListingOption => ({
-  id,
-  title: title || [year, make, model].filter(Boolean).join(' ') || 'Untitled',
-  make: make ?? '',
-  vrm: vrm ?? '',
+export const toListingOption = (listing: ApiListing): ListingOption => ({
+  id: listing.id,
+  title: listingTitle(listing),
+  make: listing.make ?? '',
+  vrm: listing.vrm ?? listing.registrationNumber ?? '',
 });
 
 const SHOWN = 5;
 
-export function findListings(listings: readonly ListingOption[], typed: string): ListingOption[] {
-  const wanted = typed.trim().toLowerCase();
-  if (!wanted) return [];
-  return listings
-    .filter(({ title, make, vrm }) => [title, make, vrm].some((text) => text.toLowerCase().includes(wanted)))
-    .slice(0, SHOWN);
-}
+export const findListings = (listings: readonly ListingOption[], typed: string): ListingOption[] =>
+  typed.trim()
+    ? listings.filter(({ title, make, vrm }) => isFoundIn([title, make, vrm], typed)).slice(0, SHOWN)
+    : [];

@@ -4,8 +4,6 @@ import { useAction } from '@/core/loading/useAction';
 import { saying } from '@/core/requests/errorText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { dismissServicesNotice } from './dealerNotices';
 
@@ -31,8 +29,7 @@ export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void 
           label="Open Settings"
           accessibilityLabel="Open dealership services settings"
           variant="outline"
-          icon={<Ionicons name="settings-outline" size={18} color={Colors.textPrimary} />}
-          iconPosition="left"
+          icon="settings-outline"
           onPress={() => navigation.navigate('Settings', { section: 'business' })}
         />
         <Button

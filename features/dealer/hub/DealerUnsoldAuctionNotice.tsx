@@ -9,6 +9,7 @@ import {
   markNotificationRead,
   type Notification,
 } from '@/data/notifications/notificationsApi';
+import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -24,7 +25,9 @@ const READ_EVERY_MS = 30_000;
 
 /** Comes up when one of the dealer's auctions has ended without a sale, and leads to what can be done about it. */
 export function DealerUnsoldAuctionNotice() {
-  const isFocused = useIsFocused();
+  // The guided tour lies over everything, and shows what is beneath.
+  const isTouring = useGuidedTourStore(({ openFor }) => openFor !== null);
+  const isShown = useIsFocused() && !isTouring;
   const userId = useAuthStore(({ user, accountRole }) => (accountRole === 'dealer' ? user?.id : undefined));
   const { data } = useLoad(() => getNotifications(1, 20), {
     key: userId,
@@ -50,7 +53,7 @@ export function DealerUnsoldAuctionNotice() {
   return (
     <UnsoldAuctionCard
       notification={shown}
-      visible={prompt !== null && isFocused}
+      visible={prompt !== null && isShown}
       onDismiss={() => answer(shown)}
       onOpen={() => {
         answer(shown);

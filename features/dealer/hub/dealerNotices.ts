@@ -4,7 +4,7 @@ import type { Notification } from '@/data/notifications/notificationsApi';
 import type { PartnerProfile } from '@/data/services/servicesApi';
 
 /** Sent with a dismissal, so that the server knows which words the person has read. */
-export const DEALER_SERVICES_NOTICE_VERSION = 2;
+const DEALER_SERVICES_NOTICE_VERSION = 2;
 
 /** The signed-in account, with what its owner has put aside. */
 export type DealerAccount = Pick<PartnerProfile, 'id' | 'dealerProfile'> & {

@@ -1,11 +1,10 @@
-import { useLoad } from '@/core/loading/useLoad';
 import { send } from '@/core/requests/request';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
+import { useUnreadMessages } from '@/data/chat/ChatProvider';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';
 import { readCount } from '@/data/dashboard/dashboardApi';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
 
 interface Rights {
   canManageInventory: boolean;
@@ -21,6 +20,7 @@ async function checkDealership(rights: Rights) {
     pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
     wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
     myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
+    unreadMessages: readCount('/chat/unread'),
   });
   return { failed, ...results };
 }
@@ -37,29 +37,24 @@ export function useDealerChecks() {
     key: JSON.stringify(rights),
     enabled: !loading,
   });
-  // Messages that come while the hub is open count, too.
-  const { data: unreadMessages, error: unreadError, reload } = useLoad(() => readCount('/chat/unread'));
-  useNotificationNews(reload);
-  const isKnown = result && (unreadMessages !== undefined || unreadError !== null);
+  // Messages that come or are read while the hub is open count, too.
+  const unreadMessages = useUnreadMessages() ?? result?.unreadMessages ?? 0;
   return {
     isOwner: access?.isOwner === true,
     isVerified: result?.summary?.isVerified === true,
     /** Missing while the account is being checked. */
-    items: isKnown
+    items: result
       ? buildAttentionItems({
           ...rights,
           now: Date.now(),
           pendingOffers: result.pendingOffers ?? 0,
           wonAuctions: result.wonAuctions ?? [],
           myAuctions: result.myAuctions ?? [],
-          unreadMessages: unreadMessages ?? 0,
+          unreadMessages,
         })
       : undefined,
     // Who doesn't know what the member may do doesn't know what waits for them either.
-    hasFailed: result?.failed || unreadError !== null || error !== undefined,
-    retry() {
-      void reload();
-      void (error ? refresh(true) : again());
-    },
+    hasFailed: result?.failed || error !== undefined,
+    retry: () => void (error ? refresh(true) : again()),
   };
 }

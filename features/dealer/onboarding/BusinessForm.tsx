@@ -11,11 +11,9 @@ import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
 import { Page } from '@/navigation/frames/Page';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FootBar } from '@/ui/FootBar';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
@@ -178,7 +176,8 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
           fullWidth
           size="lg"
           label="CONTINUE"
-          icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+          icon="arrow-forward"
+          iconPosition="right"
           loading={saving.busy}
           onPress={handleContinue}
         />

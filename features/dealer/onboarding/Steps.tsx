@@ -15,7 +15,7 @@ export const Steps = () => (
 const Step = ({ number, label, isCurrent }: { number: number; label: string; isCurrent?: boolean }) => (
   <View style={styles.step}>
     <View style={[styles.mark, isCurrent && styles.currentMark]}>
-      <Words kind="fact" style={isCurrent && styles.currentNumber}>
+      <Words kind="fact" maxFontSizeMultiplier={1.4} style={isCurrent && styles.currentNumber}>
         {number}
       </Words>
     </View>
@@ -26,12 +26,13 @@ const Step = ({ number, label, isCurrent }: { number: number; label: string; isC
 );
 
 const styles = StyleSheet.create({
-  steps: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  steps: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   line: { flex: 1, height: 1, backgroundColor: Colors.border },
   mark: {
     minWidth: 28,
     minHeight: 28,
+    flexShrink: 0,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/loading/useAction';
+import { usePageActions } from '@/core/loading/usePageActions';
+import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { applyPartnerCapability } from '@/data/services/servicesApi';
+import { ActionResult } from '@/ui/ActionResult';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
-import { ErrorBanner } from '@/ui/ErrorBanner';
-import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 
 const services = [
@@ -15,8 +14,6 @@ const services = [
 ] as const;
 
 const tones: Partial<Record<string, Tone>> = { APPROVED: 'good', PENDING: 'planned', REJECTED: 'failed' };
-/** With these there is nothing to apply for. */
-const SETTLED = ['APPROVED', 'PENDING', 'SUSPENDED'];
 
 interface ServiceApplicationsProps {
   capabilities: readonly ServiceCapability[];
@@ -26,24 +23,20 @@ interface ServiceApplicationsProps {
 
 /** Which services the business may provide, and the way to ask for them. */
 export function ServiceApplications({ capabilities, canApply, onApplied }: ServiceApplicationsProps) {
-  const [notice, setNotice] = useState<string | null>(null);
-  const applying = useAction({ failure: 'Unable to submit the business service application.' });
+  const actions = usePageActions(onApplied);
 
-  const apply = ({ serviceType, title }: (typeof services)[number]) => {
-    setNotice(null);
-    void applying.run(async () => {
-      await applyPartnerCapability(serviceType);
-      setNotice(`${title} application submitted for admin approval.`);
-      await onApplied();
-    }, serviceType);
-  };
+  const apply = ({ serviceType, title }: (typeof services)[number]) =>
+    actions.run(serviceType, () => applyPartnerCapability(serviceType), {
+      done: `${title} application submitted for admin approval.`,
+      failure: 'Unable to submit the business service application.',
+    });
 
   return (
     <>
       {services.map((service) => {
         const { serviceType, title } = service;
-        const { status, reviewNote } =
-          capabilities.find((capability) => capability.serviceType === serviceType) ?? {};
+        const capability = capabilityFor(capabilities, serviceType);
+        const { status, reviewNote } = capability ?? {};
         return (
           <View key={serviceType} style={styles.service}>
             <View style={styles.heading}>
@@ -52,13 +45,13 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
             </View>
             <Words kind="note">Business-level approval required before staff can see these jobs.</Words>
             {reviewNote ? <Words kind="note">{`Admin note: ${reviewNote}`}</Words> : null}
-            {canApply && !(status && SETTLED.includes(status)) ? (
+            {canApply && mayApply(capability) ? (
               <Button
                 label="Apply for approval"
                 accessibilityLabel={`Apply for approval: ${title}`}
                 variant="outline"
-                loading={applying.isBusy(serviceType)}
-                disabled={applying.busy}
+                loading={actions.isDoing(serviceType)}
+                disabled={actions.busy}
                 onPress={() => apply(service)}
                 style={styles.apply}
               />
@@ -66,8 +59,7 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
           </View>
         );
       })}
-      {notice ? <StateNote urgent tone="planned" icon="paper-plane-outline" text={notice} /> : null}
-      {applying.error ? <ErrorBanner message={applying.error} /> : null}
+      <ActionResult {...actions} />
     </>
   );
 }

@@ -10,7 +10,7 @@ import {
   kycTextFields,
 } from '@/data/dealership/dealerKyc';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
+import { Colors, themeMode } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FootBar } from '@/ui/FootBar';
 import { useLargeText } from '@/ui/useLargeText';
@@ -38,7 +38,14 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
   if (kyc?.status === 'APPROVED' && !isReverifying) {
     return (
       <FootBar>
-        <Button fullWidth disabled size="lg" label="APPLICATION APPROVED" style={styles.approved} />
+        <Button
+          fullWidth
+          disabled
+          size="lg"
+          label="APPLICATION APPROVED"
+          style={styles.approved}
+          textStyle={styles.approvedLabel}
+        />
       </FootBar>
     );
   }
@@ -71,5 +78,7 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
 
 const styles = StyleSheet.create({
   approved: { borderColor: Colors.success, backgroundColor: Colors.success, opacity: 1 },
+  // The dark palette's green is too light for white.
+  approvedLabel: { color: themeMode === 'dark' ? Colors.black : Colors.onAccent },
   hint: { textAlign: 'center' },
 });

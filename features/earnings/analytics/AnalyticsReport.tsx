@@ -1,10 +1,9 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { inWords } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { FactRow } from '@/ui/FactRow';
 import { ListRow } from '@/ui/ListRow';
-import { SectionHeading } from '@/ui/SectionHeading';
-import { codeText, compactPounds, figureText } from './analyticsTexts';
+import { Section } from '@/ui/Section';
+import { compactPounds, figureText } from './analyticsTexts';
 import { Distribution } from './Distribution';
 import { KeyFigures } from './KeyFigures';
 import { ReportCard } from './ReportCard';
@@ -24,7 +23,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
   const leads = Object.entries(report.leadFunnel);
   return (
     <>
-      <Part title="Sales & Stock Overview">
+      <Section title="Sales & Stock Overview">
         <KeyFigures report={report} />
         <RevenueTrend months={report.revenueTrend} />
         <ReportCard title="Offer Performance">
@@ -47,9 +46,9 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           <FactRow dense label="Average age" value={figureText(stock.avgAge, 'd')} />
           <Distribution title="Active Listing Age" counts={Object.entries(stock.agingBuckets ?? {})} />
         </ReportCard>
-      </Part>
+      </Section>
 
-      <Part title="Inventory Performance">
+      <Section title="Inventory Performance">
         <ReportCard
           title="Top Selling Models"
           note="Ranked by units sold in selected period"
@@ -82,9 +81,9 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             />
           ))}
         </ReportCard>
-      </Part>
+      </Section>
 
-      <Part title="Sales Mix & Customers">
+      <Section title="Sales Mix & Customers">
         <ReportCard title="Lead Sources" none="No leads yet">
           {report.leadSourceBreakdown?.length ? (
             <Distribution counts={report.leadSourceBreakdown.map(({ source, count }) => [source, count])} />
@@ -121,9 +120,9 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             ))}
           </ReportCard>
         ) : null}
-      </Part>
+      </Section>
 
-      <Part title="Vehicle Engagement">
+      <Section title="Vehicle Engagement">
         <ReportCard
           title="Top Performing Vehicles"
           note="Ranked by total views and engagement"
@@ -137,21 +136,12 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
                 title={`${place + 1}. ${title}`}
                 figure={`${views} / ${offerCount}`}
                 figureLabel="Views / Offers"
-                facts={[compactPounds(price), codeText(status), `${daysListed}d`]}
+                facts={[compactPounds(price), inWords(status), `${daysListed}d`]}
               />
             ),
           )}
         </ReportCard>
-      </Part>
+      </Section>
     </>
   );
 }
-
-const Part = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={styles.part}>
-    <SectionHeading title={title} />
-    {children}
-  </View>
-);
-
-const styles = StyleSheet.create({ part: { gap: 12 } });

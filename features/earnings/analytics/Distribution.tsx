@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { inWords } from '@/core/formats';
 import { BarRow } from '@/ui/BarRow';
 import { Words } from '@/ui/Words';
-import { codeText } from './analyticsTexts';
 
 interface DistributionProps {
   title?: string;
@@ -19,7 +19,7 @@ export function Distribution({ title, counts }: DistributionProps) {
         return (
           <BarRow
             key={name}
-            label={codeText(name)}
+            label={inWords(name)}
             value={`${count} · ${Math.round(share * 100)}%`}
             share={share}
           />

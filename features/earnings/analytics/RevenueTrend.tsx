@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { inUk } from '@/core/formats';
+import { ukMonth } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import { Colors } from '@/ui/colors';
 import { LineChart } from '@/ui/LineChart';
@@ -7,14 +7,12 @@ import { Words } from '@/ui/Words';
 import { chartPounds } from './analyticsTexts';
 import { ReportCard } from './ReportCard';
 
-const monthName = inUk({ month: 'long', year: 'numeric' });
-
 /** The months of the past year. */
 export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend'] }) {
   const pointsOf = (figure: 'revenue' | 'unitsSold') =>
     months.map((entry) => ({
       label: entry.month.slice(5),
-      name: monthName(`${entry.month}-15`, entry.month),
+      name: ukMonth(`${entry.month}-15`, entry.month),
       value: entry[figure],
     }));
   return (

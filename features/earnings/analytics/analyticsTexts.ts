@@ -19,9 +19,6 @@ export const chartPounds = (amount: number): string => compactPounds(amount).rep
 export const marginText = (margin: Figure): string =>
   `${(margin ?? -1) >= 0 ? '+' : ''}${figureText(margin, '%')}`;
 
-/** A state or a source as people read it. */
-export const codeText = (code: string): string => code.replaceAll('_', ' ');
-
 /** The report as a table for spreadsheets. */
 export function reportRows({ kpis, inventoryHealth, topSellingModels = [] }: DealerAnalytics) {
   return [

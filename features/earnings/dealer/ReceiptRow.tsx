@@ -1,13 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { download } from '@/core/download';
+import { openPdf } from '@/core/download';
 import { formatPounds, ukInstant } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
+import { paymentLook, receiptLabel } from '@/data/payments/paymentTexts';
 import { hasReceipt, paymentReceiptPath, type Transaction } from '@/data/payments/transactions';
-import { paymentLook, receiptLabel } from '@/features/earnings/paymentTexts';
-import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { Words } from '@/ui/Words';
 
@@ -17,13 +14,11 @@ interface ReceiptRowProps {
   number: number;
 }
 
-async function openReceipt(payment: Transaction): Promise<void> {
-  const receipt = await download(paymentReceiptPath(payment), {
+const openReceipt = (payment: Transaction): Promise<void> =>
+  openPdf('velostra-receipt-', payment.id, paymentReceiptPath(payment), {
     signedOut: 'Please sign in again to download this receipt.',
     failure: 'Could not download the receipt. Please try again.',
   });
-  await openDocument(`velostra-receipt-${payment.id.replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, receipt);
-}
 
 /** One payment to the marketplace, with the paper for the books. */
 export function ReceiptRow({ payment, number }: ReceiptRowProps) {
@@ -49,8 +44,7 @@ export function ReceiptRow({ payment, number }: ReceiptRowProps) {
             variant="outline"
             label="Download PDF"
             accessibilityHint={`Receipt number ${number}`}
-            icon={<Ionicons name="download-outline" size={18} color={Colors.textMuted} />}
-            iconPosition="left"
+            icon="download-outline"
             loading={opening.busy}
             onPress={() => opening.run(() => openReceipt(payment))}
           />

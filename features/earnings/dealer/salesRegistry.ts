@@ -6,7 +6,6 @@ import { dealerBuyer } from '@/features/earnings/saleTexts';
 
 /** "05 Mar", under a heading that says the year. */
 export const saleDay = inUk({ day: '2-digit', month: 'short' });
-export const saleMonth = inUk({ month: 'long', year: 'numeric' });
 
 export const registrationOf = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
 

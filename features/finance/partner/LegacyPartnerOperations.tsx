@@ -120,18 +120,18 @@ export function LegacyPartnerOperations() {
                 size="sm"
                 variant="outline"
                 label="Messages"
-                iconPosition="left"
-                icon={<Ionicons name="chatbubbles-outline" size={18} color={Colors.textMuted} />}
+                icon="chatbubbles-outline"
                 onPress={() => navigation.navigate('Messages')}
+                style={styles.way}
               />
               <Button
                 fullWidth
                 size="sm"
                 variant="outline"
                 label="Account Settings"
-                iconPosition="left"
-                icon={<Ionicons name="settings-outline" size={18} color={Colors.textMuted} />}
+                icon="settings-outline"
                 onPress={() => navigation.navigate('Settings')}
+                style={styles.way}
               />
             </SideBySide>
           </View>
@@ -176,4 +176,7 @@ function StatTiles({ stats }: { stats?: Awaited<ReturnType<typeof getLegacyPartn
   );
 }
 
-const styles = StyleSheet.create({ footer: { gap: 28 } });
+const styles = StyleSheet.create({
+  footer: { gap: 28 },
+  way: { flexGrow: 1, paddingHorizontal: 8 },
+});

@@ -9,7 +9,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -22,22 +22,23 @@ import {
 /** How the partner's own system is connected to the marketplace. */
 export function PartnerSettings({ settings }: { settings: Loaded<LegacyPartnerSettings> }) {
   return (
-    <View style={styles.section}>
-      <SectionHeading
-        title="Partner settings"
-        note="Company and integration settings stay synced with web."
-      />
+    <Section title="Partner settings" note="Company and integration settings stay synced with web.">
       <Card padded style={styles.card}>
         <CompanyForm settings={settings} />
         <View style={styles.line} />
         <IntegrationKey settings={settings} />
       </Card>
-    </View>
+    </Section>
   );
 }
 
-function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
-  const saving = useAction({ title: 'Partner settings', failure: 'Could not save partner settings.' });
+function CompanyForm({ settings: { data, change, reload } }: { settings: Loaded<LegacyPartnerSettings> }) {
+  const saving = useAction({
+    title: 'Partner settings',
+    failure: 'Could not save partner settings.',
+    // They may not have loaded before.
+    after: reload,
+  });
   const { values, text, reset } = useForm({
     start: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
     order: ['companyName', 'callbackUrl'],
@@ -136,7 +137,6 @@ function IntegrationKey({ settings: { data, change } }: { settings: Loaded<Legac
 }
 
 const styles = StyleSheet.create({
-  section: { gap: 12 },
   card: { gap: 16 },
   line: { height: 1, backgroundColor: Colors.border },
   key: { gap: 8 },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { numberFrom } from '@/core/formats';
+import { readAmount } from '@/core/formats';
 import { alert } from '@/platform/dialog';
+import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
@@ -22,7 +23,7 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
   const [coverage, setCoverage] = useState('Comprehensive');
 
   function send() {
-    const pounds = numberFrom(premium) ?? 0;
+    const pounds = readAmount(premium) ?? 0;
     if (pounds <= 0) {
       void alert({ title: 'Annual premium required', message: 'Enter a valid amount greater than £0.' });
     } else if (coverage.trim().length < 2) {
@@ -49,10 +50,9 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
       }
     >
       <Words>{customerName(request)}</Words>
-      <TextField
+      <AmountField
         label="ANNUAL PREMIUM (£)"
         placeholder="0.00"
-        keyboardType="decimal-pad"
         maxLength={10}
         editable={!busy}
         value={premium}

@@ -16,7 +16,7 @@ export interface LegacyPartnerRecord {
   coverageType?: string | null;
 }
 
-export interface LegacyPartnerStats {
+interface LegacyPartnerStats {
   pending?: number;
   /** The quoted ones. */
   approved?: number;

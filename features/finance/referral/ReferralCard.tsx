@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { oncePerRequest } from '@/core/requests/sameRequest';
+import { fullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { createUuid } from '@/core/uuid';
 import { openAddress } from '@/platform/openAddress';
@@ -25,8 +26,8 @@ interface ReferralCardProps {
 }
 
 function knownPerson(): ReferralForm {
-  const { firstName, lastName, email } = useAuthStore.getState().user ?? {};
-  return { fullName: [firstName, lastName].filter(Boolean).join(' '), email: email ?? '', phone: '' };
+  const { user } = useAuthStore.getState();
+  return { fullName: fullName(user), email: user?.email ?? '', phone: '' };
 }
 
 /** Passes a buyer on to the finance provider of a vehicle. */

@@ -12,14 +12,14 @@ export interface FinanceProvider {
   applicationUrl: string;
 }
 
-export interface FinanceReferralAvailability {
+interface FinanceReferralAvailability {
   enabled: boolean;
   title: string;
   provider?: FinanceProvider | null;
 }
 
 /** A buyer's wish to hear about finance for a vehicle. */
-export interface FinanceReferral {
+interface FinanceReferral {
   listingId: string;
   providerId: string;
   providerVersion: number;

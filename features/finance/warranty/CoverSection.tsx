@@ -3,7 +3,7 @@ import { settings } from '@/core/settings';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { toggled } from '@/ui/ChoiceChips';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
@@ -15,8 +15,7 @@ const category = vehicleFields.filter(({ key }) => key === 'vehicleCategory');
 export function CoverSection({ form }: { form: WarrantyFormState }) {
   const { extras } = form.values;
   return (
-    <View style={styles.section}>
-      <SectionHeading title="1. Choose your cover" />
+    <Section title="1. Choose your cover">
       <Words>
         12 months. Standard car £360; standard SUV £445, including VAT, with a £2,000 single repair limit and
         £75/hour labour. Review the server-confirmed quote before payment.
@@ -57,8 +56,8 @@ export function CoverSection({ form }: { form: WarrantyFormState }) {
       <Words kind="note">
         {`Eligibility, covered components, repair limits, labour allowances and exclusions depend on the issued ${settings.WARRANTY_PROVIDER_NAME} plan. The requested start date is confirmed when issued.`}
       </Words>
-    </View>
+    </Section>
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: 12 }, card: { gap: 16 } });
+const styles = StyleSheet.create({ card: { gap: 16 } });

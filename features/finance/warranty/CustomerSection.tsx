@@ -4,7 +4,7 @@ import { settings } from '@/core/settings';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
 import { customerFields } from './warrantyFields';
@@ -13,8 +13,7 @@ import { customerFields } from './warrantyFields';
 export function CustomerSection({ form }: { form: WarrantyFormState }) {
   const navigation = useNavigation();
   return (
-    <View style={styles.section}>
-      <SectionHeading title="3. Your contact and address" />
+    <Section title="3. Your contact and address">
       <Card padded style={styles.card}>
         {customerFields.map((field) => (
           <FieldRow key={field.key} field={field} form={form} />
@@ -37,8 +36,8 @@ export function CustomerSection({ form }: { form: WarrantyFormState }) {
           onChange={(consent) => form.set({ consent })}
         />
       </View>
-    </View>
+    </Section>
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: 12 }, card: { gap: 16 } });
+const styles = StyleSheet.create({ card: { gap: 16 } });

@@ -3,7 +3,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { FormField } from '@/ui/FormField';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import type { useRegistrationLookup } from './useRegistrationLookup';
@@ -21,8 +21,7 @@ const [registration, ...others] = vehicleFields.filter(({ key }) => key !== 'veh
 
 /** The vehicle that is to be covered, and the person's word that all of it is true. */
 export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps) => (
-  <View style={styles.section}>
-    <SectionHeading title="2. Your vehicle" />
+  <Section title="2. Your vehicle">
     <Card padded style={styles.card}>
       {registration ? <FieldRow field={registration} form={form} /> : null}
       <Button
@@ -61,7 +60,7 @@ export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps)
         onChange={(detailsConfirmed) => form.set({ detailsConfirmed })}
       />
     </View>
-  </View>
+  </Section>
 );
 
-const styles = StyleSheet.create({ section: { gap: 12 }, card: { gap: 16 } });
+const styles = StyleSheet.create({ card: { gap: 16 } });

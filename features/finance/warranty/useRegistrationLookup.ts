@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
+import { plainVrm } from '@/data/listings/vehicleName';
 import type { WarrantyFormState } from './useWarrantyForm';
-import { foundAnswers, plainVrm } from './warrantyQuote';
+import { foundAnswers } from './warrantyQuote';
 
 const LOADED =
   'Vehicle details loaded. Check every field against your documents and enter the current mileage. Missing details can be entered manually.';

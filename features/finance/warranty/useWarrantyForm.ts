@@ -3,7 +3,7 @@ import { useForm } from '@/core/loading/useForm';
 import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
 import { ukWallTime } from '@/core/ukWallTime';
-import { fieldPlaces } from '@/ui/fieldPlaces';
+import { pagePlaces } from '@/ui/pagePlaces';
 import type { WarrantyListing } from './warrantyApi';
 import {
   type CustomerKey,
@@ -71,7 +71,7 @@ const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: Warranty
 /** What the person fills in. The advert's vehicle stands where they have written nothing else. */
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
-  const [{ page, row, reveal }] = useState(() => fieldPlaces<keyof Answers>());
+  const [{ page, row, reveal }] = useState(() => pagePlaces<keyof Answers>());
   const form = useForm<Answers>({
     start: { ...empty, ...(listing && fromListing(listing)) },
     rules,

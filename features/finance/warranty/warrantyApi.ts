@@ -8,7 +8,7 @@ import { isProviderAddress } from '@/data/payments/checkoutRules';
 import { secureStorage } from '@/platform/secureStorage';
 import type { WarrantyPayload } from './warrantyQuote';
 
-export type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_FAILED';
+type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_FAILED';
 
 export interface WarrantyOrder {
   id: string;

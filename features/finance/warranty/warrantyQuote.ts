@@ -1,6 +1,7 @@
 import { isEmail } from '@/core/contactAddresses';
-import { readAmount } from '@/core/formats';
+import { isDay, readAmount } from '@/core/formats';
 import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import { plainVrm } from '@/data/listings/vehicleName';
 import {
   type CustomerKey,
   customerFields,
@@ -34,9 +35,6 @@ export function warrantyEstimate(
   return base + limit + base * share + chosen.reduce((sum, { pence }) => sum + pence, 0);
 }
 
-/** The registration as the registers write it. */
-export const plainVrm = (typed = ''): string => typed.replace(/\s/g, '').toUpperCase();
-
 /** What the registers know of the vehicle, with the form's own answers for the rest. */
 export function foundAnswers(form: WarrantyForm, found: KnownVehicle): WarrantyForm {
   const firstUsed = /^\d{4}-\d\d-\d\d/.exec(found.firstUsedDate ?? '')?.[0];
@@ -51,11 +49,6 @@ export function foundAnswers(form: WarrantyForm, found: KnownVehicle): WarrantyF
 
 /** Figures come without their unit: the label names it. */
 const figureFrom = (typed: string): number | null => (/[a-z]/i.test(typed) ? null : readAmount(typed));
-
-function isDay(text: string): boolean {
-  const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
-  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
-}
 
 /** What is wrong with one answer, or null. */
 export function fieldFault({ label, kind, options, optional }: WarrantyField, typed = ''): string | null {

@@ -38,7 +38,7 @@ export function chatAppearance(
   return { kind, ...colours[kind][dark ? 'dark' : 'light'] };
 }
 
-export interface SupportTextPart {
+interface SupportTextPart {
   text: string;
   url?: string;
   bold?: true;

@@ -2,31 +2,11 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import { serverNow } from '@/core/requests/serverClock';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { type ChatCursor, markMessagesAsRead } from '@/data/chat/chatApi';
-import type { Chat } from '@/data/chat/chatStore';
+import { markMessagesAsRead } from '@/data/chat/chatApi';
+import type { ChatLine, ConversationState } from './conversationState';
 import { createHistory, type History } from './history';
 import { type MessageList, markSeen } from './messageList';
 import { createOutbox, type Outbox } from './outbox';
-
-/** What a conversation needs of the live line. */
-export type ChatLine = Pick<
-  Chat,
-  'sendMessage' | 'refreshRooms' | 'markAsRead' | 'onConnect' | 'onNewMessage' | 'onMessagesRead'
->;
-
-export interface ConversationState {
-  messages: MessageList;
-  /** Before which the next earlier page ends. Null once the first message is there, undefined before the first load. */
-  earlier: ChatCursor | null | undefined;
-  isLoadingEarlier: boolean;
-  /** Why the newest messages couldn't be loaded. */
-  error: string | null;
-  /** The same for the next earlier page. */
-  earlierError: string | null;
-  /** What stands in the input. */
-  draft: string;
-  isSendingPhoto: boolean;
-}
 
 export interface Conversation extends StoreApi<ConversationState>, History, Outbox {
   /** Keeps the messages up to date until the returned function is called. */

@@ -2,7 +2,7 @@ import type { StoreApi } from 'zustand/vanilla';
 import { ApiError } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
 import { type ChatCursor, type ChatMessage, getChatMessages } from '@/data/chat/chatApi';
-import type { ConversationState } from './conversation';
+import type { ConversationState } from './conversationState';
 import { type MessageList, merge } from './messageList';
 
 const PAGE = 50;

@@ -7,7 +7,7 @@ import { createUuid as createClientMessageId } from '@/core/uuid';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { deliverMessage } from '@/data/chat/deliverMessage';
 import { keepUnsent, readUnsent } from '@/data/chat/unsentMessages';
-import type { ChatLine, ConversationState } from './conversation';
+import type { ChatLine, ConversationState } from './conversationState';
 import { keyOf, type MessageList, merge, setDelivery } from './messageList';
 import { sendPhoto } from './sendPhoto';
 

@@ -3,9 +3,8 @@ import { useNow } from '@/core/useNow';
 import { notifStyle, notifTimeAgo } from '@/data/notifications/notificationStyle';
 import type { Notification } from '@/data/notifications/notificationsApi';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
-import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
 interface NotificationRowProps {
@@ -24,9 +23,7 @@ export function NotificationRow({ notification, onPress }: NotificationRowProps)
       style={styles.row}
     >
       {isRead ? null : <View style={styles.dot} />}
-      <View style={[styles.tile, { backgroundColor: bg }]}>
-        <Ionicons name={icon} size={20} color={color} />
-      </View>
+      <IconTile icon={icon} size={40} color={color} tint={bg} />
       <View style={styles.texts}>
         <View style={styles.top}>
           <Words kind="rowTitle" numberOfLines={3} style={[styles.title, isRead && styles.read]}>
@@ -54,13 +51,6 @@ const styles = StyleSheet.create({
     height: 6,
     borderRadius: 3,
     backgroundColor: Colors.accent,
-  },
-  tile: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
   },
   texts: { flex: 1, gap: 4 },
   top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },

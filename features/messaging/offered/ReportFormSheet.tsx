@@ -6,7 +6,6 @@ import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -65,8 +64,7 @@ export function ReportFormSheet<Reason extends string>({
             fullWidth
             label="Submit report"
             accessibilityLabel={`Submit ${subject} report`}
-            icon={<Ionicons name="flag-outline" size={18} color={Colors.onAccent} />}
-            iconPosition="left"
+            icon="flag-outline"
             loading={busy}
             disabled={!reason}
             onPress={() => reason && onSubmit(reason, details)}

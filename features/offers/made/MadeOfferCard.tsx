@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLastMoment } from '@/core/useNow';
-import { type Offer, priceOnTable } from '@/data/offers/offer';
+import { agreedPrice, type Offer, priceOnTable } from '@/data/offers/offer';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
@@ -9,12 +9,13 @@ import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigur
 import type { Negotiations } from '@/features/offers/negotiation/useNegotiations';
 import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
 import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
-import { Badge, toneLook } from '@/ui/Badge';
-import { Card } from '@/ui/Card';
+import { Badge } from '@/ui/Badge';
+import { BesidePicture } from '@/ui/BesidePicture';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
+import { StateCard } from '@/ui/StateCard';
 import { StateNote } from '@/ui/StateNote';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -48,24 +49,22 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
   const counter = priceOnTable(offer);
 
   return (
-    <Card style={[styles.card, { borderLeftColor: toneLook(tone).ink }]}>
+    <StateCard tone={tone} style={styles.card}>
       <Pressable
         role="button"
         aria-label={`View ${title}`}
         disabled={!listingId}
         onPress={() => listingId && openVehicle(listingId)}
-        style={styles.top}
       >
-        {listing?.images[0] ? <Photo uri={listing.images[0]} style={styles.photo} /> : null}
-        <View style={styles.texts}>
-          <Words kind="rowTitle" numberOfLines={2}>
-            {title}
-          </Words>
-          <View style={styles.state}>
-            <Badge tone={tone}>{label}</Badge>
-            <OfferAge since={offer.createdAt} suffix=" ago" />
+        <BesidePicture picture={<Photo uri={listing?.images[0] ?? null} style={styles.photo} />}>
+          <View style={styles.texts}>
+            <Words kind="rowTitle">{title}</Words>
+            <View style={styles.state}>
+              <Badge tone={tone}>{label}</Badge>
+              <OfferAge since={offer.createdAt} suffix=" ago" />
+            </View>
           </View>
-        </View>
+        </BesidePicture>
       </Pressable>
       <OfferFigures label="YOUR OFFER" amount={amount} pence="always" />
       {status === 'COUNTERED' && counter.side === 'SELLER' ? (
@@ -76,6 +75,9 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
           compared={amount}
           comparedWith="vs your offer"
         />
+      ) : null}
+      {status === 'ACCEPTED' && agreedPrice(offer) !== amount ? (
+        <OfferFigures label="AGREED PRICE" amount={agreedPrice(offer)} pence="always" />
       ) : null}
       {hasCounters(offer) ? <CounterLedger offer={offer} /> : null}
       {news ? <StateNote {...news} /> : null}
@@ -147,14 +149,13 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         </>
       ) : null}
       {children}
-    </Card>
+    </StateCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12, paddingVertical: 16, paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
-  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  photo: { width: 80, height: 64, borderRadius: Radius.inline },
-  texts: { flex: 1, gap: 6 },
+  card: { gap: 12, paddingVertical: 16 },
+  photo: { alignSelf: 'flex-start', width: 80, height: 64, borderRadius: Radius.inline },
+  texts: { gap: 6 },
   state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
 });

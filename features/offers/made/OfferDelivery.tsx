@@ -9,8 +9,6 @@ import {
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { canAskForDelivery, deliveryOf, withDelivery } from './madeOffers';
 
@@ -58,8 +56,7 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
         variant="outline"
         label="Add delivery request"
         accessibilityHint={offer.listing?.title ?? undefined}
-        icon={<Ionicons name="car-outline" size={18} color={Colors.textMuted} />}
-        iconPosition="left"
+        icon="car-outline"
         onPress={onAsk}
       />
     ) : null;

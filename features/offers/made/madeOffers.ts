@@ -61,9 +61,10 @@ export const OUTGOING_OFFER_VIEWS: readonly {
   },
 ];
 
-const viewOf = (view: OutgoingOfferView) => OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
+/** Nothing for a view that a link has made up. */
+export const viewOf = (view?: OutgoingOfferView) => OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
 
-export const matchesOutgoingOfferView = (status: OfferStatus, view: OutgoingOfferView): boolean =>
+const matchesOutgoingOfferView = (status: OfferStatus, view: OutgoingOfferView): boolean =>
   viewOf(view)?.shows(status) ?? false;
 
 export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOfferView): Offer[] =>

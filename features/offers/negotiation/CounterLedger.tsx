@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, inUk } from '@/core/formats';
+import { formatPounds, ukShortMoment } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import type { Offer, OfferSide } from '@/data/offers/offer';
 import { Badge } from '@/ui/Badge';
@@ -8,15 +8,6 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { fmtExpiry, ledgerRows } from './ledger';
-
-/** "05 Mar, 14:07" */
-const moveTime = inUk({
-  day: '2-digit',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
 
 interface CounterLedgerProps {
   offer: Offer;
@@ -51,7 +42,7 @@ export function CounterLedger({ offer, viewerRole = 'BUYER' }: CounterLedgerProp
             </View>
             <View style={styles.labels}>
               <Words kind="tableFigure">{formatPounds(amount, 'asGiven')}</Words>
-              {timestamp ? <Words kind="fact">{`· ${moveTime(timestamp, '')}`}</Words> : null}
+              {timestamp ? <Words kind="fact">{`· ${ukShortMoment(timestamp, '')}`}</Words> : null}
             </View>
           </View>
         </View>

@@ -37,5 +37,6 @@ export const OfferButtons = ({ about, disabled = false, buttons }: OfferButtonsP
 
 const styles = StyleSheet.create({
   row: { gap: 8 },
-  button: { paddingHorizontal: 6 },
+  // As high as the one beside it, whose label may take two lines.
+  button: { flexGrow: 1, paddingHorizontal: 6 },
 });

@@ -8,8 +8,8 @@ import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { answerOffer } from '@/data/offers/answerOffer';
 import type { Offer, OfferSide } from '@/data/offers/offer';
 import { withdrawOffer } from '@/data/offers/offerApi';
-import { openListingChat } from '@/navigation/openListingChat';
-import { alert, confirm } from '@/platform/dialog';
+import { useListingChat } from '@/navigation/useListingChat';
+import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';
 import { answerNews, answerQuestion } from './answerTexts';
@@ -24,7 +24,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
   useNotificationNews(reload);
   useAppReturn(reload);
   const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', after: reload });
-  const chatting = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
   const countering = useSheetAbout<Offer>();
   const cancelling = useSheetAbout<Offer>();
 
@@ -38,7 +38,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
     countering,
     cancelling,
     isBusy: acting.isBusy,
-    isOpeningChat: chatting.isBusy,
+    isOpeningChat: chat.isOpening,
 
     async answer(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
       if (!(await confirm(answerQuestion(side, offer, status)))) return;
@@ -65,13 +65,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
       showToast('Offer withdrawn.', 'success');
     },
 
-    async message({ id, listingId, buyerId, sellerId }: Offer) {
-      const personId = side === 'SELLER' ? buyerId : sellerId;
-      if (!personId || !listingId) {
-        const who = side === 'SELLER' ? 'Buyer' : 'Seller';
-        return alert({ title: 'Unable to open chat', message: `${who} information is not available.` });
-      }
-      await chatting.run(() => openListingChat(personId, listingId), id);
-    },
+    message: ({ id, listingId, buyerId, sellerId }: Offer) =>
+      chat.open(side === 'SELLER' ? buyerId : sellerId, listingId, id),
   };
 }

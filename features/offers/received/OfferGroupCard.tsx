@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { listingStatusLook } from '@/data/listings/listingStatus';
 import { Badge } from '@/ui/Badge';
+import { BesidePicture } from '@/ui/BesidePicture';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -29,15 +31,20 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
         onPress={onToggle}
         style={styles.header}
       >
-        <Photo uri={group.photo} style={styles.photo} />
-        <View style={styles.texts}>
-          <Words kind="rowTitle" style={styles.title}>
-            {group.title}
-          </Words>
-          <Words kind="fact">{`${group.offers.length} TOTAL OFFERS`}</Words>
-          {group.waiting > 0 ? <Badge tone="waiting">{`${group.waiting} to answer`}</Badge> : null}
-        </View>
-        <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={20} color={Colors.textMuted} />
+        <BesidePicture
+          picture={<Photo uri={group.photo} style={styles.photo} />}
+          end={
+            <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={20} color={Colors.textMuted} />
+          }
+        >
+          <View style={styles.texts}>
+            <Words kind="rowTitle" style={styles.title}>
+              {group.title}
+            </Words>
+            <Words kind="fact">{`${group.offers.length} TOTAL OFFERS`}</Words>
+            <GroupBadge group={group} />
+          </View>
+        </BesidePicture>
       </Pressable>
     </Card>
     {isOpen
@@ -46,10 +53,19 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
   </View>
 );
 
+/** What there is to answer, or why there is nothing left to. */
+function GroupBadge({ group: { waiting, offers } }: Pick<OfferGroupCardProps, 'group'>) {
+  if (waiting > 0) return <Badge tone="waiting">{`${waiting} to answer`}</Badge>;
+  const status = offers[0]?.listing?.status;
+  if (!status || status === 'ACTIVE') return null;
+  const { label, tone } = listingStatusLook({ status });
+  return <Badge tone={tone}>{label}</Badge>;
+}
+
 const styles = StyleSheet.create({
   group: { gap: 8 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
-  photo: { width: 64, height: 48, borderRadius: Radius.chip },
-  texts: { flex: 1, gap: 4 },
+  header: { padding: 12 },
+  photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
+  texts: { gap: 4 },
   title: { textTransform: 'uppercase' },
 });

@@ -1,16 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import { getInitials } from '@/core/session/accountMapping';
+import { personInitials } from '@/core/session/accountMapping';
 import { hasReachedLimit } from '@/data/offers/counterRules';
-import { isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
+import { agreedPrice, isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
 import { buyerName } from '@/features/offers/negotiation/answerTexts';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
 import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
-import { Badge, toneLook } from '@/ui/Badge';
-import { Card } from '@/ui/Card';
+import { Badge } from '@/ui/Badge';
 import { InitialsMark } from '@/ui/InitialsMark';
+import { lines } from '@/ui/lines';
+import { StateCard } from '@/ui/StateCard';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { receivedOfferLook } from './receivedOffers';
@@ -27,19 +28,18 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
   const { label, tone } = receivedOfferLook(offer);
   const name = buyerName(offer);
   const isBusy = offers.isBusy(offer.id);
+  const isAgreed = status === 'ACCEPTED';
   const isSold = listing?.status === 'SOLD';
   const canCounter = !hasReachedLimit(offer, 'SELLER');
 
   return (
-    <Card style={[styles.card, { borderLeftColor: toneLook(tone).ink }]}>
+    <StateCard tone={tone} style={styles.card}>
       <View style={styles.top}>
-        <InitialsMark initials={getInitials(buyer ? name : '?')} />
+        <InitialsMark initials={personInitials(buyer)} />
         <View style={styles.person}>
-          <Words kind="rowTitle" numberOfLines={1}>
-            {name}
-          </Words>
+          <Words kind="rowTitle">{name}</Words>
           {buyer?.email ? (
-            <Words kind="fact" numberOfLines={1}>
+            <Words kind="fact" numberOfLines={lines(1)}>
               {buyer.email}
             </Words>
           ) : null}
@@ -51,14 +51,18 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
         <OfferFigures
           wantsMore
           pence="asGiven"
-          amount={amount}
+          label={isAgreed ? 'AGREED PRICE' : undefined}
+          amount={isAgreed ? agreedPrice(offer) : amount}
           compared={listing?.price}
           comparedWith="vs asking"
         />
-        <Words kind="note" numberOfLines={1}>
-          {listing?.title ?? 'Your listing'}
-        </Words>
+        <Words kind="note">{listing?.title ?? 'Your listing'}</Words>
       </View>
+      {offer.message ? (
+        <Words kind="note" style={styles.message}>
+          {`“${offer.message}”`}
+        </Words>
+      ) : null}
       {hasCounters(offer) ? <CounterLedger offer={offer} viewerRole="SELLER" /> : null}
       {status === 'COUNTERED' ? (
         lastCounteredBy === 'BUYER' ? (
@@ -99,7 +103,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
           />
         </>
       ) : null}
-      {status === 'ACCEPTED' ? (
+      {isAgreed ? (
         <>
           {isSold ? (
             <StateNote tone="good" icon="checkmark-circle-outline" text="Vehicle already sold" />
@@ -130,12 +134,13 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
           />
         </>
       ) : null}
-    </Card>
+    </StateCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12, paddingVertical: 16, paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
+  card: { gap: 12, paddingVertical: 16 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   person: { flex: 1, gap: 4 },
+  message: { fontStyle: 'italic' },
 });

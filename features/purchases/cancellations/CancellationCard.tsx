@@ -26,9 +26,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
   return (
     <Card padded style={styles.card}>
       <View style={styles.texts}>
-        <Words kind="cardTitle" numberOfLines={2}>
-          {title}
-        </Words>
+        <Words kind="cardTitle">{title}</Words>
         <Words kind="fact">
           {`${requestedByRole === 'BUYER' ? 'Buyer' : 'Seller'} requested · ${ukDate(createdAt)}`}
         </Words>
@@ -55,6 +53,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
             accessibilityHint={title}
             disabled={busy}
             onPress={() => onRespond('REJECT')}
+            style={styles.button}
           />
           <Button
             size="sm"
@@ -63,6 +62,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
             accessibilityHint={title}
             loading={busy}
             onPress={() => onRespond('ACCEPT')}
+            style={styles.button}
           />
         </SideBySide>
       ) : null}
@@ -94,5 +94,7 @@ const styles = StyleSheet.create({
   card: { gap: 16 },
   texts: { gap: 4 },
   buttons: { gap: 8 },
+  // As high as the one beside it, whose label may take two lines.
+  button: { flexGrow: 1, paddingHorizontal: 8 },
   from: { color: Colors.textPrimary },
 });

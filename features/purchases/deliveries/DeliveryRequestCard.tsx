@@ -1,13 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import type { DeliveryRequest, DeliveryRequestStatus } from '@/data/deliveries/deliveryRequestsApi';
-import { Badge, type Tone, toneLook } from '@/ui/Badge';
+import {
+  addressLine,
+  type DeliveryRequest,
+  type DeliveryRequestStatus,
+  deliveryMiles,
+} from '@/data/deliveries/deliveryRequestsApi';
+import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
-import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
+import { FigureCells } from '@/ui/FigureCells';
 import { Ionicons } from '@/ui/icons';
-import { SideBySide } from '@/ui/SideBySide';
+import { StateCard } from '@/ui/StateCard';
 import { Words } from '@/ui/Words';
 
 const tones: Record<DeliveryRequestStatus, Tone> = {
@@ -34,29 +39,30 @@ export function DeliveryRequestCard({
   onCancel,
   onComplete,
 }: DeliveryRequestCardProps) {
-  const { deliveryAddress, deliveryNotes, distanceMiles, estimatedCostGbp } = request;
+  const { deliveryAddress, deliveryNotes, estimatedCostGbp } = request;
   const status = request.status in tones ? request.status : 'PENDING';
-  const { street, city, postcode } = deliveryAddress;
   return (
-    <Card style={[styles.card, { borderLeftColor: toneLook(tones[status]).ink }]}>
+    <StateCard tone={tones[status]} style={styles.card}>
       <View style={styles.top}>
         <Words kind="cardTitle" style={styles.title}>
           {title}
         </Words>
         <Badge tone={tones[status]}>{status}</Badge>
       </View>
-      <SideBySide>
-        <Fact label="DISTANCE" value={`${Math.round(distanceMiles)} mi`} />
-        <Fact label="EST. COST" value={formatPounds(estimatedCostGbp)} />
-      </SideBySide>
+      <FigureCells
+        cells={[
+          { label: 'DISTANCE', value: deliveryMiles(request) || '—' },
+          { label: 'EST. COST', value: formatPounds(estimatedCostGbp) },
+        ]}
+      />
       <View style={styles.address}>
         <Ionicons name="location-outline" size={18} color={Colors.textMuted} />
-        <Words kind="note" numberOfLines={2} style={styles.place}>
-          {[street, city, postcode].filter(Boolean).join(', ')}
+        <Words kind="note" style={styles.place}>
+          {addressLine(deliveryAddress)}
         </Words>
       </View>
       {deliveryNotes ? (
-        <Words kind="note" numberOfLines={2} style={styles.notes}>
+        <Words kind="note" style={styles.notes}>
           {`“${deliveryNotes}”`}
         </Words>
       ) : null}
@@ -76,28 +82,19 @@ export function DeliveryRequestCard({
           fullWidth
           label="Mark complete"
           accessibilityHint={title}
-          icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
+          icon="checkmark"
           loading={busy}
           onPress={onComplete}
         />
       ) : null}
-    </Card>
+    </StateCard>
   );
 }
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.fact}>
-    <Words kind="caption">{label}</Words>
-    <Words kind="figure">{value}</Words>
-  </View>
-);
-
 const styles = StyleSheet.create({
-  card: { gap: 12, paddingVertical: 16, paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
+  card: { gap: 12, paddingVertical: 16 },
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
-  fact: { gap: 4 },
   address: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   place: { flex: 1 },
   notes: { fontStyle: 'italic' },

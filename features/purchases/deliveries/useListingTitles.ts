@@ -1,11 +1,12 @@
 import { useLoad } from '@/core/loading/useLoad';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { getRawListingById } from '@/data/listings/listingsApi';
+import { listingTitle } from '@/data/listings/vehicleName';
 
-async function findTitle(id: string): Promise<[string, string]> {
-  const { title, year, make, model } = (await getRawListingById(id)) ?? {};
-  return [id, title || [year, make, model].filter(Boolean).join(' ')];
-}
+const findTitle = async (id: string): Promise<[string, string]> => [
+  id,
+  listingTitle(await getRawListingById(id), ''),
+];
 
 /** Names the vehicles of requests that come without a name, each looked up once. */
 export function useListingTitles(requests: readonly DeliveryRequest[]) {

@@ -5,16 +5,17 @@ import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { DamageViewerErrorBoundary } from '@/features/vehicle/offered/damage/DamageViewerErrorBoundary';
 import { formatPart } from '@/features/vehicle/offered/damage/damageRows';
 import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
+import { FactTable } from '@/ui/FactTable';
 import { ListRow } from '@/ui/ListRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Skeleton } from '@/ui/Skeleton';
 import { StateNote } from '@/ui/StateNote';
 import { TextLink } from '@/ui/TextLink';
+import { TitledCard } from '@/ui/TitledCard';
 import { Radius } from '@/ui/tokens';
 import { useSheetAbout } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
-import { DetailSection, FactTable } from './DetailSection';
 import { listingRecordFacts, listingRecordNote } from './listingRecord';
 
 const BuyerDamageViewer = lazy(async () => {
@@ -37,7 +38,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
   const { text, isCopy } = listingRecordNote(record, purchasedAt);
 
   return (
-    <DetailSection title="Listing record" icon="clipboard-outline">
+    <TitledCard title="Listing record" icon="clipboard-outline">
       <StateNote
         tone={isCopy ? 'good' : 'waiting'}
         icon={isCopy ? 'shield-checkmark-outline' : 'time-outline'}
@@ -106,7 +107,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
         initialIndex={lightbox.about?.index}
         onClose={lightbox.close}
       />
-    </DetailSection>
+    </TitledCard>
   );
 }
 

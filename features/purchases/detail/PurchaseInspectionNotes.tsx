@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ukDayTime } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
@@ -17,9 +18,8 @@ import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextField } from '@/ui/TextField';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { DetailSection } from './DetailSection';
-import { ukDayTime } from './purchaseFacts';
 
 const kinds: { value: InspectionNoteKind; label: string }[] = [
   { value: 'NEW_DAMAGE', label: 'New damage found' },
@@ -27,15 +27,23 @@ const kinds: { value: InspectionNoteKind; label: string }[] = [
   { value: 'GENERAL', label: 'General note' },
 ];
 
+export const useInspectionNotes = (saleId: string, enabled: boolean) =>
+  useLoad(() => getInspectionNotes(saleId).catch(saying('Earlier notes could not be loaded.')), {
+    key: saleId,
+    enabled,
+  });
+
+interface PurchaseInspectionNotesProps {
+  saleId: string;
+  notes: ReturnType<typeof useInspectionNotes>;
+}
+
 /** What the dealership's people find on a bought vehicle that its advert didn't show. */
-export function PurchaseInspectionNotes({ saleId }: { saleId: string }) {
-  const { data, error, refresh, change } = useLoad(
-    () => getInspectionNotes(saleId).catch(saying('Earlier notes could not be loaded.')),
-    { key: saleId },
-  );
+export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNotesProps) {
+  const { data, error, refresh, change } = notes;
   if (!data?.enabled && !error) return null;
   return (
-    <DetailSection title="Inspection notes" icon="clipboard-outline">
+    <TitledCard title="Inspection notes" icon="clipboard-outline">
       <Words kind="note">
         Record anything you find that the advert didn't show. Notes are kept as a record for your team and
         don't change the agreed price or purchase status. To change the price, use Adjustments &
@@ -56,7 +64,7 @@ export function PurchaseInspectionNotes({ saleId }: { saleId: string }) {
           Your team role can read these notes. Ask an owner, admin or sales agent to add one.
         </Words>
       ) : null}
-    </DetailSection>
+    </TitledCard>
   );
 }
 

@@ -6,14 +6,14 @@ import { purchaseReference, type ReconciledPurchase } from '@/data/purchases/pur
 import { getReconciledPurchase } from '@/data/purchases/purchasesApi';
 import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
+import type { Fact } from '@/ui/FactRow';
+import { FactTable } from '@/ui/FactTable';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { FactTable } from './DetailSection';
 
 /** "5 March 2024" */
 const longDay = inUk({ day: 'numeric', month: 'long', year: 'numeric' });

@@ -1,8 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
-import { formatPounds } from '@/core/formats';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatPounds, ukDayTime } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { getPurchase, getPurchaseSeller, type PurchaseDetail } from '@/data/purchases/purchasesApi';
 import { getServiceSettings } from '@/data/services/servicesApi';
@@ -11,32 +14,36 @@ import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancella
 import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { alert } from '@/platform/dialog';
 import { ActionSheet } from '@/ui/ActionSheet';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { FactTable } from '@/ui/FactTable';
 import { FootBar } from '@/ui/FootBar';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { Photo } from '@/ui/Photo';
+import { pagePlaces } from '@/ui/pagePlaces';
 import { SideBySide } from '@/ui/SideBySide';
+import { TitledCard } from '@/ui/TitledCard';
 import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
-import { DetailSection, FactTable } from './DetailSection';
 import { ListingRecordCard } from './ListingRecordCard';
-import { PurchaseInspectionNotes } from './PurchaseInspectionNotes';
+import { PurchaseInspectionNotes, useInspectionNotes } from './PurchaseInspectionNotes';
 import {
   canConfirmCollection,
   deliveryFacts,
   documentFacts,
+  feePending,
+  owesFee,
   paymentFacts,
   purchaseChip,
   summaryFacts,
-  ukDayTime,
   whyNoDelivery,
 } from './purchaseFacts';
 import { SellerCard, SellerSheet } from './SellerDetails';
@@ -50,12 +57,16 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   });
   const seller = useLoad(() => getPurchaseSeller(saleId), { key: saleId });
   const services = useLoad(getServiceSettings, { on: 'mount' });
-  useNotificationNews(purchase.reload);
-  const page = useRef<ScrollViewInstance>(null);
-  const deliverySection = useRef<ViewInstance>(null);
+  const { hasPermission } = useDealerAccess();
+  const [{ page, row, reveal, revealTop }] = useState(() => pagePlaces<'delivery'>());
   const isLocked = useScrollLocked();
   const [menu, contacts, cancelling] = [useSheet(), useSheet(), useSheet()];
   const { data } = purchase;
+  const hasNotes = data?.inspectionNotesEnabled === true;
+  const notes = useInspectionNotes(saleId, hasNotes);
+  // A fee that is paid meanwhile unlocks the seller's contacts, and colleagues add notes.
+  const { reload, refresh } = joinLoads(purchase, seller, ...(hasNotes ? [notes] : []));
+  useNotificationNews(reload);
   const noDelivery = data && whyNoDelivery(data, services.data?.availability?.DELIVERY !== false);
 
   function bookDelivery({ delivery, listingId, vehicle }: PurchaseDetail) {
@@ -68,12 +79,6 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
     });
   }
 
-  const scrollTo = (y: number) => page.current?.scrollTo({ y, animated: true });
-  const showDelivery = () => {
-    const content = page.current?.getInnerViewRef();
-    if (content) deliverySection.current?.measureLayout(content, (_, y) => scrollTo(y));
-  };
-
   return (
     <>
       <ScrollPage
@@ -81,7 +86,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
         margin={16}
         scrollEnabled={!isLocked}
         title="Purchase details"
-        load={purchase}
+        load={{ ...purchase, refresh }}
         controls={
           data ? (
             <IconButton
@@ -95,13 +100,19 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
           data ? (
             <FootBar margin={16}>
               <SideBySide style={styles.buttons}>
-                <Button fullWidth variant="outline" label="Seller's details" onPress={contacts.open} />
+                <Button
+                  fullWidth
+                  variant="outline"
+                  label="Seller's details"
+                  onPress={contacts.open}
+                  style={styles.button}
+                />
                 {!data.buyerCollectedAt || data.delivery ? (
                   <Button
                     fullWidth
                     label={data.delivery ? 'View delivery' : 'Book delivery'}
                     onPress={() => bookDelivery(data)}
-                    style={noDelivery && !data.delivery && styles.dimmed}
+                    style={[styles.button, noDelivery && !data.delivery && styles.dimmed]}
                   />
                 ) : null}
               </SideBySide>
@@ -111,21 +122,21 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
       >
         {(bought) => (
           <View style={styles.sections}>
-            <Collection purchase={bought} onCollected={purchase.reload} />
+            <NextStep purchase={bought} onCollected={reload} />
             <Summary purchase={bought} />
             {bought.listingRecord ? (
               <ListingRecordCard record={bought.listingRecord} purchasedAt={bought.purchasedAt} />
             ) : null}
-            {bought.inspectionNotesEnabled ? <PurchaseInspectionNotes saleId={bought.id} /> : null}
+            {hasNotes ? <PurchaseInspectionNotes saleId={saleId} notes={notes} /> : null}
             <SellerCard seller={seller} onOpen={contacts.open} />
-            <DetailSection title="Payment and fees" icon="wallet-outline" facts={paymentFacts(bought)}>
+            <TitledCard title="Payment and fees" icon="wallet-outline" facts={paymentFacts(bought)}>
               {bought.buyerFee.required && !bought.buyerFee.settled ? (
                 <Words kind="note">
                   Any applicable admin grants are checked through the authorised payment process.
                 </Words>
               ) : null}
-            </DetailSection>
-            <DetailSection
+            </TitledCard>
+            <TitledCard
               title="Documents and handover"
               icon="document-text-outline"
               facts={documentFacts(bought)}
@@ -135,9 +146,9 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                   ? 'No completed document upload is recorded for this retail purchase. Confirm V5C and handover details with the seller before collecting.'
                   : 'A handover photo is not proof of vehicle payment.'}
               </Words>
-            </DetailSection>
-            <View ref={deliverySection}>
-              <DetailSection title="Delivery details" icon="car-sport-outline" facts={deliveryFacts(bought)}>
+            </TitledCard>
+            <View ref={row('delivery')}>
+              <TitledCard title="Delivery details" icon="car-sport-outline" facts={deliveryFacts(bought)}>
                 {bought.delivery ? (
                   <LinkButton label="View delivery job and quotes" onPress={() => bookDelivery(bought)} />
                 ) : (
@@ -147,7 +158,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                       : 'No Brevanta delivery job linked yet. Post a job to collect competing transporter quotes. This does not automatically book or charge for delivery.'}
                   </Words>
                 )}
-              </DetailSection>
+              </TitledCard>
             </View>
           </View>
         )}
@@ -157,18 +168,22 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
         visible={menu.visible}
         title="Purchase actions"
         actions={[
-          { label: 'Purchase summary', icon: 'car-outline', onPress: () => scrollTo(0) },
+          { label: 'Purchase summary', icon: 'car-outline', onPress: revealTop },
           { label: 'Seller details', icon: 'person-outline', onPress: contacts.open },
           {
             label: 'Delivery details',
             icon: 'car-sport-outline',
-            onPress: showDelivery,
+            onPress: () => reveal('delivery'),
           },
-          {
-            label: 'Adjustments & cancellations',
-            icon: 'return-up-back-outline',
-            onPress: cancelling.open,
-          },
+          ...(hasPermission('MANAGE_OFFERS')
+            ? [
+                {
+                  label: 'Adjustments & cancellations',
+                  icon: 'return-up-back-outline' as const,
+                  onPress: cancelling.open,
+                },
+              ]
+            : []),
         ]}
         onClose={menu.close}
       />
@@ -179,38 +194,60 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
           listingId={data.listingId}
           vehicleTitle={data.vehicle.title}
           onClose={cancelling.close}
-          onCreated={purchase.reload}
+          onCreated={reload}
         />
       ) : null}
     </>
   );
 }
 
-interface CollectionProps {
+interface NextStepProps {
   purchase: PurchaseDetail;
   onCollected: () => void;
 }
 
-/** That the vehicle is with its buyer, or the way to say so. */
-function Collection({ purchase, onCollected }: CollectionProps) {
-  const { id, buyerCollectedAt } = purchase;
+const auctionWords = {
+  gone: 'This auction is no longer accessible.',
+  title: 'Could not load the auction',
+  failure: 'Please try again.',
+};
+
+/** That the vehicle is with its buyer, or what they have to do for it now. */
+function NextStep({ purchase, onCollected }: NextStepProps) {
+  const { access } = useDealerAccess();
+  const openVehicle = useVehicleOpening(auctionWords);
+  const { id, listingId, buyerCollectedAt } = purchase;
   if (buyerCollectedAt) {
     return (
-      <DetailSection
+      <TitledCard
         title="Vehicle collected"
         icon="checkmark-circle-outline"
         facts={[{ label: 'You confirmed collection', value: ukDayTime(buyerCollectedAt) }]}
       >
         <Words>This purchase is now under Completed.</Words>
         <PurchaseReceiptButton saleId={id} />
-      </DetailSection>
+      </TitledCard>
     );
   }
-  return canConfirmCollection(purchase) ? (
-    <DetailSection title="Collecting the vehicle yourself" icon="car-outline">
+  if (owesFee(purchase)) {
+    return (
+      <TitledCard title={feePending.title} icon="time-outline">
+        <Words>{feePending.message}</Words>
+        <Button
+          fullWidth
+          variant="outline"
+          label={`Open the auction to pay the £${BUYER_FEE} fee`}
+          onPress={() => openVehicle(listingId)}
+        />
+      </TitledCard>
+    );
+  }
+  // Who looks after the money reads what the others have seen to.
+  return canConfirmCollection(purchase) && access?.role !== 'FINANCE_MANAGER' ? (
+    <TitledCard title="Collecting the vehicle yourself" icon="car-outline">
       <Words>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</Words>
       <BuyerCollectedButton saleId={id} onCollected={onCollected} />
-    </DetailSection>
+    </TitledCard>
   ) : null;
 }
 
@@ -218,7 +255,7 @@ function Summary({ purchase }: { purchase: PurchaseDetail }) {
   const { vehicle, purchasePrice } = purchase;
   const { label, tone } = purchaseChip(purchase);
   return (
-    <DetailSection title="Purchase summary" icon="car-outline">
+    <TitledCard title="Purchase summary" icon="car-outline">
       {vehicle.imageUrl ? <Photo uri={vehicle.imageUrl} label={vehicle.title} style={styles.photo} /> : null}
       <ListingText kind="section">{vehicle.title}</ListingText>
       <View style={styles.price}>
@@ -226,12 +263,14 @@ function Summary({ purchase }: { purchase: PurchaseDetail }) {
         <Badge tone={tone}>{label}</Badge>
       </View>
       <FactTable facts={summaryFacts(purchase)} />
-    </DetailSection>
+    </TitledCard>
   );
 }
 
 const styles = StyleSheet.create({
   sections: { gap: 12 },
+  // As high as the one beside it, whose label may take two lines.
+  button: { flexGrow: 1 },
   buttons: { gap: 8 },
   dimmed: { opacity: 0.45 },
   photo: { aspectRatio: 1.6, borderRadius: Radius.chip },

@@ -5,10 +5,11 @@ import type { PurchaseSellerDetails } from '@/data/purchases/purchasesApi';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FactTable } from '@/ui/FactTable';
 import { LinkButton } from '@/ui/LinkButton';
 import { SkeletonRows } from '@/ui/SkeletonRows';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { DetailSection, FactTable } from './DetailSection';
 
 type SellerLoad = Loaded<PurchaseSellerDetails>;
 
@@ -53,10 +54,10 @@ function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof text
 
 /** Who sold the vehicle, on the purchase's page. */
 export const SellerCard = ({ seller, onOpen }: { seller: SellerLoad; onOpen: () => void }) => (
-  <DetailSection title="Seller details" icon="person-outline">
+  <TitledCard title="Seller details" icon="person-outline">
     <SellerFacts seller={seller} on="card" />
     <LinkButton label="Seller's details" onPress={onOpen} />
-  </DetailSection>
+  </TitledCard>
 );
 
 interface SellerSheetProps {

@@ -1,8 +1,7 @@
-import { formatCount, ukDay } from '@/core/formats';
+import { formatCount, ukDay, ukDayTime } from '@/core/formats';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
-import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
-import { ukDayTime } from './purchaseFacts';
+import type { Fact } from '@/ui/FactRow';
 
 const isCopy = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
 

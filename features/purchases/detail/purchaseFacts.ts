@@ -1,22 +1,10 @@
-import { formatCount, formatPounds, inUk, ukDay } from '@/core/formats';
+import { formatCount, formatPounds, inWords, ukDay } from '@/core/formats';
 import { purchaseReference } from '@/data/purchases/purchase';
 import type { PurchaseDetail } from '@/data/purchases/purchasesApi';
-import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
 import type { Tone } from '@/ui/Badge';
-
-/** "5 Mar 2025, 14:07" */
-export const ukDayTime = inUk({
-  day: 'numeric',
-  month: 'short',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
+import type { Fact } from '@/ui/FactRow';
 
 const dayOf = (time: string | null | undefined) => ukDay(time, 'Not yet recorded');
-const inWords = (code: string) => code.replaceAll('_', ' ');
-
 /** The state of a purchase in a word or two. */
 export function purchaseChip({ buyerCollectedAt, retailSold, channel, purchaseStatus }: PurchaseDetail): {
   label: string;
@@ -40,7 +28,7 @@ export const summaryFacts = ({ id, purchasedAt, channel, vehicle }: PurchaseDeta
   { label: 'Listed location', value: vehicle.listedLocation || 'Not provided' },
 ];
 
-const owesFee = ({ buyerFee }: PurchaseDetail) => buyerFee.required && !buyerFee.settled;
+export const owesFee = ({ buyerFee }: PurchaseDetail) => buyerFee.required && !buyerFee.settled;
 
 export function paymentFacts(purchase: PurchaseDetail): Fact[] {
   const { purchasePrice, payment, buyerFee } = purchase;
@@ -97,17 +85,17 @@ export const canConfirmCollection = ({
   (purchaseStatus === 'AWAITING_CONFIRMATION' || purchaseStatus === 'REVIEWING_DOCS') &&
   (channel === 'RETAIL' || buyerFee.settled);
 
+export const feePending = {
+  title: 'Auction fee pending',
+  message: 'Complete the applicable auction buyer-fee checks before arranging collection.',
+};
+
 /** Why no transport can be ordered or looked at now, or null. */
 export function whyNoDelivery(
   purchase: PurchaseDetail,
   isAvailable: boolean,
 ): { title: string; message: string } | null {
-  if (owesFee(purchase)) {
-    return {
-      title: 'Auction fee pending',
-      message: 'Complete the applicable auction buyer-fee checks before arranging collection.',
-    };
-  }
+  if (owesFee(purchase)) return feePending;
   return purchase.delivery || isAvailable
     ? null
     : {

@@ -41,7 +41,7 @@ export function AgreedPurchases({ offers, onCompleted }: AgreedPurchasesProps) {
               variant="outline"
               label="View offer"
               accessibilityHint={title}
-              onPress={() => navigation.navigate('BuyerOffers')}
+              onPress={() => navigation.navigate('BuyerOffers', { view: 'accepted' })}
             />
           </ListRow>
         );

@@ -1,13 +1,11 @@
-import { download } from '@/core/download';
+import { openPdf } from '@/core/download';
 import { formatPounds, ukDay } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
+import { PAYMENT_STATUSES, receiptLabel } from '@/data/payments/paymentTexts';
 import { hasReceipt, paymentReceiptPath, type Transaction } from '@/data/payments/transactions';
-import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
-import { receiptLabel, receiptLook } from './receipts';
+import { receiptIcon } from './receipts';
 
 interface ReceiptRowProps {
   receipt: Transaction;
@@ -16,8 +14,7 @@ interface ReceiptRowProps {
 
 /** A payment to the marketplace, with its paper. */
 export function ReceiptRow({ receipt, onOpen }: ReceiptRowProps) {
-  const { id, amount, status, listing, listingId, createdAt } = receipt;
-  const { icon, tone } = receiptLook(receipt);
+  const { id, type, amount, status, listing, listingId, createdAt } = receipt;
   const title = listing?.title || 'Vehicle';
   const downloading = useAction({
     title: 'Download Failed',
@@ -25,22 +22,21 @@ export function ReceiptRow({ receipt, onOpen }: ReceiptRowProps) {
   });
 
   const handleDownloadReceipt = () =>
-    downloading.run(async () => {
-      const paper = await download(paymentReceiptPath(receipt), {
+    downloading.run(() =>
+      openPdf('velostra-receipt-', id.slice(0, 8), paymentReceiptPath(receipt), {
         signedOut: 'Not signed in.',
         failure: (reply) => `Download failed (${reply})`,
-      });
-      await openDocument(`velostra-receipt-${id.slice(0, 8).replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, paper);
-    });
+      }),
+    );
 
   return (
     <ListRow
       title={title}
       figure={formatPounds(amount, 'asGiven')}
-      facts={[receiptLabel(receipt), ukDay(createdAt)]}
-      badge={{ label: status, tone }}
+      facts={[receiptLabel(type), ukDay(createdAt)]}
+      badge={{ label: status, tone: PAYMENT_STATUSES[status]?.tone ?? 'good' }}
       photo={listing?.images?.[0] ?? null}
-      photoIcon={icon}
+      photoIcon={receiptIcon(receipt)}
       onPress={listingId ? onOpen : undefined}
     >
       {hasReceipt(receipt) ? (
@@ -50,8 +46,7 @@ export function ReceiptRow({ receipt, onOpen }: ReceiptRowProps) {
           variant="outline"
           label="Download Receipt"
           accessibilityHint={title}
-          icon={<Ionicons name="download-outline" size={18} color={Colors.textMuted} />}
-          iconPosition="left"
+          icon="download-outline"
           loading={downloading.busy}
           onPress={handleDownloadReceipt}
         />

@@ -1,5 +1,5 @@
 import { formatPounds, ukDate } from '@/core/formats';
-import type { PurchaseSale } from '@/data/purchases/purchasesApi';
+import type { PurchaseSale } from '@/data/purchases/purchase';
 import { BuyerCollectedButton } from '@/features/purchases/offered/BuyerCollectedButton';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
@@ -25,7 +25,7 @@ export const RecordedPurchases = ({ purchases, onCollected }: RecordedPurchasesP
         figure={formatPounds(purchase.price, 'always')}
         facts={[ukDate(purchase.purchasedAt)]}
         badge={stageOf(purchase)}
-        photo={purchase.imageUrl ?? null}
+        photo={purchase.imageUrl}
       >
         {purchase.canConfirmCollection && !purchase.buyerCollectedAt ? (
           <BuyerCollectedButton saleId={purchase.id} onCollected={onCollected} />

@@ -1,30 +1,20 @@
-import { getMyTransactions, type Transaction } from '@/data/payments/transactions';
-import type { Tone } from '@/ui/Badge';
+import { getMyTransactions, type Transaction, type TransactionStatus } from '@/data/payments/transactions';
 import type { IconName } from '@/ui/icons';
 
 /** What somebody pays who buys a vehicle. Fees for selling and the like have their place elsewhere. */
-const labels: Record<string, string> = {
-  COMMISSION: 'Commission',
-  HPI_REPORT: 'Vehicle History Report',
-  REFUND: 'Refund',
-  DEPOSIT: 'Deposit',
-  FULL_PAYMENT: 'Full Payment',
+const types: readonly string[] = ['COMMISSION', 'HPI_REPORT', 'REFUND', 'DEPOSIT', 'FULL_PAYMENT'];
+
+const isPurchaseReceipt = ({ type }: Pick<Transaction, 'type'>): boolean => types.includes(type);
+
+const icons: Record<TransactionStatus, IconName> = {
+  COMPLETED: 'checkmark-circle',
+  PENDING: 'time-outline',
+  FAILED: 'close-circle-outline',
+  REFUNDED: 'return-up-back-outline',
 };
 
-export const isPurchaseReceipt = ({ type }: Pick<Transaction, 'type'>): boolean =>
-  Object.hasOwn(labels, type);
-
-export const receiptLabel = ({ type }: Pick<Transaction, 'type'>): string => labels[type] ?? type;
-
-const completed = { icon: 'checkmark-circle', tone: 'good' } as const;
-const looks: Record<string, { icon: IconName; tone: Tone }> = {
-  COMPLETED: completed,
-  PENDING: { icon: 'time-outline', tone: 'waiting' },
-  FAILED: { icon: 'close-circle-outline', tone: 'failed' },
-  REFUNDED: { icon: 'return-up-back-outline', tone: 'planned' },
-};
-
-export const receiptLook = ({ status }: Pick<Transaction, 'status'>) => looks[status] ?? completed;
+export const receiptIcon = ({ status }: Pick<Transaction, 'status'>): IconName =>
+  icons[status] ?? icons.COMPLETED;
 
 type GetPage = (page: number) => Promise<{ items: Transaction[]; hasMore: boolean }>;
 

@@ -1,17 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 import { ukDay } from '@/core/formats';
 import { SALE_CANCELLATION_REASON_LABELS, type SaleCancellation } from '@/data/sales/saleCancellation';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 
 /** Purchases that were called off. */
 export function CancelledSales({ cancellations }: { cancellations: readonly SaleCancellation[] }) {
   const navigation = useNavigation();
   return (
-    <View style={styles.section}>
-      <SectionHeading capitals title={`Cancelled sales (${cancellations.length})`} />
+    <Section capitals title={`Cancelled sales (${cancellations.length})`}>
       <RowsCard>
         {cancellations.map(({ id, listing, resolvedAt, createdAt, reason, buyerFeeRefunded }) => (
           <ListRow
@@ -26,8 +24,6 @@ export function CancelledSales({ cancellations }: { cancellations: readonly Sale
           />
         ))}
       </RowsCard>
-    </View>
+    </Section>
   );
 }
-
-const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -1,28 +1,28 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 import { formatPounds, ukDay } from '@/core/formats';
 import { agreedPrice, type Offer } from '@/data/offers/offer';
 import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 
 interface PendingRetailSalesProps {
   offers: readonly Offer[];
+  /** Whether the person answers for the dealership's offers. */
+  mayManage: boolean;
   onCompleted: () => void;
 }
 
 /** Vehicles that their sellers keep for the dealership until the deal is done. */
-export function PendingRetailSales({ offers, onCompleted }: PendingRetailSalesProps) {
+export function PendingRetailSales({ offers, mayManage, onCompleted }: PendingRetailSalesProps) {
   const navigation = useNavigation();
   return (
-    <View style={styles.section}>
-      <SectionHeading
-        capitals
-        title={`Sale pending (${offers.length})`}
-        note="The seller accepted your offer and the car is reserved for you. Once you have paid, either you or the seller can complete the sale."
-      />
+    <Section
+      capitals
+      title={`Sale pending (${offers.length})`}
+      note="The seller accepted your offer and the car is reserved for you. Once you have paid, either you or the seller can complete the sale."
+    >
       <RowsCard>
         {offers.map((offer) => (
           <ListRow
@@ -33,19 +33,21 @@ export function PendingRetailSales({ offers, onCompleted }: PendingRetailSalesPr
             badge={{ label: 'Sale Pending', tone: 'waiting' }}
             photo={offer.listing?.images[0] ?? null}
           >
-            <Button
-              size="sm"
-              fullWidth
-              variant="outline"
-              label="View accepted offer and contact seller"
-              onPress={() => navigation.navigate('DealerMyOffers')}
-            />
-            <CompletePurchaseButton listingId={offer.listingId ?? ''} onCompleted={onCompleted} />
+            {mayManage ? (
+              <>
+                <Button
+                  size="sm"
+                  fullWidth
+                  variant="outline"
+                  label="View accepted offer and contact seller"
+                  onPress={() => navigation.navigate('DealerMyOffers')}
+                />
+                <CompletePurchaseButton listingId={offer.listingId ?? ''} onCompleted={onCompleted} />
+              </>
+            ) : null}
           </ListRow>
         ))}
       </RowsCard>
-    </View>
+    </Section>
   );
 }
-
-const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -21,10 +21,10 @@ export const PURCHASE_CHANNELS = [
   { id: 'retail', label: 'Retail' },
 ] as const;
 
-export type PurchaseStage = (typeof PURCHASE_STAGES)[number]['id'];
-export type PurchaseChannelFilter = (typeof PURCHASE_CHANNELS)[number]['id'];
+type PurchaseStage = (typeof PURCHASE_STAGES)[number]['id'];
+type PurchaseChannelFilter = (typeof PURCHASE_CHANNELS)[number]['id'];
 
-export interface PurchaseFilter {
+interface PurchaseFilter {
   stage: PurchaseStage;
   channel: PurchaseChannelFilter;
   search: string;

@@ -43,6 +43,7 @@ export function BuyerCollectedButton({ saleId, onCollected }: BuyerCollectedButt
   return (
     <View style={styles.control}>
       <Button
+        size="sm"
         fullWidth
         variant="outline"
         label="I've collected this car"

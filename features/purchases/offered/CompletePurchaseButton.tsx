@@ -43,6 +43,7 @@ export function CompletePurchaseButton({ listingId, onCompleted }: CompletePurch
 
   return (
     <Button
+      size="sm"
       fullWidth
       variant="outline"
       label="I've bought this car"

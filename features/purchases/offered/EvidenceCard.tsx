@@ -61,8 +61,7 @@ export const EvidenceCard = ({ files, isRequired, disabled, onPick, onRemove }: 
       variant="outline"
       label={isFull(files) ? `${MOST_FILES} files attached` : 'Choose evidence'}
       disabled={disabled || isFull(files)}
-      icon={<Ionicons name="attach-outline" size={18} color={Colors.textPrimary} />}
-      iconPosition="left"
+      icon="attach-outline"
       onPress={onPick}
     />
   </Card>

@@ -1,11 +1,13 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatPounds } from '@/core/formats';
+import { countOf, factLine, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import {
   acceptDeliveryRequest,
+  addressLine,
   type DeliveryRequest,
   declineDeliveryRequest,
+  deliveryMiles,
   getReceivedDeliveryRequests,
 } from '@/data/deliveries/deliveryRequestsApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
@@ -40,11 +42,14 @@ export function ReceivedDeliveryRequestsPanel({
   const accepting = useAction({ title: 'Could not accept', failure, after: reload });
   const declining = useAction({ title: 'Could not decline', failure, after: reload });
 
-  async function accept({ id, estimatedCostGbp, distanceMiles, deliveryAddress }: DeliveryRequest) {
-    const way = `${deliveryAddress.postcode || 'buyer'} (${Math.round(distanceMiles)} mi)`;
+  async function accept(request: DeliveryRequest) {
+    const { id, estimatedCostGbp, deliveryAddress } = request;
+    const miles = deliveryMiles(request);
+    const way = `${deliveryAddress.postcode || 'buyer'}${miles && ` (${miles})`}`;
+    const price = estimatedCostGbp === null ? '' : ` for ${formatPounds(estimatedCostGbp)}`;
     const isMeant = await confirm({
       title: 'Accept delivery request',
-      message: `Confirm delivery for ${formatPounds(estimatedCostGbp)} to ${way}?`,
+      message: `Confirm delivery${price} to ${way}?`,
       action: 'Accept',
     });
     if (isMeant && (await accepting.run(() => acceptDeliveryRequest(id), id))) haptics.success();
@@ -78,7 +83,7 @@ export function ReceivedDeliveryRequestsPanel({
         <View style={styles.header}>
           <Ionicons name="car-outline" size={20} color={Colors.successLight} />
           <Words kind="rowTitle" style={styles.count}>
-            {`${pending.length} delivery request${pending.length === 1 ? '' : 's'} awaiting your response`}
+            {`${countOf(pending.length, 'delivery request')} awaiting your response`}
           </Words>
         </View>
         {pending.map((request) => (
@@ -105,18 +110,17 @@ interface RequestRowProps {
 }
 
 function RequestRow({ request, isAccepting, isDeclining, onAccept, onDecline }: RequestRowProps) {
-  const { listing, distanceMiles, estimatedCostGbp, deliveryAddress, deliveryNotes } = request;
-  const { street, city, postcode } = deliveryAddress;
+  const { listing, estimatedCostGbp, deliveryAddress, deliveryNotes } = request;
   return (
     <View style={styles.request}>
       <View style={styles.texts}>
         {listing?.title ? <Words kind="rowTitle">{listing.title}</Words> : null}
         <Words kind="tableFigure">
-          {`${Math.round(distanceMiles)} mi · ${formatPounds(estimatedCostGbp)} est.`}
+          {factLine([deliveryMiles(request), `${formatPounds(estimatedCostGbp)} est.`])}
         </Words>
-        <Words kind="note">{[street, city, postcode].filter(Boolean).join(', ')}</Words>
+        <Words kind="note">{addressLine(deliveryAddress)}</Words>
         {deliveryNotes ? (
-          <Words kind="note" numberOfLines={2} style={styles.notes}>
+          <Words kind="note" style={styles.notes}>
             {`“${deliveryNotes}”`}
           </Words>
         ) : null}

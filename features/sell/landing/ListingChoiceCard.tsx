@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/ui/Badge';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { IconTile } from '@/ui/IconTile';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { StateNote } from '@/ui/StateNote';
@@ -31,11 +32,12 @@ export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
           LIVE BIDDING
         </Badge>
       ) : null}
-      <View
-        style={[styles.icon, { backgroundColor: isAuction ? Colors.warningAlpha12 : Colors.accentAlpha08 }]}
-      >
-        <Ionicons name={look.icon} size={26} color={look.ink} />
-      </View>
+      <IconTile
+        icon={look.icon}
+        size={52}
+        color={look.ink}
+        tint={isAuction ? Colors.warningAlpha12 : Colors.accentAlpha08}
+      />
       <View style={styles.texts}>
         <Words kind="section">{title}</Words>
         <Words>{description}</Words>
@@ -88,13 +90,6 @@ const styles = StyleSheet.create({
   auction: { marginTop: 24, borderColor: Colors.warning, backgroundColor: cardTint(Colors.warningAlpha05) },
   // In the middle of the room that the stamp leaves.
   badge: { alignSelf: 'center', marginRight: 88 },
-  icon: {
-    width: 52,
-    height: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-  },
   texts: { gap: 4 },
   benefits: { gap: 10 },
   benefit: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },

@@ -15,7 +15,7 @@ export interface ListingPackage {
 
 const priceOf = (tier: BadgeTier) => formatPounds(LISTING_FEE_BY_TIER[tier]);
 
-export const LISTING_PACKAGES: readonly ListingPackage[] = [
+const LISTING_PACKAGES: readonly ListingPackage[] = [
   {
     id: 'FREE',
     label: 'Auction',

@@ -116,7 +116,7 @@ function roundMoney(pounds: number): number {
 const toPence = (pounds: number): number => Math.round(pounds * 100) / 100;
 
 /** Derives the figures for either way of selling from the lower one of the guide. */
-export function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation {
+function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation {
   const { low = quote.auction.marketValue } = quote;
   const suggestedAsking = Math.round(low * 1.2);
   return {

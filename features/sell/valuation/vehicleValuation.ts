@@ -1,3 +1,4 @@
+import { plainVrm } from '@/data/listings/vehicleName';
 /** What a vehicle is worth, in pounds. */
 export interface VehicleValuation {
   auction: {
@@ -35,7 +36,7 @@ interface QuotedVehicle {
 /** Names the vehicle as it is described now. A valuation holds for one key. */
 export const nativeQuoteKey = ({ vrm, make, model, year, mileage, listingId }: QuotedVehicle): string =>
   [
-    (vrm ?? '').replace(/\s/g, '').toUpperCase(),
+    plainVrm(vrm),
     (make ?? '').trim().toUpperCase(),
     (model ?? '').trim().toUpperCase(),
     year ?? '',

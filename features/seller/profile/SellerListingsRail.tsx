@@ -12,10 +12,12 @@ import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Figure } from '@/ui/Figure';
+import { lines } from '@/ui/lines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { Skeleton } from '@/ui/Skeleton';
+import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 
 interface SellerListingsRailProps {
@@ -31,8 +33,7 @@ export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailP
   const load = useLoad(() => getSellerListings(sellerId, 1, SHOWN), { key: sellerId });
   const { items = [], total = 0 } = load.data ?? {};
   return (
-    <View style={styles.section}>
-      <SectionHeading capitals title="LISTINGS" />
+    <Section capitals title="LISTINGS">
       {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
       {load.loading ? <Skeleton w="100%" h={202} r={18} /> : null}
       {load.data && items.length === 0 ? <Words kind="note">No active listings right now.</Words> : null}
@@ -57,11 +58,12 @@ export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailP
           />
         </>
       ) : null}
-    </View>
+    </Section>
   );
 }
 
 const ListingTile = ({ listing }: { listing: CarListing }) => {
+  const isLargeText = useLargeText();
   const title = listing.title || `${listing.make} ${listing.model}`;
   const { amount, label } = getNativeListingPrice(listing);
   return (
@@ -70,10 +72,10 @@ const ListingTile = ({ listing }: { listing: CarListing }) => {
       aria-label={`${title}, ${label} ${amount}`}
       onPress={() => openTarget(vehicleTarget(listing))}
     >
-      <Card style={styles.tile}>
+      <Card style={[styles.tile, isLargeText && styles.wide]}>
         <Photo uri={listing.images[0]} style={styles.photo} />
         <View style={styles.facts}>
-          <Words kind="rowTitle" numberOfLines={1}>
+          <Words kind="rowTitle" numberOfLines={lines(2)} style={styles.title}>
             {title}
           </Words>
           <Figure color={Colors.errorLight}>{amount}</Figure>
@@ -85,11 +87,13 @@ const ListingTile = ({ listing }: { listing: CarListing }) => {
 };
 
 const styles = StyleSheet.create({
-  section: { gap: 12 },
   // As far as the screen's edges.
   scroller: { marginHorizontal: -20 },
   rail: { gap: 12, paddingHorizontal: 20 },
   tile: { width: 180, overflow: 'hidden' },
+  wide: { width: 260 },
   photo: { height: 110 },
   facts: { gap: 4, padding: 12 },
+  // The prices of a row stand on one line.
+  title: { minHeight: 40 },
 });

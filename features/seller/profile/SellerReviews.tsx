@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { useNow } from '@/core/useNow';
 import { getSellerReviews, type SellerPublicProfile } from '@/features/seller/sellerApi';
@@ -6,7 +5,7 @@ import { nameOf, reviewAge } from '@/features/seller/sellerTexts';
 import { ReviewRow } from '@/features/vehicle/offered/ReviewRow';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { RowsCard } from '@/ui/RowsCard';
-import { SectionHeading } from '@/ui/SectionHeading';
+import { Section } from '@/ui/Section';
 import { SkeletonRows } from '@/ui/SkeletonRows';
 import { Words } from '@/ui/Words';
 import { ProfileReviewForm } from './ProfileReviewForm';
@@ -25,8 +24,7 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
   const now = useNow(60_000);
   return (
     <>
-      <View style={styles.section}>
-        <SectionHeading capitals title="REVIEWS" />
+      <Section capitals title="REVIEWS">
         {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
         {load.loading ? <SkeletonRows count={3} /> : null}
         {load.data?.length === 0 ? <Words kind="note">No reviews yet.</Words> : null}
@@ -42,7 +40,7 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
             />
           ))}
         </RowsCard>
-      </View>
+      </Section>
       {isOwn ? null : (
         <ProfileReviewForm
           profileUserId={profile.userId}
@@ -55,5 +53,3 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
     </>
   );
 }
-
-const styles = StyleSheet.create({ section: { gap: 12 } });

@@ -1,16 +1,16 @@
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { serviceCompletionReview } from '@/data/services/serviceRules';
 import { confirmCustomerServiceJob } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
-import { JobCard } from '@/features/services/jobs/JobCard';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 
 interface CompletionCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 function reviewText(review: ReturnType<typeof serviceCompletionReview>): string {
@@ -40,7 +40,7 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
   }
 
   return (
-    <JobCard title="CONFIRM SERVICE">
+    <TitledCard title="CONFIRM SERVICE">
       <Words>
         {`The provider marked this ${work} complete. Confirm only when you are satisfied. Confirming authorises provider payout; raise a dispute if the work is incomplete or incorrect.`}
       </Words>
@@ -52,6 +52,6 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
         disabled={actions.busy || !review}
         onPress={confirmJob}
       />
-    </JobCard>
+    </TitledCard>
   );
 }

@@ -1,18 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import type { PageActions } from '@/core/loading/usePageActions';
 import { refuseAuctionAfterInspection } from '@/data/auctions/auctionsApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { JobCard } from '@/features/services/jobs/JobCard';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { confirm } from '@/platform/dialog';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { StateNote } from '@/ui/StateNote';
 import { TextLink } from '@/ui/TextLink';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 import { inspectionRefusalNotice } from './nextStep';
 
 interface InspectionCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 async function refuseVehicle(auctionId: string, summary: string): Promise<string> {
@@ -26,6 +27,7 @@ async function refuseVehicle(auctionId: string, summary: string): Promise<string
 /** What the inspector has found, and what it means for a car that was won at auction. */
 export function InspectionCard({ job, actions }: InspectionCardProps) {
   const navigation = useNavigation();
+  const [isRefused, setRefused] = useState(false);
   const { status, inspectionOutcome, inspectionSummary, sourceAuctionId: auctionId } = job;
   if (job.serviceType !== 'INSPECTION' || !inspectionOutcome) return null;
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
@@ -41,13 +43,12 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
       cancel: 'Keep vehicle',
       destructive: true,
     });
-    if (isSure) {
-      await actions.run('refuse', () => refuseVehicle(auctionId, inspectionSummary?.trim() ?? ''));
-    }
+    if (!isSure) return;
+    setRefused(await actions.run('refuse', () => refuseVehicle(auctionId, inspectionSummary?.trim() ?? '')));
   }
 
   return (
-    <JobCard title="INSPECTION RESULT">
+    <TitledCard title="INSPECTION RESULT">
       <StateNote
         tone={hasFaults ? 'waiting' : 'good'}
         icon={hasFaults ? 'warning-outline' : 'checkmark-circle'}
@@ -62,7 +63,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
           onPress={() => navigation.navigate('AuctionDeepLink', { auctionId })}
         />
       ) : null}
-      {hasFaults && auctionId && isDone ? (
+      {hasFaults && auctionId && isDone && !isRefused ? (
         <DeleteButton
           fullWidth
           icon="close-circle-outline"
@@ -72,6 +73,6 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
           onPress={refuse}
         />
       ) : null}
-    </JobCard>
+    </TitledCard>
   );
 }

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { phoneAddress } from '@/core/contactAddresses';
+import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import { providerName, ratingLine } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { JobCard } from '@/features/services/jobs/JobCard';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { openChat } from '@/navigation/openListingChat';
 import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 
 interface ProviderCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** Whom the customer has chosen, and how to reach them. */
@@ -21,7 +21,7 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
   if (!contractor) return null;
   const phone = contractor.phone || contractor.user?.phone;
   return (
-    <JobCard title="YOUR PROVIDER">
+    <TitledCard title="YOUR PROVIDER">
       <View style={styles.texts}>
         <Words kind="cardTitle">{providerName(contractor, 'Verified provider')}</Words>
         <Words kind="note">{ratingLine(contractor)}</Words>
@@ -46,7 +46,7 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
           }
         />
       </SideBySide>
-    </JobCard>
+    </TitledCard>
   );
 }
 

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPence } from '@/core/formats';
-import { dayAndTime, providerName, ratingLine } from '@/data/services/jobTexts';
+import { countOf, formatPence, ukDayTime } from '@/core/formats';
+import type { PageActions } from '@/core/loading/usePageActions';
+import { providerName, ratingLine } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes, isServiceQuoteSelectable } from '@/data/services/serviceRules';
-import { JobCard } from '@/features/services/jobs/JobCard';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ListRow } from '@/ui/ListRow';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 import { payForQuote } from './checkout';
 
 interface QuotesProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 const nameOf = ({ contractor }: ServiceQuote) => providerName(contractor, 'Service provider');
@@ -42,7 +42,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
   }
 
   return (
-    <JobCard title={`PROVIDER QUOTES (${quotes.length})`}>
+    <TitledCard title={`PROVIDER QUOTES (${quotes.length})`}>
       {quotes.length === 0 ? (
         <View style={styles.texts}>
           <Words kind="cardTitle">No quotes yet.</Words>
@@ -66,7 +66,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
                   <Words kind="note">{`Service area: ${contractor.serviceArea}`}</Words>
                 ) : null}
                 {validUntil ? (
-                  <Words kind="note">{`Valid until ${dayAndTime(validUntil)} UK time`}</Words>
+                  <Words kind="note">{`Valid until ${ukDayTime(validUntil)} UK time`}</Words>
                 ) : null}
               </View>
               <Button
@@ -82,21 +82,21 @@ export function QuotesCard({ job, actions }: QuotesProps) {
           </View>
         );
       })}
-    </JobCard>
+    </TitledCard>
   );
 }
 
 const providersText = (count: number | null | undefined): string =>
   count == null
     ? 'Matching verified providers can quote while the job remains open.'
-    : `${count} verified ${count === 1 ? 'provider' : 'providers'} currently match this request.`;
+    : `${countOf(count, 'verified provider')} currently match this request.`;
 
 /** The chosen quote, while its payment is awaited. */
 export function PaymentRequiredCard({ job, actions }: QuotesProps) {
   const quote = job.quotes?.find(({ id }) => id === job.acceptedQuoteId);
   if (!quote) return null;
   return (
-    <JobCard title="PAYMENT REQUIRED">
+    <TitledCard title="PAYMENT REQUIRED">
       <View style={styles.texts}>
         <Words kind="cardTitle">{nameOf(quote)}</Words>
         <Words>{quote.message || 'No additional scope supplied.'}</Words>
@@ -109,7 +109,7 @@ export function PaymentRequiredCard({ job, actions }: QuotesProps) {
         disabled={actions.busy || job.payment?.status !== 'PENDING'}
         onPress={() => actions.run(quote.id, () => payForQuote(job.id, quote), { failure })}
       />
-    </JobCard>
+    </TitledCard>
   );
 }
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { createCustomerServiceReview } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
-import { JobCard } from '@/features/services/jobs/JobCard';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { Button } from '@/ui/Button';
 import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 
 interface ReviewCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** The customer's review of the provider, or the way to write it. */
@@ -33,7 +33,7 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
     );
 
   return (
-    <JobCard title={review ? 'Your verified service review' : 'Review your provider'}>
+    <TitledCard title={review ? 'Your verified service review' : 'Review your provider'}>
       <Words kind="note">Reviews are available to customers after the paid service is completed.</Words>
       <StarsField
         rating={review?.rating ?? rating}
@@ -67,6 +67,6 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
           />
         </>
       )}
-    </JobCard>
+    </TitledCard>
   );
 }

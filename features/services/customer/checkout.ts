@@ -4,8 +4,6 @@ import { classifyServiceCheckoutTarget, isServiceQuoteSelectable } from '@/data/
 import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/servicesApi';
 import { openAddress } from '@/platform/openAddress';
 
-const CHECKOUT_OPENED = 'Secure checkout opened. Payment is not confirmed until the job status updates.';
-
 /** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
 export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | null {
   const { status, acceptedQuoteId, payment, quotes = [] } = job;
@@ -39,9 +37,5 @@ export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<s
     throw new Error('Secure checkout could not be verified. Please refresh and try again.');
   }
   await openAddress(address).catch(saying('Could not open secure checkout.'));
-  return CHECKOUT_OPENED;
+  return 'Secure checkout opened. Payment is not confirmed until the job status updates.';
 }
-
-/** Once the payment has arrived, or the quote has been given up, the notice is old news. */
-export const isOldNotice = (notice: string | null, { status }: ServiceJob): boolean =>
-  notice === CHECKOUT_OPENED && status !== 'OPEN' && status !== 'ACCEPTED';

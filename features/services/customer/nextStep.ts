@@ -1,7 +1,7 @@
 import { formatPounds } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
-export interface ServiceNextStep {
+interface ServiceNextStep {
   title: string;
   description: string;
 }

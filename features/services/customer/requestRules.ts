@@ -1,4 +1,4 @@
-import { formatPence } from '@/core/formats';
+import { countOf, formatPence } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes } from '@/data/services/serviceRules';
 import type { Chip } from '@/ui/Chips';
@@ -49,7 +49,7 @@ export function trailingText(job: ServiceJob): string {
   const [cheapest] = comparableServiceQuotes(job.quotes);
   if (cheapest) return `from ${formatPence(cheapest.amountPence)}`;
   const count = job._count?.quotes ?? 0;
-  return `${count} ${count === 1 ? 'quote' : 'quotes'}`;
+  return countOf(count, 'quote');
 }
 
 export const countLine = (matches: number, loaded: number, hasMore: boolean): string =>

@@ -5,13 +5,14 @@ import { requestServiceJobChange } from '@/data/services/servicesApi';
 import { parseUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
+import { FormField } from '@/ui/FormField';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
 import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
 
 /** Asks for a change: another date, the end of the job, or help with a problem. */
-export function ChangeForm({ job, role, disabled, text, setText, send }: CaseFormProps) {
+export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }: CaseFormProps) {
   const { id, status } = job;
   const [chosen, setChosen] = useState<ServiceJobChangeKind>(status === 'ACCEPTED' ? 'CANCEL' : 'OTHER');
   const [date, setDate] = useState('');
@@ -62,7 +63,7 @@ export function ChangeForm({ job, role, disabled, text, setText, send }: CaseFor
       />
       {isNewDate ? (
         <View style={styles.choices}>
-          <TextField
+          <FormField
             label="Proposed UK date and time: DD/MM/YYYY HH:mm"
             aria-label="Proposed UK date and time"
             placeholder="15/12/2026 14:30"
@@ -79,8 +80,9 @@ export function ChangeForm({ job, role, disabled, text, setText, send }: CaseFor
         fullWidth
         variant="outline"
         label="Submit request"
+        loading={isDoing('change')}
         disabled={disabled || !isReady}
-        onPress={() => send(request, empty)}
+        onPress={() => send('change', request, empty)}
       />
     </>
   );

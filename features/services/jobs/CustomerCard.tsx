@@ -1,20 +1,19 @@
+import { View } from 'react-native';
 import { mailAddress, phoneAddress } from '@/core/contactAddresses';
+import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
+import { fullName } from '@/core/session/accountMapping';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
-import { personName } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { openChat } from '@/navigation/openListingChat';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { JobCard } from './JobCard';
-import type { JobActions } from './useJobActions';
 
 interface CustomerCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** How to reach whoever has ordered the work. */
@@ -22,26 +21,27 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
   if (!customer) return null;
   const { phone, email } = customer;
   return (
-    <JobCard title="Customer">
-      <Words kind="cardTitle">{personName(customer, 'Customer')}</Words>
-      {phone ? (
-        <TextLink
-          label={phone}
-          onPress={() => openOrTell(phoneAddress(phone), { title: 'Call the customer', message: phone })}
-        />
-      ) : null}
-      {email ? (
-        <TextLink
-          label={email}
-          onPress={() => openOrTell(mailAddress(email), { title: 'Write to the customer', message: email })}
-        />
-      ) : null}
+    <TitledCard title="Customer">
+      <Words kind="cardTitle">{fullName(customer) || 'Customer'}</Words>
+      <View>
+        {phone ? (
+          <TextLink
+            label={phone}
+            onPress={() => openOrTell(phoneAddress(phone), { title: 'Call the customer', message: phone })}
+          />
+        ) : null}
+        {email ? (
+          <TextLink
+            label={email}
+            onPress={() => openOrTell(mailAddress(email), { title: 'Write to the customer', message: email })}
+          />
+        ) : null}
+      </View>
       <Button
         fullWidth
         variant="outline"
         label="MESSAGE CUSTOMER"
-        icon={<Ionicons name="chatbubble-outline" size={18} color={Colors.textPrimary} />}
-        iconPosition="left"
+        icon="chatbubble-outline"
         loading={actions.isDoing('chat')}
         disabled={actions.busy}
         onPress={() =>
@@ -50,6 +50,6 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
           })
         }
       />
-    </JobCard>
+    </TitledCard>
   );
 }

@@ -1,29 +1,34 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { Loaded } from '@/core/loading/useLoad';
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ActionResult } from '@/ui/ActionResult';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
-import { ActionResult } from './ActionResult';
 import { JobTitle } from './JobTitle';
-import type { JobActions } from './useJobActions';
 
 interface JobPageProps {
   title: string;
   subtitle?: string;
   refreshLabel: string;
   load: Loaded<ServiceJob>;
-  actions: Pick<JobActions, 'busy' | 'notice' | 'error'>;
+  actions: Pick<PageActions, 'busy' | 'notice' | 'error'>;
   children: (job: ServiceJob) => ReactNode;
 }
 
 /** A job with what came of the last thing that was done about it. */
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
-  const { notice, error } = actions;
+  const { error } = actions;
+  const status = load.data?.status;
+  const [told, setTold] = useState({ notice: actions.notice, status });
+  if (told.notice !== actions.notice) setTold({ notice: actions.notice, status });
+  // Once the job has moved on, what was done before is old news.
+  const notice = told.status === status ? actions.notice : null;
 
   // It stands at the top, and was set off anywhere on the page.
   useEffect(() => {

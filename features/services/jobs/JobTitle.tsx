@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { inWords } from '@/core/formats';
 import { jobStatusLook } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { Badge } from '@/ui/Badge';
@@ -16,7 +17,7 @@ export const JobTitle = ({ job }: { job: ServiceJob }) => (
     />
     <View style={styles.texts}>
       <Words kind="section">{job.title}</Words>
-      <Badge tone={jobStatusLook(job).tone}>{job.status.replaceAll('_', ' ')}</Badge>
+      <Badge tone={jobStatusLook(job).tone}>{inWords(job.status)}</Badge>
     </View>
   </View>
 );

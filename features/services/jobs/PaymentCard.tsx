@@ -1,11 +1,10 @@
-import { View } from 'react-native';
 import { formatPence } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { servicePaymentEvidence, servicePaymentStatusText } from '@/data/services/serviceRules';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { FactTable } from '@/ui/FactTable';
 import { StateNote } from '@/ui/StateNote';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { JobCard } from './JobCard';
 import { paymentFacts } from './paymentFacts';
 
 interface PaymentCardProps {
@@ -20,14 +19,10 @@ export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: Pay
   const isCustomer = reader === 'customer';
   const price = isCustomer ? agreedAmountPence : evidence?.contractorPence;
   return (
-    <JobCard title={isCustomer ? 'SERVICE PAYMENT' : 'Your payout'}>
+    <TitledCard title={isCustomer ? 'SERVICE PAYMENT' : 'Your payout'}>
       {price === undefined ? null : <Words kind="price">{formatPence(price)}</Words>}
       {evidence ? (
-        <View>
-          {paymentFacts(evidence, reader).map((fact) => (
-            <FactRow dense key={fact.label} {...fact} />
-          ))}
-        </View>
+        <FactTable facts={paymentFacts(evidence, reader)} />
       ) : (
         <StateNote
           urgent
@@ -41,6 +36,6 @@ export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: Pay
         />
       )}
       <Words kind="note">{servicePaymentStatusText(payment?.status)}</Words>
-    </JobCard>
+    </TitledCard>
   );
 }

@@ -1,13 +1,14 @@
 import { useForm } from '@/core/loading/useForm';
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { parseServiceQuotePence } from '@/data/services/serviceRules';
 import { upsertProviderQuote } from '@/data/services/servicesApi';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
-import { TextField } from '@/ui/TextField';
+import { FormField } from '@/ui/FormField';
+import { pageStyles } from '@/ui/pageStyles';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { JobCard } from './JobCard';
-import type { JobActions } from './useJobActions';
 import { WithdrawButton } from './WithdrawButton';
 import { feeLine, workRights } from './workRules';
 
@@ -15,7 +16,7 @@ interface QuoteFormProps {
   job: ServiceJob;
   /** The platform's share of the price, as a fraction. */
   feeRate: number | null | undefined;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** The provider's price for the whole job. What is typed stays until it's sent. */
@@ -46,9 +47,10 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
   }
 
   return (
-    <JobCard title={activeQuote ? 'Your quote' : 'Quote this job'}>
+    <TitledCard title={activeQuote ? 'Your quote' : 'Quote this job'}>
       <AmountField
         label="Customer price"
+        labelStyle={pageStyles.label}
         aria-label="Fixed price for whole service job in GBP"
         placeholder="0.00"
         maxLength={8}
@@ -56,7 +58,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
       />
       <Words kind="note">£1 to £50,000 for the entire job. Include VAT if your business charges it.</Words>
       {amountPence === null ? null : <Words>{feeLine(amountPence, feeRate)}</Words>}
-      <TextField
+      <FormField
         multiline
         label="Quote message"
         placeholder="Collection window, vehicle type, anything that helps the customer choose you"
@@ -71,6 +73,6 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
         onPress={send}
       />
       {mayWithdraw ? <WithdrawButton job={job} actions={actions} label="WITHDRAW QUOTE" /> : null}
-    </JobCard>
+    </TitledCard>
   );
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/loading/useAction';
+import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
+import { ActionResult } from '@/ui/ActionResult';
 import { Card } from '@/ui/Card';
+import { FactTable } from '@/ui/FactTable';
 import { FoldHeading } from '@/ui/FoldHeading';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
@@ -35,30 +36,36 @@ export function ServiceJobChanges({
   const isDisputed = job.status === 'DISPUTED';
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
   const [text, setText] = useState('');
-  const [isSaved, setSaved] = useState(false);
-  const sending = useAction({ failure: 'Could not save. Please try again.' });
+  const actions = usePageActions();
 
   // A dispute opens the panel, and its end doesn't close it.
   if (fold.isDisputed !== isDisputed) setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
   if (!statuses.includes(job.status)) return null;
 
-  const send: CaseFormProps['send'] = (step, onSent) =>
-    sending.run(async () => {
-      if (disabled) return;
-      setSaved(false);
-      onBusyChange?.(true);
-      await sendAndLoad(step, onSent).finally(() => onBusyChange?.(false));
-    });
-
   async function sendAndLoad(step: () => Promise<unknown>, onSent?: () => void) {
-    if ((await step()) === false) return;
+    if ((await step()) === false) return null;
     onSent?.();
-    setSaved(true);
     await onChange();
+    return 'Saved.';
   }
 
-  const form = { job, role, disabled: disabled || sending.busy, text, setText, send };
-  const message = sending.error ?? (isSaved ? 'Saved.' : null);
+  const send: CaseFormProps['send'] = (name, step, onSent) => {
+    const work = async () => {
+      onBusyChange?.(true);
+      return sendAndLoad(step, onSent).finally(() => onBusyChange?.(false));
+    };
+    return actions.run(name, work, { failure: 'Could not save. Please try again.' });
+  };
+
+  const form = {
+    job,
+    role,
+    disabled: disabled || actions.busy,
+    isDoing: actions.isDoing,
+    text,
+    setText,
+    send,
+  };
   return (
     <Card padded style={styles.panel}>
       <FoldHeading
@@ -75,12 +82,8 @@ export function ServiceJobChanges({
           </Words>
           <Progress job={job} />
           {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
+          <ActionResult {...actions} />
         </>
-      ) : null}
-      {fold.isOpen && message ? (
-        <Words kind={sending.error ? 'fault' : 'note'} aria-live="polite">
-          {message}
-        </Words>
       ) : null}
     </Card>
   );
@@ -109,11 +112,12 @@ function Progress({ job }: { job: ServiceJob }) {
           text="Work is paused for review. A proposed new date is not agreed until the other party accepts it."
         />
       ) : null}
-      <View>
-        {steps.map(([label, time]) => (
-          <FactRow dense key={label} label={label} value={time ? formatUkServiceDateTime(time) : 'Pending'} />
-        ))}
-      </View>
+      <FactTable
+        facts={steps.map(([label, time]) => ({
+          label,
+          value: time ? formatUkServiceDateTime(time) : 'Pending',
+        }))}
+      />
       {payment?.stripeRefundStatus ? <Words>{`Refund: ${payment.stripeRefundStatus}`}</Words> : null}
       {payment?.externalDisputeStatus ? (
         <Words>{`Bank dispute: ${payment.externalDisputeStatus}. Velostra review required.`}</Words>

@@ -16,14 +16,14 @@ async function uploadEvidence(jobId: string): Promise<boolean> {
   const file = await chooseDocument();
   if (!file) return false;
   const form = new FormData();
-  await appendFile(form, 'file', { ...file, type: file.type || 'application/octet-stream' });
+  await appendFile(form, 'file', file);
   form.append('label', file.name);
   await uploadServiceCaseEvidence(jobId, form, sendingTime([file]));
   return true;
 }
 
 /** Answers a proposed date, and tells the team what it has to know to decide. */
-export function SupportForm({ job, role, disabled, text, setText, send }: CaseFormProps) {
+export function SupportForm({ job, role, disabled, isDoing, text, setText, send }: CaseFormProps) {
   const { id, changeRequest } = job;
   const proposal =
     changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved && changeRequest.requestedByRole !== role
@@ -37,11 +37,12 @@ export function SupportForm({ job, role, disabled, text, setText, send }: CaseFo
       action: 'Agree to date',
       cancel: 'Keep reviewing',
     });
-    if (isAgreed) await send(() => acceptServiceReschedule(id));
+    if (isAgreed) await send('date', () => acceptServiceReschedule(id));
   }
 
   const sendNote = () =>
     send(
+      'note',
       () => addServiceCaseNote(id, text.trim()),
       () => setText(''),
     );
@@ -49,7 +50,13 @@ export function SupportForm({ job, role, disabled, text, setText, send }: CaseFo
   return (
     <>
       {proposal ? (
-        <Button fullWidth label="Agree to the new date" disabled={disabled} onPress={agree} />
+        <Button
+          fullWidth
+          label="Agree to the new date"
+          loading={isDoing('date')}
+          disabled={disabled}
+          onPress={agree}
+        />
       ) : null}
       <TextField
         multiline
@@ -65,6 +72,7 @@ export function SupportForm({ job, role, disabled, text, setText, send }: CaseFo
         fullWidth
         variant="outline"
         label="Send case note"
+        loading={isDoing('note')}
         disabled={disabled || text.trim().length < SHORTEST_NOTE}
         onPress={sendNote}
       />
@@ -72,8 +80,9 @@ export function SupportForm({ job, role, disabled, text, setText, send }: CaseFo
         fullWidth
         variant="outline"
         label="Upload private image or PDF evidence"
+        loading={isDoing('file')}
         disabled={disabled}
-        onPress={() => send(() => uploadEvidence(id))}
+        onPress={() => send('file', () => uploadEvidence(id))}
       />
     </>
   );

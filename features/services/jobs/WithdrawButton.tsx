@@ -1,14 +1,14 @@
 import type { ComponentProps } from 'react';
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { withdrawProviderQuote } from '@/data/services/servicesApi';
 import { confirm } from '@/platform/dialog';
 import { DeleteButton } from '@/ui/DeleteButton';
-import type { JobActions } from './useJobActions';
 
 interface WithdrawButtonProps
   extends Pick<ComponentProps<typeof DeleteButton>, 'label' | 'accessibilityLabel'> {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** Takes the provider's own quote back. */

@@ -1,31 +1,32 @@
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '@/core/loading/useForm';
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { InspectionOutcome, ServiceJob } from '@/data/services/serviceRecords';
 import { completeProviderJob, startProviderJob } from '@/data/services/servicesApi';
 import { confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { FormField } from '@/ui/FormField';
+import { pageStyles } from '@/ui/pageStyles';
 import { StateNote } from '@/ui/StateNote';
-import { TextField } from '@/ui/TextField';
+import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
-import { JobCard } from './JobCard';
-import type { JobActions } from './useJobActions';
 
 interface WorkCardProps {
   job: ServiceJob;
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** Begins the work that has been paid for, and ends it. */
 export const WorkCard = ({ job, actions }: WorkCardProps) => (
-  <JobCard title="Work status">
+  <TitledCard title="Work status">
     {job.status === 'PAID' ? (
       <Start job={job} actions={actions} />
     ) : (
       <Completion job={job} actions={actions} />
     )}
-  </JobCard>
+  </TitledCard>
 );
 
 function Start({ job, actions }: WorkCardProps) {
@@ -89,7 +90,7 @@ function Completion({ job, actions }: WorkCardProps) {
       {isInspection ? (
         <>
           <View style={styles.choice}>
-            <FieldLabel text="Inspection outcome" />
+            <FieldLabel text="Inspection outcome" style={pageStyles.label} />
             <ChoiceChips
               label="Inspection outcome"
               options={outcomes}
@@ -97,7 +98,7 @@ function Completion({ job, actions }: WorkCardProps) {
               onPress={(chosen) => form.set({ outcome: chosen })}
             />
           </View>
-          <TextField
+          <FormField
             multiline
             label={`Inspection summary · ${hasFaults ? 'required' : 'optional'}`}
             placeholder="Condition, checks completed and any faults found"

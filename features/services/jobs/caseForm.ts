@@ -1,3 +1,4 @@
+import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
 export type JobSide = 'customer' | 'provider';
@@ -10,9 +11,10 @@ export interface CaseFormProps {
   job: ServiceJob;
   role: JobSide;
   disabled: boolean;
+  isDoing: PageActions['isDoing'];
   /** What has been typed, for whichever form stands there. */
   text: string;
   setText: (text: string) => void;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
-  send: (step: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
+  send: (name: string, step: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
 }

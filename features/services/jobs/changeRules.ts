@@ -1,6 +1,6 @@
 import type { ServiceJobChangeKind, ServiceJobStatus } from '@/data/services/serviceRecords';
 
-export interface ServiceJobChangeOption {
+interface ServiceJobChangeOption {
   kind: ServiceJobChangeKind;
   label: string;
 }

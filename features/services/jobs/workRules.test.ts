@@ -1,5 +1,5 @@
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
-import { feeLine, fullPlaces, vehicleTexts, workRights } from './workRules';
+import { feeLine, fullPlaces, vehicleTexts, workNextStep, workRights } from './workRules';
 
 const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };
 const quotes: ServiceQuote[] = [{ id: 'q1', status: 'ACTIVE', amountPence: 15_000 }];
@@ -19,6 +19,12 @@ test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
     expect.arrayContaining(rights),
   );
   expect(Object.values(given).filter(Boolean)).toHaveLength(rights.length);
+});
+
+test('only the business that has won a job is told to start it', () => {
+  expect(workNextStep({ status: 'PAID', viewerRole: 'contractor' })).toMatch(/^Payment has been confirmed/);
+  expect(workNextStep({ status: 'PAID', viewerRole: 'bidder' })).toMatch(/^Check the service details/);
+  expect(workNextStep({ status: 'OPEN', viewerRole: 'bidder' })).toMatch(/then send a quote/);
 });
 
 test.each([

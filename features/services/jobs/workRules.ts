@@ -1,4 +1,4 @@
-import { formatPence } from '@/core/formats';
+import { factLine, formatPence } from '@/core/formats';
 import type { ServiceJob, ServiceJobVehicle } from '@/data/services/serviceRecords';
 
 const nextSteps: Partial<Record<string, string>> = {
@@ -13,8 +13,10 @@ const nextSteps: Partial<Record<string, string>> = {
   RELEASED: 'The service payout has been released.',
 };
 
-export const workNextStep = ({ status }: Pick<ServiceJob, 'status'>): string =>
-  nextSteps[status] ?? 'Check the service details and current status below.';
+/** Only an open job has a next step for a business that hasn't won it. */
+export const workNextStep = ({ status, viewerRole }: Pick<ServiceJob, 'status' | 'viewerRole'>): string =>
+  ((status === 'OPEN' || viewerRole === 'contractor') && nextSteps[status]) ||
+  'Check the service details and current status below.';
 
 /** What the reader may do with a job, and what they may see of its customer. */
 export function workRights(job: ServiceJob) {
@@ -43,15 +45,13 @@ export function feeLine(pence: number, rate: number | null | undefined): string 
   return `Customer pays ${formatPence(pence)}. Velostra fee ${formatPence(fee)}. Your business receives ${formatPence(pence - fee)}.`;
 }
 
-const joined = (...parts: unknown[]) => parts.filter(Boolean).join(' · ');
-
 /** A vehicle's name, and what else is known of it. */
 export const vehicleTexts = (
   { registration, make, model, year, notes }: ServiceJobVehicle,
   place: number,
 ): [name: string, facts: string] => [
-  joined(registration, make, model) || `Vehicle ${place + 1}`,
-  joined(year, notes) || 'No extra vehicle notes',
+  factLine([registration, make, model]) || `Vehicle ${place + 1}`,
+  factLine([year, notes]) || 'No extra vehicle notes',
 ];
 
 /** Where exactly the work is, for whoever has won it. */

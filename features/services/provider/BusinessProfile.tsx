@@ -1,7 +1,7 @@
 import { useForm } from '@/core/loading/useForm';
+import { usePageActions } from '@/core/loading/usePageActions';
 import { type PartnerProfile, savePartnerBusiness } from '@/data/services/servicesApi';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { StateNote } from '@/ui/StateNote';
@@ -15,7 +15,7 @@ interface BusinessProfileProps {
 
 /** A dealership's name and contacts, as every service uses them. */
 export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessProfileProps) {
-  const actions = useJobActions(onSaved);
+  const actions = usePageActions(onSaved);
   const form = useForm({
     start: {
       companyName: dealer.companyName ?? '',

@@ -1,9 +1,9 @@
 import { useForm } from '@/core/loading/useForm';
+import { usePageActions } from '@/core/loading/usePageActions';
 import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
 import type { MyCapabilities } from '@/data/services/serviceRecords';
 import { applyAsContractor } from '@/data/services/servicesApi';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { FormField } from '@/ui/FormField';
 import { Words } from '@/ui/Words';
 import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
@@ -28,7 +28,7 @@ export function ContractorServicesInline({
   openRequest,
   onUpdated,
 }: ContractorServicesInlineProps) {
-  const actions = useJobActions(async () => {});
+  const actions = usePageActions();
   const form = useForm({
     start: {
       businessName: profile?.businessName ?? '',

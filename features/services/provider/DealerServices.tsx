@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { usePageActions } from '@/core/loading/usePageActions';
 import {
   capabilityFor,
   hasWorkingAreas,
@@ -11,8 +12,7 @@ import {
   type PartnerProfile,
   updatePartnerServicePreference,
 } from '@/data/services/servicesApi';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
@@ -58,7 +58,7 @@ export function DealerServices({
   openBusiness,
   openPreferences,
 }: DealerServicesProps) {
-  const actions = useJobActions(onSaved);
+  const actions = usePageActions(onSaved);
 
   async function apply(service: SetupService) {
     let id = '';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ukDate } from '@/core/formats';
+import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import { confirm } from '@/platform/dialog';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
@@ -15,7 +15,7 @@ import { type CapabilityAttachment, deleteCapabilityAttachment } from './verific
 interface DocumentHistoryProps {
   capabilityId: string;
   attachments: readonly CapabilityAttachment[];
-  actions: JobActions;
+  actions: PageActions;
 }
 
 /** Everything that has been sent for a service. What hasn't been reviewed yet can be taken back. */

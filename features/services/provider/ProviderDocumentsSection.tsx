@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ukDate } from '@/core/formats';
+import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Words } from '@/ui/Words';
@@ -76,7 +76,7 @@ function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProp
 }
 
 function Documents({ file, onChange }: { file: CapabilityVerification; onChange: () => Promise<void> }) {
-  const actions = useJobActions(onChange);
+  const actions = usePageActions(onChange);
   const [openType, setOpenType] = useState<string | null>(null);
   const { capabilityId, attachments } = file;
   const required = file.verification.requirements.filter(({ optional }) => !optional);

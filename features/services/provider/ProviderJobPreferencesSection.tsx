@@ -1,9 +1,9 @@
 import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
+import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { getMyCapabilities, updateJobMatching } from '@/data/services/servicesApi';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { SwitchRow } from '@/ui/SwitchRow';
@@ -77,7 +77,7 @@ interface AreasFormProps extends Omit<WorkingAreasProps, 'isShown'> {
 
 function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
   const { id, serviceType, jobNationwide, jobPostcodeAreas } = capability;
-  const actions = useJobActions(onSaved);
+  const actions = usePageActions(onSaved);
   const form = useForm({
     start: { jobNationwide, areas: (jobPostcodeAreas ?? []).join(', ') },
     order: ['areas'],

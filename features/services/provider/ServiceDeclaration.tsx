@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useForm } from '@/core/loading/useForm';
+import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import type { PartnerProfile } from '@/data/services/servicesApi';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import { useJobActions } from '@/features/services/jobs/useJobActions';
+import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { StateNote } from '@/ui/StateNote';
@@ -56,7 +56,7 @@ interface DeclarationFormProps
 function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }: DeclarationFormProps) {
   const { declaration, declarationCurrent } = verification;
   const [isAccepted, setAccepted] = useState(false);
-  const actions = useJobActions(onSaved);
+  const actions = usePageActions(onSaved);
   const form = useForm({
     start: {
       businessName: declaration?.businessName ?? dealer?.companyName ?? '',
@@ -82,7 +82,7 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
 
   return (
     <>
-      {declarationCurrent ? (
+      {declarationCurrent && !actions.notice ? (
         <StateNote
           tone="good"
           icon="checkmark-circle"

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
+import type { PageActions } from '@/core/loading/usePageActions';
 import { chooseDocument } from '@/data/uploads';
-import { ActionResult } from '@/features/services/jobs/ActionResult';
-import type { JobActions } from '@/features/services/jobs/useJobActions';
 import type { PickedDocument } from '@/platform/documentPicker';
+import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { dateFault } from './evidenceRules';
@@ -13,7 +13,7 @@ import { type CapabilityRequirement, uploadCapabilityAttachment } from './verifi
 interface UploadFormProps {
   capabilityId: string;
   requirement: CapabilityRequirement;
-  actions: JobActions;
+  actions: PageActions;
   onSent: () => void;
 }
 

@@ -1,12 +1,9 @@
-import { formatPence } from '@/core/formats';
+import { countOf, formatPence } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
 export type JobTab = 'open' | 'assigned';
 
-const noun = (count: number, one: string) => (count === 1 ? one : `${one}s`);
-
-export const vehicleCount = ({ vehicles = [] }: ServiceJob): string =>
-  `${vehicles.length} ${noun(vehicles.length, 'vehicle')}`;
+export const vehicleCount = ({ vehicles = [] }: ServiceJob): string => countOf(vehicles.length, 'vehicle');
 
 /** What a job brings its provider, what they ask for it, or how many others do. */
 export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab) {
@@ -18,7 +15,7 @@ export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, ta
   if (own && figureTone)
     return { figure: formatPence(own.amountPence), figureLabel: 'Your quote', figureTone };
   const count = _count?.quotes ?? 0;
-  return { figure: String(count), figureLabel: noun(count, 'quote') };
+  return { figure: String(count), figureLabel: count === 1 ? 'quote' : 'quotes' };
 }
 
 /** "Available (20+)" while there are more than have been loaded. */

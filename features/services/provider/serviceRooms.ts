@@ -1,11 +1,12 @@
+import { factLine, inWords } from '@/core/formats';
+import { fullName } from '@/core/session/accountMapping';
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { personName } from '@/data/services/jobTexts';
 
 /** A conversation of the two sides of a job. */
 type ServiceRoom = ChatRoom & { serviceJob: NonNullable<ChatRoom['serviceJob']> };
 
 export const otherPartyName = ({ otherUser }: Pick<ChatRoom, 'otherUser'>): string =>
-  personName(otherUser, 'Customer').trim();
+  fullName(otherUser).trim() || 'Customer';
 
 export function serviceLabel({ serviceJob }: Pick<ChatRoom, 'serviceJob'>): string {
   const type = serviceJob?.serviceType;
@@ -14,9 +15,7 @@ export function serviceLabel({ serviceJob }: Pick<ChatRoom, 'serviceJob'>): stri
 
 /** "JOB IN PROGRESS · PAYMENT PAID" */
 export const jobState = ({ serviceJob: { status, payment } }: ServiceRoom): string =>
-  [`JOB ${status.replaceAll('_', ' ')}`, payment?.status && `PAYMENT ${payment.status}`]
-    .filter(Boolean)
-    .join(' · ');
+  factLine([`JOB ${inWords(status)}`, payment?.status && `PAYMENT ${payment.status}`]);
 
 const isServiceRoom = (room: ChatRoom): room is ServiceRoom =>
   room.context === 'SERVICE_JOB' && Boolean(room.serviceJob);

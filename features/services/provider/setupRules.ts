@@ -8,7 +8,7 @@ import type { Tone } from '@/ui/Badge';
 export type SetupService = 'DELIVERY' | 'INSPECTION';
 
 /** How far an account has come as a business, which decides what there is to set up. */
-export type BusinessKind = 'dealer' | 'newDealer' | 'staff' | 'contractor' | 'private';
+type BusinessKind = 'dealer' | 'newDealer' | 'staff' | 'contractor' | 'private';
 
 export function businessKind({ role, dealerProfile, dealerStaffMemberships }: PartnerProfile): BusinessKind {
   if (role === 'CONTRACTOR') return 'contractor';

@@ -30,7 +30,7 @@ export interface CapabilityAttachment {
 }
 
 /** The business that answers for one service. */
-export interface ProviderDeclaration {
+interface ProviderDeclaration {
   businessName: string;
   businessAddress: string;
   phone: string;
@@ -51,7 +51,7 @@ export interface CapabilityVerification {
   attachments: CapabilityAttachment[];
 }
 
-export interface EvidenceDetails {
+interface EvidenceDetails {
   evidenceType: string;
   label?: string;
   issuer?: string;
@@ -71,7 +71,7 @@ export async function uploadCapabilityAttachment(
   details: EvidenceDetails,
 ): Promise<void> {
   const form = new FormData();
-  await appendFile(form, 'file', { ...file, type: file.type || 'application/octet-stream' });
+  await appendFile(form, 'file', file);
   for (const [name, value] of Object.entries(details)) {
     if (value?.trim()) form.append(name, value.trim());
   }

@@ -1,18 +1,21 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { listingStatusLook } from '@/data/listings/listingStatus';
-import { ownListingPrice, ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { listingTitle } from '@/data/listings/vehicleName';
+import { daysListed } from '@/features/stock/ownListing/daysListed';
+import { ownListingPrice } from '@/features/stock/ownListing/ownListingPrice';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import type { Tone } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
-import { daysListed } from './sellerDashboard';
 
 const looks = {
   good: 'green',
@@ -34,7 +37,7 @@ export function HeroListing({ listing }: { listing: ApiListing }) {
         <View style={[styles.corner, styles.left, styles.top]}>
           <PhotoBadge look={looks[tone]} label={label} />
         </View>
-        {status === 'SOLD' ? null : (
+        {status === 'SOLD' || status === 'OFFER_ACCEPTED' ? null : (
           <View style={[styles.corner, styles.right, styles.top]}>
             <IconButton
               accessibilityLabel="Edit"
@@ -52,10 +55,10 @@ export function HeroListing({ listing }: { listing: ApiListing }) {
       </Photo>
       <View style={styles.line}>
         <View style={styles.texts}>
-          <Words kind="cardTitle" numberOfLines={1}>
-            {ownListingTitle(listing)}
+          <Words kind="cardTitle" numberOfLines={lines(2)}>
+            {listingTitle(listing)}
           </Words>
-          <Words kind="fact">{[year, make, model].filter(Boolean).join(' · ')}</Words>
+          <Words kind="fact">{factLine([year, make, model])}</Words>
         </View>
         <Words kind="figure">{ownListingPrice(listing)}</Words>
       </View>

@@ -1,5 +1,6 @@
 import { readOffer } from '@/data/offers/offer';
-import { dashboardFault, daysListed, offerFigures } from './sellerDashboard';
+import { daysListed } from '@/features/stock/ownListing/daysListed';
+import { dashboardFault, offerFigures } from './sellerDashboard';
 
 test('an offer counts with the price that stands, compared with what the seller asks', () => {
   const listing = { id: 'l', price: 10_000 };

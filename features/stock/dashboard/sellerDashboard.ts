@@ -32,10 +32,6 @@ export function offerFigures(offer: Offer): { price: number; difference: number 
   return { price, difference: offer.listing?.price ? price - offer.listing.price : null };
 }
 
-/** Whole days since a listing was made. A phone's clock may be slow. */
-export const daysListed = (createdAt: string, now: number): number =>
-  Math.max(0, Math.floor((now - Date.parse(createdAt)) / 86_400_000));
-
 /** What a person reads when some of the dashboard's loads have failed. */
 export function dashboardFault(errors: readonly (string | null)[]): string | null {
   if (errors.every((error) => error === null)) return null;

@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { saying } from '@/core/requests/errorText';
-import { openDocument } from '@/platform/openDocument';
+import { alert } from '@/platform/dialog';
+import { canShareDocuments, openDocument } from '@/platform/openDocument';
 import { BarRow } from '@/ui/BarRow';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DonePanel } from '@/ui/DonePanel';
 import { FoldHeading } from '@/ui/FoldHeading';
-import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { TaskPart, TaskSheet } from '@/ui/TaskSheet';
 import { Words } from '@/ui/Words';
@@ -59,19 +60,23 @@ export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModal
 function Beginning({ onPick }: { onPick: () => void }) {
   const sharing = useAction({ title: 'Error' });
   const shareTemplate = () =>
-    sharing.run(() =>
-      openDocument(TEMPLATE_NAME, TEMPLATE, 'Save CSV Template').catch(
-        saying('Could not share template file.'),
-      ),
-    );
+    sharing.run(async () => {
+      if (await canShareDocuments()) {
+        await openDocument(TEMPLATE_NAME, TEMPLATE, 'Save CSV Template').catch(
+          saying('Could not share template file.'),
+        );
+      } else void alert({ title: 'Sharing not available', message: 'Cannot share files on this device.' });
+    });
   return (
     <TaskPart>
       <Card padded style={styles.card}>
         <Words kind="caption">CSV FORMAT</Words>
         <View style={styles.sample}>
-          <Words kind="tableFigure">vrm,price,mileage,images</Words>
-          <Words kind="tableFigure" numberOfLines={2}>
-            AB12CDE,15000,45000,https://…|https://…
+          <Words kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+            vrm,price,mileage,images
+          </Words>
+          <Words kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+            {'AB12CDE,15000,45000,https://…|\u200Bhttps://…'}
           </Words>
         </View>
         <View style={styles.hints}>
@@ -84,20 +89,13 @@ function Beginning({ onPick }: { onPick: () => void }) {
         </View>
       </Card>
       <View style={styles.actions}>
-        <Button
-          fullWidth
-          label="Pick CSV File"
-          icon={<Ionicons name="document-text-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
-          onPress={onPick}
-        />
+        <Button fullWidth label="Pick CSV File" icon="document-text-outline" onPress={onPick} />
         <Button
           fullWidth
           variant="outline"
           label="Download CSV Template"
           loading={sharing.busy}
-          icon={<Ionicons name="download-outline" size={18} color={Colors.textMuted} />}
-          iconPosition="left"
+          icon="download-outline"
           onPress={shareTemplate}
         />
       </View>
@@ -105,8 +103,7 @@ function Beginning({ onPick }: { onPick: () => void }) {
   );
 }
 
-const rowsFailed = (failed: readonly FailedRow[]) =>
-  `${failed.length} row${failed.length === 1 ? '' : 's'} failed`;
+const rowsFailed = (failed: readonly FailedRow[]) => `${countOf(failed.length, 'row')} failed`;
 
 function Running({ row, rows, failed }: ImportProgress & { rows: number }) {
   const share = row / rows;
@@ -132,7 +129,7 @@ interface OutcomeProps extends ImportProgress {
 
 function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const outcome = `${created} listing${created === 1 ? '' : 's'} imported`;
+  const outcome = `${countOf(created, 'listing')} imported`;
   return (
     <TaskPart
       footer={
@@ -159,7 +156,7 @@ function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
           />
           {isOpen
             ? failed.map(({ line, vrm, message }) => (
-                <View key={line} style={styles.failure}>
+                <View key={`${line} ${vrm}`} style={styles.failure}>
                   <Words kind="tableFigure">{vrm}</Words>
                   <Words kind="note" numberOfLines={2}>
                     {message}

@@ -10,7 +10,6 @@ import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Ionicons } from '@/ui/icons';
 import { TaskPart } from '@/ui/TaskSheet';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
@@ -67,7 +66,8 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
             fullWidth
             label="Save as Draft"
             loading={saving.busy}
-            icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+            icon="arrow-forward"
+            iconPosition="right"
             onPress={save}
           />
           <Button fullWidth variant="ghost" label="← Change URL" disabled={saving.busy} onPress={onBack} />

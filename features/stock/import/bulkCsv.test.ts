@@ -27,7 +27,6 @@ test.each([
   ['AB12CDE,15000,TBC', 'AB12CDE', /mileage/],
   ['AB12CDE,15000', 'AB12CDE', /mileage/],
   ['AB12CDE,12k,45000', 'AB12CDE', /price/],
-  ['AB12CDE,"15000\nXY22ZAB,8500",72000', 'AB12CDE', /price/],
   [',15000,45000', 'Row 2', /registration/],
 ])('%j is named as unreadable', (row, vrm, message) => {
   const { rows, unreadable } = parseRows(`vrm,price,mileage\n${row}\nOK70OKK,1,1`);
@@ -35,12 +34,23 @@ test.each([
   expect(rows.map((one) => one.vrm)).toEqual(['OK70OKK']);
 });
 
+test.each([
+  'AB12CDE,"15000,45000\nXY22ZAB,"8,500",72000\nOK70OKK,1,1',
+  'AB12CDE,15000,45000,"https://a\nXY22ZAB,"8,500",72000\nOK70OKK,1,1',
+])('%j loses no vehicle to its quote too many', (text) => {
+  const { rows, unreadable } = parseRows(`vrm\n${text}`);
+  expect(unreadable.map(({ vrm }) => vrm)).toEqual(['AB12CDE', 'XY22ZAB']);
+  expect(rows.map(({ vrm }) => vrm)).toEqual(['OK70OKK']);
+});
+
 test('the template, blank rows, photos and further columns', () => {
   expect(parseRows(TEMPLATE).rows.map(({ vrm, images }) => [vrm, images.length])).toEqual([
     ['AB12CDE', 2],
     ['XY22ZAB', 1],
   ]);
-  const { rows, unreadable } = parseRows('vrm\n\n ,,,\nA1,1,1," https://a | |https://b ",more\n');
-  expect(rows).toEqual([{ line: 4, vrm: 'A1', price: 1, mileage: 1, images: ['https://a', 'https://b'] }]);
+  const { rows, unreadable } = parseRows('vrm\n\n ,,,\nA1,1,1," https://a | |https://b \nhttps://c",more\n');
+  expect(rows).toEqual([
+    { line: 4, vrm: 'A1', price: 1, mileage: 1, images: ['https://a', 'https://b', 'https://c'] },
+  ]);
   expect(unreadable).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { plainVrm } from '@/data/listings/vehicleName';
 /** A vehicle as a file of stock names it. */
 export interface BulkImportRow {
   /** Its place in the file, from 1, as spreadsheets count. */
@@ -38,8 +39,11 @@ export function parseCsv(text: string): string[][] {
   return /[\r\n]$/.test(text) ? rows.slice(0, -1) : rows;
 }
 
-/** "12k" isn't 12, and what spans several lines has a quote too many. */
-const UNCLEAR = /\d\s*k|\S\s*[\r\n]\s*\S/i;
+/** "12k" isn't 12. */
+const UNCLEAR = /\d\s*k/i;
+
+/** Price, mileage and photos follow the plate. Further columns are the seller's own. */
+const COLUMNS = 4;
 
 const readPrice = (field: string): number =>
   UNCLEAR.test(field) ? Number.NaN : Number.parseFloat(field.replace(/[^\d.]/g, ''));
@@ -50,6 +54,14 @@ const readMileage = (field: string): number =>
     ? Number.NaN
     : Number.parseInt(field.replace(/\.\d{1,2}(?=\D*$)/, '').replace(/\D/g, ''), 10);
 
+/** The plates of the lines that a quote too many has drawn into a row. Only photos may take several lines. */
+const platesWithin = (fields: readonly string[]): string[] =>
+  fields
+    .slice(0, COLUMNS)
+    .flatMap((field) => field.split(/[\r\n]+/).slice(1))
+    .filter((text) => text.trim() && !/^\s*http/i.test(text))
+    .map((text) => plainVrm(text.split(',')[0]));
+
 /** The vehicles under the heading of a file, and those whose row can't be read. */
 export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: FailedRow[] } {
   const rows: BulkImportRow[] = [];
@@ -57,8 +69,14 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
   for (const [place, fields] of parseCsv(text).entries()) {
     if (place === 0 || fields.every((field) => !field.trim())) continue;
     const line = place + 1;
-    const [plate = '', first = '', second = '', photos = ''] = fields;
-    const vrm = plate.replace(/\s/g, '').toUpperCase();
+    const [plate, first = '', second = '', photos = ''] = fields;
+    const vrm = plainVrm(plate?.split(/[\r\n]/)[0]);
+    const drawnIn = platesWithin(fields);
+    if (drawnIn.length > 0) {
+      const message = 'There is a quotation mark too many here.';
+      unreadable.push(...[vrm, ...drawnIn].map((name) => ({ line, vrm: name || `Row ${line}`, message })));
+      continue;
+    }
     const price = readPrice(first);
     const mileage = readMileage(second);
     const missing = [
@@ -69,7 +87,7 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
     if (missing) {
       unreadable.push({ line, vrm: vrm || `Row ${line}`, message: `The ${missing} can’t be read.` });
     } else {
-      const images = photos.split('|').flatMap((address) => address.trim() || []);
+      const images = photos.split(/[|\r\n]/).flatMap((address) => address.trim() || []);
       rows.push({ line, vrm, price, mileage, images });
     }
   }

@@ -6,12 +6,13 @@ import type { BulkImportRow } from './bulkCsv';
 let market: Marketplace;
 let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let runImport: typeof import('./runImport').runImport;
+let leftBehind: typeof import('./runImport').leftBehind;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   market = await connectToMarketplace();
   ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ runImport } = require('./runImport'));
+  ({ leftBehind, runImport } = require('./runImport'));
 });
 afterAll(() => market.close());
 beforeEach(() => login('seller'));
@@ -59,7 +60,7 @@ test('nothing is listed in the name of whoever signs in next', async () => {
   const { created, failed } = await importing;
   await change;
   expect(created + failed.length).toBe(3);
-  expect(failed.at(-1)).toMatchObject({ vrm: 'AB20AAC', message: expect.stringMatching(/signed out/) });
+  expect(leftBehind({ row: 3, created, failed })).toContain('AB20AAC');
   const sellers = rows.flatMap(({ vrm }) => madeOf(vrm)).map(({ sellerId }) => sellerId);
   expect(new Set(sellers).size).toBe(1);
 });

@@ -35,6 +35,10 @@ async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => bo
 
 const SIGNED_OUT = 'Not imported, as you were signed out.';
 
+/** What isn't among the listings where the session has ended in the midst; else nothing. */
+export const leftBehind = ({ failed }: ImportProgress): string[] =>
+  failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
+
 /**
  * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
  * of whoever signs in next.
@@ -58,7 +62,8 @@ export async function runImport(
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {
       isOver ||= isSessionOver(error);
-      const failure = { line: row.line, vrm: row.vrm, message: errorText(error, 'Import failed') };
+      const message = isOver ? SIGNED_OUT : errorText(error, 'Import failed');
+      const failure = { line: row.line, vrm: row.vrm, message };
       progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };
     }
   }

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
+import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
 import { readText } from '@/platform/localFile';
 import { parseRows } from './bulkCsv';
-import { type ImportProgress, runImport } from './runImport';
+import { type ImportProgress, leftBehind, runImport } from './runImport';
 
 /** Android's pickers have more than one name for such a file. */
 const CSV_TYPES = [
@@ -42,13 +43,18 @@ export function useBulkImport() {
       const { rows, unreadable } = parseRows(await readText(file.uri));
       if (isLeft()) return;
       if (rows.length === 0) {
-        setState({ phase: 'idle' });
+        const outcome = { phase: 'complete', row: 0, created: 0, failed: unreadable } as const;
+        setState(unreadable.length > 0 ? outcome : { phase: 'idle' });
         void alert(nothingFound);
         return;
       }
       const tell = (progress: ImportProgress) =>
         setState({ phase: 'importing', rows: rows.length, ...progress });
-      setState({ phase: 'complete', ...(await runImport(rows, unreadable, tell)) });
+      const outcome = await runImport(rows, unreadable, tell);
+      setState({ phase: 'complete', ...outcome });
+      // The page has gone with the session, and this sheet with it.
+      const missing = leftBehind(outcome);
+      if (missing.length > 0) void alert(cutShort(outcome.created, missing));
     }, `${here}`);
     // What couldn't be read leads back to the choice.
     setState((now) => (now.phase === 'parsing' && !isLeft() ? { phase: 'idle' } : now));
@@ -56,6 +62,11 @@ export function useBulkImport() {
 
   return { state, reset, pickFile };
 }
+
+const cutShort = (created: number, missing: readonly string[]) => ({
+  title: 'Import stopped',
+  message: `You were signed out after ${countOf(created, 'listing')}. Not imported: ${missing.join(', ')}.`,
+});
 
 const nothingFound = {
   title: 'No data found',

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatCount } from '@/core/formats';
+import { countOf, formatCount } from '@/core/formats';
 import { PhotoRow } from '@/features/stock/PhotoRow';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
 import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
 import { BackBar } from '@/navigation/frames/BackBar';
 import { ActionSheet } from '@/ui/ActionSheet';
@@ -11,6 +10,7 @@ import { toneLook } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
+import { FactRow } from '@/ui/FactRow';
 import { FootBar } from '@/ui/FootBar';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { IconButton } from '@/ui/IconButton';
@@ -51,7 +51,7 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
             />
             <Words kind="caption">{`LISTING · ${status}`}</Words>
           </View>
-          <Words kind="cardTitle" numberOfLines={1}>
+          <Words kind="cardTitle" numberOfLines={2}>
             {title}
           </Words>
         </View>
@@ -97,7 +97,7 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
           )}
           <FactRow label="Offers" value={offersStatus} />
           <FactRow label="Listing status" value={visibility} />
-          <FactRow label="Days listed" value={`${daysListed} day${daysListed === 1 ? '' : 's'}`} />
+          <FactRow label="Days listed" value={countOf(daysListed, 'day')} />
         </RowsCard>
         {canManage ? (
           <DeleteButton fullWidth label="Delete listing" loading={desk.isDeleting(id)} onPress={remove} />

@@ -3,8 +3,6 @@ import type { useStockImport } from '@/features/stock/import/StockImport';
 import { ActionSheet } from '@/ui/ActionSheet';
 import { Button } from '@/ui/Button';
 import { ChoiceButton } from '@/ui/ChoiceButton';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { SearchField } from '@/ui/SearchField';
 import { SideBySide } from '@/ui/SideBySide';
 import { useSheet } from '@/ui/useSheet';
@@ -77,7 +75,8 @@ export function AddToStock({ onImport }: { onImport: ReturnType<typeof useStockI
           variant="outline"
           label="Import"
           accessibilityLabel="Import options"
-          icon={<Ionicons name="chevron-down" size={18} color={Colors.textMuted} />}
+          icon="chevron-down"
+          iconPosition="right"
           onPress={sheet.open}
         />
       </SideBySide>

@@ -2,11 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
 import { Badge, toneLook } from '@/ui/Badge';
+import { BesidePicture } from '@/ui/BesidePicture';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
@@ -18,7 +20,7 @@ import { furtherActions, mainAction } from './inventoryRules';
 import { stockActions } from './stockActions';
 import type { StockDesk } from './useStockDesk';
 
-export interface StockCardProps {
+interface StockCardProps {
   item: InventoryItem;
   desk: StockDesk;
 }
@@ -53,12 +55,9 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
       onPress={onPress}
       style={styles.summary}
     >
-      <View style={styles.top}>
-        <Photo uri={images[0]} style={styles.photo} />
+      <BesidePicture picture={<Photo uri={images[0]} style={styles.photo} />}>
         <View style={styles.texts}>
-          <Words kind="rowTitle" numberOfLines={2}>
-            {title}
-          </Words>
+          <Words kind="rowTitle">{title}</Words>
           <View style={styles.facts}>
             <Words kind="fact" style={styles.plate}>
               {registration || 'PRIVATE'}
@@ -68,7 +67,7 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
             <Words kind="fact">{`Transmission: ${transmission}`}</Words>
           </View>
         </View>
-      </View>
+      </BesidePicture>
       <SideBySide>
         <Tile label="PRICE" note={item.isLot ? 'AUCTION ESTIMATE' : 'ASKING PRICE'}>
           <Words kind="figure">{item.price}</Words>
@@ -78,7 +77,7 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
         </Tile>
       </SideBySide>
       {item.status === 'REJECTED' && item.rejectionReason ? (
-        <Words kind="fault" role="note" numberOfLines={3}>
+        <Words kind="fault" role="note" numberOfLines={lines(3)}>
           {item.rejectionReason}
         </Words>
       ) : null}
@@ -196,9 +195,8 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
 const styles = StyleSheet.create({
   card: { gap: 12, paddingBottom: 4 },
   summary: { gap: 12 },
-  top: { flexDirection: 'row', gap: 12 },
-  photo: { width: 80, height: 64, borderRadius: Radius.chip },
-  texts: { flex: 1, gap: 6 },
+  photo: { alignSelf: 'flex-start', width: 80, height: 64, borderRadius: Radius.chip },
+  texts: { gap: 6 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   plate: {
     paddingHorizontal: 6,
@@ -212,7 +210,7 @@ const styles = StyleSheet.create({
   track: { height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: Colors.bgSurface },
   bar: { height: 4, borderRadius: 2, backgroundColor: Colors.accent },
   leads: { color: Colors.errorLight },
-  option: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  option: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
   next: { borderTopWidth: 1, borderTopColor: Colors.border },
   toggle: { flex: 1, color: Colors.textSecondary },
 });

@@ -13,6 +13,7 @@ export const StockSheets = ({ desk: { sale, reversal, ...desk } }: { desk: Stock
         visible={sale.visible}
         listingId={sale.about.id}
         price={sale.about.rawPrice}
+        vehicle={sale.about.title}
         message="Confirm the price this vehicle sold for."
         onClose={sale.close}
         onSold={desk.finishSale}

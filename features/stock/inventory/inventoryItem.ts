@@ -2,7 +2,8 @@ import { formatPounds, numberFrom } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { isAuctionLot } from '@/data/listings/listingStatus';
 import { formatTransmission } from '@/data/listings/vehicleCodes';
-import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { listingTitle } from '@/data/listings/vehicleName';
+import { daysListed } from '@/features/stock/ownListing/daysListed';
 import type { Tone } from '@/ui/Badge';
 
 export type InventoryStatus =
@@ -61,19 +62,13 @@ export interface InventoryItem {
   visibility: string;
 }
 
-const DAY = 86_400_000;
-
-/** Phones may be slow: what has just been listed isn't from tomorrow. */
-const daysSince = (time: string | null | undefined, now: number): number =>
-  Math.max(0, Math.floor((now - Date.parse(time ?? '')) / DAY) || 0);
-
 export function mapApiListing(listing: ApiListing, now = Date.now()): InventoryItem {
   const { id, vrm, registrationNumber, make, status, price, _count, linkedListing } = listing;
   const rawPrice = numberFrom(price) ?? 0;
   const offers = _count?.offers ?? 0;
   return {
     id,
-    title: ownListingTitle(listing),
+    title: listingTitle(listing),
     registration: (vrm ?? registrationNumber ?? '').trim().toUpperCase(),
     make: make?.trim() ?? '',
     mileage: numberFrom(listing.mileage),
@@ -81,7 +76,7 @@ export function mapApiListing(listing: ApiListing, now = Date.now()): InventoryI
     rejectionReason: listing.rejectionReason || null,
     price: formatPounds(rawPrice || null, 'asGiven', '–'),
     rawPrice,
-    daysListed: daysSince(listing.createdAt, now),
+    daysListed: daysListed(listing.createdAt, now),
     views: listing.viewCount ?? 0,
     leads: _count?.leads ?? 0,
     offers,

@@ -1,3 +1,4 @@
+import { isFoundIn } from '@/core/searchText';
 import type { InventoryItem, InventoryStatus } from './inventoryItem';
 
 interface StatusFilter {
@@ -36,7 +37,7 @@ export const statusOptions = (items: readonly InventoryItem[]) =>
     };
   });
 
-export type InventorySort = 'newest' | 'price-high' | 'price-low';
+type InventorySort = 'newest' | 'price-high' | 'price-low';
 
 export const SORT_OPTIONS: readonly { value: InventorySort; label: string }[] = [
   { value: 'newest', label: 'Newest first' },
@@ -50,17 +51,6 @@ const orders: Record<InventorySort, (a: InventoryItem, b: InventoryItem) => numb
   'price-low': (a, b) => a.rawPrice - b.rawPrice,
 };
 
-const withoutBlanks = (text: string) => text.replace(/\s+/g, '');
-
-/** Number plates are found however they are spaced. */
-function matches(item: InventoryItem, query: string): boolean {
-  const { title, registration, make, transmission, price, visibility } = item;
-  return (
-    [title, make, transmission, price, visibility].some((text) => text.toLowerCase().includes(query)) ||
-    withoutBlanks(registration.toLowerCase()).includes(withoutBlanks(query))
-  );
-}
-
 export interface InventoryView {
   /** The label of a status filter. */
   filter: string;
@@ -73,9 +63,10 @@ export function visibleItems(
   items: readonly InventoryItem[],
   { filter, search, sort }: InventoryView,
 ): InventoryItem[] {
-  const query = search.trim().toLowerCase();
   return withStatus(items, filterOf(filter))
-    .filter((item) => !query || matches(item, query))
+    .filter(({ title, registration, make, transmission, price, visibility }) =>
+      isFoundIn([title, registration, make, transmission, price, visibility], search),
+    )
     .sort(orders[sort]);
 }
 

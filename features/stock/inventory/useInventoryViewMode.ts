@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { storage } from '@/platform/storage';
 
-export type InventoryViewMode = 'list' | 'grid';
+type InventoryViewMode = 'list' | 'grid';
 
 const KEY = 'vlo_dealer_inventory_view_mode';
 

@@ -1,9 +1,10 @@
 import { numberFrom } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
+import { AUCTION_SUBMITTED } from '@/data/auctions/auctionTexts';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { alsoAuction } from '@/data/listings/listingsApi';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
-import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { BottomSheet } from '@/ui/BottomSheet';
@@ -30,11 +31,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, onCreated }: AlsoA
     haptics.success();
     onClose();
     onCreated();
-    void alert({
-      title: 'Auction Submitted for Review',
-      message:
-        'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',
-    });
+    void alert(AUCTION_SUBMITTED);
   }
 
   return (
@@ -52,7 +49,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, onCreated }: AlsoA
         </>
       }
     >
-      <Words kind="note">{`${ownListingTitle(listing)} · stays on sale simultaneously`}</Words>
+      <Words kind="note">{`${listingTitle(listing)} · stays on sale simultaneously`}</Words>
       <AuctionTermsFields form={form} />
     </BottomSheet>
   );

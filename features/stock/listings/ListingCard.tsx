@@ -2,27 +2,27 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatCount, ukDate } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { getActionsForListing, isAuctionLot, listingStatusLook } from '@/data/listings/listingStatus';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
-import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
-import { toneLook } from '@/ui/Badge';
-import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { StateCard } from '@/ui/StateCard';
 import { Words } from '@/ui/Words';
 
 interface ListingCardProps {
   listing: ApiListing;
   /** One of its actions is running. */
   busy: boolean;
-  onOpenMenu: () => void;
+  /** Left out where the person may only look. */
+  onOpenMenu?: () => void;
 }
 
 /** An own listing with the way to everything that can be done with it. */
 export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
   const { status, rejectionReason, viewCount, createdAt } = listing;
   return (
-    <Card style={[styles.card, { borderLeftColor: toneLook(listingStatusLook(listing).tone).ink }]}>
+    <StateCard tone={listingStatusLook(listing).tone}>
       <OwnListingRow
         listing={listing}
         facts={[
@@ -31,13 +31,13 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
           createdAt && `Listed on ${ukDate(createdAt)}`,
         ]}
         control={
-          getActionsForListing(listing).length === 0 ? null : busy ? (
+          !onOpenMenu || getActionsForListing(listing).length === 0 ? null : busy ? (
             <View style={styles.busy}>
               <ActivityIndicator aria-label="Working" size="small" color={Colors.textMuted} />
             </View>
           ) : (
             <IconButton
-              accessibilityLabel={`Actions for ${ownListingTitle(listing)}`}
+              accessibilityLabel={`Actions for ${listingTitle(listing)}`}
               onPress={onOpenMenu}
               icon={<Ionicons name="ellipsis-vertical" size={20} color={Colors.textMuted} />}
             />
@@ -50,11 +50,10 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
           </Words>
         ) : null}
       </OwnListingRow>
-    </Card>
+    </StateCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 },
   busy: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

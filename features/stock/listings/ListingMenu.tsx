@@ -1,8 +1,8 @@
 import { numberFrom } from '@/core/formats';
 import { getActionsForListing } from '@/data/listings/listingStatus';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
 import { FeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
-import { ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
 import { ActionSheet } from '@/ui/ActionSheet';
 import { Toast } from '@/ui/Toast';
 import { AlsoAuctionSheet } from './AlsoAuctionSheet';
@@ -16,7 +16,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
         <>
           <ActionSheet
             visible={menu.menu.visible}
-            title={ownListingTitle(listing)}
+            title={listingTitle(listing)}
             actions={getActionsForListing(listing).map(({ key, icon, label, isDestructive }) => ({
               icon,
               label,
@@ -37,6 +37,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             visible={menu.sale.visible}
             listingId={listing.id}
             price={numberFrom(listing.price)}
+            vehicle={listingTitle(listing)}
             message="Enter the final sale price for this vehicle."
             action="Confirm Sale"
             invalid="Please enter a valid sold price."

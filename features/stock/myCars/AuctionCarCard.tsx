@@ -1,30 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatCount } from '@/core/formats';
-import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
-import { vehicleName } from '@/data/listings/vehicleName';
-import type { Tone } from '@/ui/Badge';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 
-const tones: Record<AuctionStatus, Tone> = {
-  ACTIVE: 'good',
-  SCHEDULED: 'planned',
-  ENDED: 'over',
-  CANCELLED: 'over',
-};
-
 /** A car that is or was up for auction. */
-export function AuctionCarCard({ auction: { listing, listingId, status } }: { auction: Auction }) {
+export function AuctionCarCard({ auction }: { auction: Auction }) {
   const navigation = useNavigation();
+  const { listing, listingId } = auction;
+  const mileage = auction.mileage ?? listing?.mileage;
   return (
     <ListRow
-      title={listing?.title || vehicleName(listing) || 'Vehicle'}
+      title={auctionTitle(auction, 'Vehicle')}
       photo={listing?.images?.[0] ?? null}
       facts={[
         listing?.year ? String(listing.year) : 'Year not recorded',
-        listing?.mileage != null && `${formatCount(listing.mileage)} miles`,
+        mileage != null && `${formatCount(mileage)} miles`,
       ]}
-      badge={{ label: status === 'ACTIVE' ? 'LIVE' : status, tone: tones[status] }}
+      badge={auctionStatusLook(auction)}
     >
       <Button
         size="sm"

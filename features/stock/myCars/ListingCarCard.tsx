@@ -3,11 +3,10 @@ import { StyleSheet } from 'react-native';
 import { formatCount, formatPounds, numberFrom, ukDate } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { getActionsForListing } from '@/data/listings/listingStatus';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
 import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { SideBySide } from '@/ui/SideBySide';
 import { type CarStep, nextStepFor } from './myCarsRules';
 
@@ -16,6 +15,8 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
   const { id, year, mileage, viewCount, createdAt, status } = listing;
   const { step, label } = nextStepFor(listing);
+  // The card has these two itself.
+  const others = getActionsForListing(listing).filter(({ key }) => key !== 'edit' && key !== 'mark_sold');
   const open: Record<CarStep, () => void> = {
     auction: () => navigation.navigate('SellerAuctions', { focusListingId: id }),
     markSold: () => navigation.navigate('SellerListings', { focusListingId: id, focusAction: 'mark_sold' }),
@@ -25,6 +26,7 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
   return (
     <OwnListingRow
       listing={listing}
+      title={listingTitle(listing, 'Vehicle')}
       figure={formatPounds(numberFrom(listing.price), 'always', 'Price not recorded')}
       facts={[
         year ? String(year) : 'Year not recorded',
@@ -42,19 +44,19 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
             variant="outline"
             label="Edit"
             accessibilityLabel="Edit listing"
-            icon={<Ionicons name="pencil-outline" size={18} color={Colors.textMuted} />}
-            iconPosition="left"
+            icon="pencil-outline"
             onPress={() => navigation.navigate('SellCarFlow', { listingId: id })}
           />
         )}
       </SideBySide>
-      {getActionsForListing(listing).length > 0 ? (
+      {others.length > 0 ? (
         <Button
           size="sm"
           variant="ghost"
           label="More options"
           accessibilityLabel="More listing options"
-          icon={<Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />}
+          icon="chevron-forward"
+          iconPosition="right"
           onPress={open.menu}
           style={styles.more}
         />

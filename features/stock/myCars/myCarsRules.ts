@@ -1,3 +1,4 @@
+import { inWords } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { isAuctionLot } from '@/data/listings/listingStatus';
 
@@ -10,11 +11,9 @@ const filters: Record<MyCarsChannel, readonly string[]> = {
   Auctions: [...ON_BOTH, 'SCHEDULED', 'ENDED', 'CANCELLED'],
 };
 
-const inWords = (status: string) => status.toLowerCase().replaceAll('_', ' ');
-
 /** The states by which a channel can be narrowed. */
 export const statusFilters = (channel: MyCarsChannel) =>
-  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : inWords(id) }));
+  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : inWords(id).toLowerCase() }));
 
 const PAGE_SIZE = 10;
 

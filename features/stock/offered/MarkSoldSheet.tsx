@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { readAmount } from '@/core/formats';
+import { validatePostcode } from '@/core/contactAddresses';
+import { formatCount, readAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { markListingSold, type RecordedSale } from '@/data/listings/ownListingActions';
 import { haptics } from '@/platform/haptics';
@@ -10,8 +11,6 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 
-const POSTCODE = /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i;
-
 interface MarkSoldSheetProps {
   visible: boolean;
   onClose: () => void;
@@ -19,6 +18,8 @@ interface MarkSoldSheetProps {
   listingId: string | null;
   /** What the price field begins with, in pounds. */
   price?: number | null;
+  /** Where the message doesn't name it. */
+  vehicle?: string;
   message: string;
   priceLabel?: string;
   action?: string;
@@ -43,6 +44,7 @@ export function MarkSoldSheet({
   onClose,
   listingId,
   price,
+  vehicle,
   message,
   priceLabel = 'Sale price (£)',
   action = 'Confirm Sold',
@@ -54,7 +56,7 @@ export function MarkSoldSheet({
   onSold,
   after,
 }: MarkSoldSheetProps) {
-  const [typed, setTyped] = useState(price ? String(price) : '');
+  const [typed, setTyped] = useState(formatCount(price || null, ''));
   const [postcode, setPostcode] = useState('');
   const { run, busy, error, setError } = useAction({ failure, after });
 
@@ -63,7 +65,7 @@ export function MarkSoldSheet({
     const buyerPostcode = postcode.trim() || undefined;
     if (!listingId) return setError('Missing listing information — please refresh and try again.');
     if (!soldPrice) return setError(invalid);
-    if (buyerPostcode && !POSTCODE.test(buyerPostcode)) {
+    if (buyerPostcode && !validatePostcode(buyerPostcode)) {
       return setError('Please enter a valid UK postcode, or leave it blank.');
     }
     if (!(await run(() => markListingSold(listingId, { soldPrice, buyerPostcode, ...buyer })))) return;
@@ -93,6 +95,7 @@ export function MarkSoldSheet({
         </>
       }
     >
+      {vehicle ? <Words kind="rowTitle">{vehicle}</Words> : null}
       <Words>{message}</Words>
       {isLocked ? (
         <TextField editable={false} label="Accepted buyer" value={buyer?.buyerName ?? 'Unknown Buyer'} />

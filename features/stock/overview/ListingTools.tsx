@@ -4,9 +4,10 @@ import { formatCount, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { getActionsForListing } from '@/data/listings/listingStatus';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { getListingPerformance } from '@/data/sales/earningsApi';
 import type { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
-import { ownListingPrice, ownListingTitle } from '@/features/stock/ownListing/ownListingTexts';
+import { ownListingPrice } from '@/features/stock/ownListing/ownListingPrice';
 import { QuickActions } from '@/features/stock/ownListing/QuickActions';
 import { shareableListing, shareListing } from '@/features/stock/ownListing/shareListing';
 import { alert } from '@/platform/dialog';
@@ -49,7 +50,7 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
       {first?.status === 'ACTIVE' ? (
         <Card style={styles.live}>
           <ListRow
-            title={ownListingTitle(first)}
+            title={listingTitle(first, 'Vehicle')}
             badge={{ label: '• LIVE', tone: 'good' }}
             control={
               <IconButton
@@ -79,7 +80,7 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
             disabled: !shared,
             onPress() {
               if (!shared) return;
-              const message = `Check out ${ownListingTitle(shared)} for ${ownListingPrice(shared)} on Velostra`;
+              const message = `Check out ${listingTitle(shared, 'my car')} for ${ownListingPrice(shared)} on Velostra`;
               void shareListing(shared, message);
             },
           },

@@ -4,6 +4,7 @@ import { formatCount, formatMileage } from '@/core/formats';
 import { openTarget } from '@/core/navigationRef';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { ChipButton } from '@/ui/ChipButton';
@@ -17,6 +18,7 @@ export function OverviewRow({ listing }: { listing: ApiListing }) {
   return (
     <OwnListingRow
       listing={listing}
+      title={listingTitle(listing, 'Vehicle')}
       facts={[
         year ? String(year) : null,
         mileage ? formatMileage(mileage) : null,

@@ -1,8 +1,8 @@
 import { attempt } from '@/core/loading/attempt';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { vehicleShareUrl } from '@/features/vehicle/offered/sharing/shareVehicle';
 import { share } from '@/platform/share';
-import { ownListingTitle } from './ownListingTexts';
 
 /** Only what buyers can open is worth a link. */
 export const shareableListing = (listings: readonly ApiListing[]): ApiListing | undefined =>
@@ -13,5 +13,5 @@ export const shareListing = (listing: ApiListing, message: string): Promise<void
   attempt(() => {
     const { id, slug, type, auction } = listing;
     const url = vehicleShareUrl({ id, slug: slug ?? undefined, type: type ?? 'CLASSIFIED', auction });
-    return share({ title: ownListingTitle(listing), message, url });
+    return share({ title: listingTitle(listing), message, url });
   }).catch(() => {});

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage } from '@/core/formats';
+import { factLine, formatMileage } from '@/core/formats';
 import { openTarget } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
@@ -60,7 +60,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
             </Badge>
           ))}
         </View>
-        <Words kind="fact">{facts.filter(Boolean).join(' · ')}</Words>
+        <Words kind="fact">{factLine(facts)}</Words>
         <View style={styles.space} />
         <Button
           fullWidth

@@ -1,4 +1,4 @@
-import { formatMileage, formatPounds } from '@/core/formats';
+import { formatMileage, formatPounds, inWords } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { FUEL_TYPE_LABELS, NOT_SPECIFIED, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
 import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
@@ -44,7 +44,7 @@ export const photo = ({ images }: CarListing): string | null =>
 
 const value = (figure: number | null, suffix = '') => (figure === null ? MISSING : `${figure}${suffix}`);
 const words = (text: string | null | undefined) =>
-  text && text !== 'Unknown' && text !== NOT_SPECIFIED ? text.replaceAll('_', ' ') : MISSING;
+  text && text !== 'Unknown' && text !== NOT_SPECIFIED ? inWords(text) : MISSING;
 const labelled = (labels: Record<string, string>, code: string | null, text: string) =>
   code ? (labels[code] ?? code) : words(text);
 
@@ -130,7 +130,7 @@ export const COMPARE_SECTIONS: readonly CompareSection[] = [
   },
 ];
 
-export const COMPARE_BADGES: readonly (BestRule & { label: string })[] = [
+const COMPARE_BADGES: readonly (BestRule & { label: string })[] = [
   { label: 'Best Price', of: price, wins: 'lowest' },
   { label: 'Lowest Miles', of: mileage, wins: 'lowest' },
   { label: 'Most Power', of: power, wins: 'highest' },

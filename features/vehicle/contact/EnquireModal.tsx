@@ -11,11 +11,9 @@ import { haptics } from '@/platform/haptics';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
-import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
@@ -97,8 +95,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
           <Button
             fullWidth
             label="Send enquiry"
-            icon={<Ionicons name="paper-plane-outline" size={18} color={Colors.onAccent} />}
-            iconPosition="left"
+            icon="paper-plane-outline"
             loading={sending.busy}
             onPress={handleSubmit}
           />

@@ -34,7 +34,6 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const { postcode, loading: isPlaceLoading } = useLocation();
   const priced = useLoad(() => findQuote(id, postcode ?? ''), {
     key: postcode ?? '',
-    keep: true,
     enabled: isSignedIn && postcode !== null,
     on: 'mount',
   });
@@ -104,8 +103,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
           fullWidth
           variant="outline"
           label="Request Delivery"
-          icon={<Ionicons name="car-outline" size={18} color={Colors.textPrimary} />}
-          iconPosition="left"
+          icon="car-outline"
           onPress={() => setIsAsking(true)}
         />
       ) : null}

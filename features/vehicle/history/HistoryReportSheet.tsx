@@ -38,7 +38,8 @@ export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
           <Button
             fullWidth
             label="Open full report (PDF)"
-            icon={<Ionicons name="download-outline" size={18} color={Colors.onAccent} />}
+            icon="download-outline"
+            iconPosition="right"
             loading={isFetchingPdf}
             onPress={handleOpenHpiPdf}
           />

@@ -1,9 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
 import { offerLabel, whyNoOffer } from '@/data/offers/offerRules';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { OfferSheet } from './OfferSheet';
@@ -14,9 +13,13 @@ interface OfferActionProps {
   offer: OwnOffer;
 }
 
+/** With less width than this, by the size of the text, the label needs all of the button. */
+const LEAST_FOR_ARROW = 350;
+
 /** The page's main button, and the sheet that it opens. */
 export function OfferAction({ vehicle, offer }: OfferActionProps) {
   const obstacle = whyNoOffer(vehicle);
+  const { width, fontScale } = useWindowDimensions();
   return (
     <>
       {obstacle ? (
@@ -29,8 +32,10 @@ export function OfferAction({ vehicle, offer }: OfferActionProps) {
         <Button
           fullWidth
           label={offerLabel(offer.status)}
-          icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+          icon={width / fontScale < LEAST_FOR_ARROW ? undefined : 'arrow-forward'}
+          iconPosition="right"
           onPress={offer.begin}
+          style={styles.offer}
         />
       )}
       <OfferSheet key={offer.sheet.number} vehicle={vehicle} offer={offer} />
@@ -39,6 +44,7 @@ export function OfferAction({ vehicle, offer }: OfferActionProps) {
 }
 
 const styles = StyleSheet.create({
+  offer: { paddingHorizontal: 12 },
   obstacle: {
     minHeight: 52,
     justifyContent: 'center',

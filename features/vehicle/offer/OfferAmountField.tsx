@@ -46,6 +46,7 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
             placeholder="0"
             keyboardType="number-pad"
             selectTextOnFocus
+            maxFontSizeMultiplier={1.3}
             maxLength={14}
             aria-invalid={error !== null}
             value={value}

@@ -58,7 +58,8 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
     if (!makeOffer || !isLoaded || !isCurrent) return;
     navigation.setParams({ makeOffer: false } as object);
     if (whyNoOffer(vehicle) || isSeller) return;
-    if (myOffer?.status === 'COUNTERED' || myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers');
+    if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
+    else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else sheet.open();
   }, [makeOffer, isLoaded, isCurrent]);
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { websiteAddress } from '@/core/contactAddresses';
 import type { ListingSeller } from '@/data/listings/carListing';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { lines } from '@/features/vehicle/offered/cards/lines';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { openAddress } from '@/platform/openAddress';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 
@@ -46,7 +46,7 @@ export function SellerDetails({ seller }: { seller: ListingSeller }) {
 const Fact = ({ icon, text }: { icon: IconName; text: string }) => (
   <View style={styles.fact}>
     <Ionicons name={icon} size={16} color={Colors.textMuted} />
-    <ListingText kind="fact" numberOfLines={lines(1)} style={styles.address}>
+    <ListingText kind="fact" style={styles.address}>
       {text}
     </ListingText>
   </View>

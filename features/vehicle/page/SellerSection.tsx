@@ -65,8 +65,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
                 variant="outline"
                 label="Message"
                 accessibilityLabel={`Message ${dealer}`}
-                icon={<Ionicons name="chatbubble-ellipses-outline" size={18} color={Colors.textPrimary} />}
-                iconPosition="left"
+                icon="chatbubble-ellipses-outline"
                 onPress={contact.open}
                 style={styles.way}
               />

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { Colors } from '@/ui/colors';
+import { FactRow } from '@/ui/FactRow';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';

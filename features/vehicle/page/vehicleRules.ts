@@ -1,3 +1,4 @@
+import { factLine } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { IconName } from '@/ui/icons';
 
@@ -44,12 +45,10 @@ export function sellerFacts({
   totalSales,
 }: Pick<CarListing, 'location' | 'seller' | 'totalSales'> & { rating?: number | null }): string {
   const active = seller?.activeListings ?? null;
-  return [
+  return factLine([
     location,
     rating != null && `${rating} ★`,
     active !== null && counted(active, active === 1 ? 'listing' : 'listings'),
     totalSales !== null && counted(totalSales, 'sales'),
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  ]);
 }

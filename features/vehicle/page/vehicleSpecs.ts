@@ -1,8 +1,8 @@
-import { textFrom } from '@/core/formats';
+import { factLine, textFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
-import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+import type { Fact } from '@/ui/FactRow';
 
 interface SpecSection {
   title: string;
@@ -26,9 +26,8 @@ export function prettyEnum(sent: unknown): string | null {
 export const unlessUnknown = (word: string): string | null => (word && word !== 'Unknown' ? word : null);
 
 const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
-const joined = (...facts: (string | null | false | 0)[]) => facts.filter(Boolean).join(' · ') || null;
 
-export const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
+const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
   {
     title: 'VEHICLE',
     rows: ({ doors, seats, category, ...vehicle }) => [
@@ -45,7 +44,7 @@ export const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
     title: 'PERFORMANCE',
     isExtra: true,
     rows: ({ engineSize, bhp, zeroToSixty, topSpeed, ...vehicle }) => [
-      ['Engine', joined(!!engineSize && `${(engineSize / 1000).toFixed(1)}L`, !!bhp && `${bhp} bhp`)],
+      ['Engine', factLine([!!engineSize && `${(engineSize / 1000).toFixed(1)}L`, !!bhp && `${bhp} bhp`])],
       ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
       ['0-60 mph', withUnit(zeroToSixty || null, 's')],
       ['Top speed', withUnit(topSpeed || null, ' mph')],
@@ -58,7 +57,7 @@ export const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
     rows: ({ combinedMpg, extraUrbanMpg, ulezCompliant, ...vehicle }) => [
       [
         'Fuel economy',
-        joined(withUnit(combinedMpg, ' mpg combined'), withUnit(extraUrbanMpg, ' mpg extra-urban')),
+        factLine([withUnit(combinedMpg, ' mpg combined'), withUnit(extraUrbanMpg, ' mpg extra-urban')]),
       ],
       ['CO₂ emissions', withUnit(vehicle.co2Emissions, ' g/km')],
       ulezCompliant === null

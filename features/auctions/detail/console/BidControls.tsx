@@ -6,9 +6,7 @@ import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { useBidding } from '@/features/auctions/detail/useBidding';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { QuickBids } from './QuickBids';
 
@@ -53,8 +51,7 @@ export function BidControls({ live, children }: BidControlsProps) {
         </View>
         <Button
           label="Place Bid"
-          icon={<Ionicons name="hammer-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
+          icon="hammer-outline"
           loading={bidSubmitting}
           onPress={() => void submitBid()}
           style={styles.place}

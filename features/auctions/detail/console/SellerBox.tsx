@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds } from '@/core/formats';
+import { countOf, formatPounds } from '@/core/formats';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
@@ -20,7 +20,7 @@ export function SellerBox({ live }: { live: LiveAuction }) {
           <ConsoleNote
             icon={reserveMet ? 'shield-checkmark' : 'shield-outline'}
             color={reserveMet ? Colors.success : Colors.warning}
-            title={`You are the seller · ${count} bid${count === 1 ? '' : 's'}`}
+            title={`You are the seller · ${countOf(count, 'bid')}`}
             text={reserve}
           />
         </View>

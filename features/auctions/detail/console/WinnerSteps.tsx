@@ -3,7 +3,6 @@ import { formatBuyerFeeRemaining } from '@/data/auctions/buyerFee';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { ConsoleNote } from './ConsoleNote';
 import { UNCHECKED_ACCESS } from './consoleRules';
@@ -28,8 +27,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
       {may.payBuyerFee ? (
         <Button
           label="Pay £125 Fee to Unlock Chat"
-          icon={<Ionicons name="lock-closed-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
+          icon="lock-closed-outline"
           onPress={winning.payBuyerFee}
         />
       ) : null}
@@ -47,8 +45,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
       {may.messageSeller ? (
         <Button
           label="Message Seller"
-          icon={<Ionicons name="chatbubble-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
+          icon="chatbubble-outline"
           loading={winning.openingSellerChat}
           onPress={() => void winning.messageSeller()}
         />
@@ -57,8 +54,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
         <Button
           variant="outline"
           label="Inspect Before Handover"
-          icon={<Ionicons name="search-outline" size={18} color={Colors.textPrimary} />}
-          iconPosition="left"
+          icon="search-outline"
           loading={winning.arrangingInspection}
           onPress={() => void winning.arrangeInspection()}
         />

@@ -3,8 +3,6 @@ import type { AuctionFacts } from '@/features/auctions/detail/auctionRules';
 import type { ConsoleBox } from '@/features/auctions/detail/bidRules';
 import type { IconName } from '@/ui/icons';
 
-const pounds = (amount: number | null) => formatPounds(amount, 'asGiven');
-
 interface Standing {
   label: string;
   amount: string;
@@ -19,14 +17,14 @@ export function standingOf(facts: AuctionFacts): Standing {
     const { winningBidAmount } = auctionResult;
     return {
       label: winningBidAmount === null ? 'NO BIDS' : 'FINAL BID',
-      amount: pounds(winningBidAmount),
+      amount: formatPounds(winningBidAmount, 'asGiven'),
     };
   }
   const rule = hasBids ? 'Min next' : 'First offer from';
   return {
     label: hasBids ? 'CURRENT BID' : 'STARTING BID',
-    amount: pounds(shownBid),
-    ...(phase === 'biddingOpen' && !isSeller && { next: `${rule}: ${pounds(minimumBid)}` }),
+    amount: formatPounds(shownBid, 'asGiven'),
+    ...(phase === 'biddingOpen' && !isSeller && { next: `${rule}: ${formatPounds(minimumBid, 'asGiven')}` }),
   };
 }
 

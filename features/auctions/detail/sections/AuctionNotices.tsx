@@ -1,13 +1,16 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { Button } from '@/ui/Button';
 import { StateNote } from '@/ui/StateNote';
 import { BuyItNowBanner } from './BuyItNowBanner';
 import { auctionNotices } from './noticeRules';
 
 /** How the auction stands, in a sentence each. */
 export function AuctionNotices({ live }: { live: LiveAuction }) {
-  const { buyItNowRequest: request, isSeller } = live;
+  const navigation = useNavigation();
+  const { buyItNowRequest: request, isSeller, auctionResult } = live;
   /** Told apart by their deadlines, so that the next request shows again. */
   const [closedRequest, setClosedRequest] = useState<string | null>();
   const notices = auctionNotices(live);
@@ -18,6 +21,14 @@ export function AuctionNotices({ live }: { live: LiveAuction }) {
       {notices.map((notice) => (
         <StateNote key={notice.text} {...notice} />
       ))}
+      {isSeller && auctionResult?.outcome === 'sold' ? (
+        <Button
+          fullWidth
+          variant="outline"
+          label="Next steps in My Auctions"
+          onPress={() => navigation.navigate('SellerAuctions')}
+        />
+      ) : null}
       {hasRequest ? (
         <BuyItNowBanner deadline={request.deadline} onClose={() => setClosedRequest(request.deadline)} />
       ) : null}

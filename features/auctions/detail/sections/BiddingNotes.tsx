@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { formatPounds } from '@/core/formats';
+import { PRICING } from '@/data/pricing';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Words } from '@/ui/Words';
 
@@ -12,7 +14,7 @@ export const BiddingNotes = ({ live: { hasBids, reserveMet } }: { live: LiveAuct
           Only payable if you win. Pay the vehicle seller directly after inspection and agreement.
         </Words>
       </View>
-      <Words kind="figure">£125</Words>
+      <Words kind="figure">{formatPounds(PRICING.marketplace.auction.buyerFee)}</Words>
     </View>
     {hasBids && !reserveMet ? (
       <Words kind="note">

@@ -5,8 +5,6 @@ import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 
@@ -26,8 +24,7 @@ export function BuyItNowOffer({ live }: { live: LiveAuction }) {
       <Button
         variant="outline"
         label={`Buy Now — ${price}`}
-        icon={<Ionicons name="pricetag-outline" size={18} color={Colors.textPrimary} />}
-        iconPosition="left"
+        icon="pricetag-outline"
         loading={buying.binBusy}
         onPress={() => void buying.requestBuyItNow()}
       />

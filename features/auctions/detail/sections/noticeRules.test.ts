@@ -65,6 +65,14 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
     ['Also available as a classified listing — make an offer without bidding.'],
   ],
   [
+    'on Retail as well, for the seller',
+    {
+      listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED' } },
+      viewer: viewers.seller,
+    },
+    [`${own} Bids appear in real time.`],
+  ],
+  [
     'sold on Retail',
     {
       listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED', status: 'SOLD' } },

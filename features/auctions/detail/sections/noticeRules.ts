@@ -9,8 +9,6 @@ interface Notice {
   text: string;
 }
 
-const pounds = (amount: number | null) => formatPounds(amount, 'asGiven');
-
 const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
   won: (amount) => ({
     tone: 'good',
@@ -48,7 +46,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
   }
   // Whoever has to decide reads so in the offer itself.
   if (auctionResult && !may.acceptBid) {
-    notices.push(results[auctionResult.outcome](pounds(auctionResult.winningBidAmount)));
+    notices.push(results[auctionResult.outcome](formatPounds(auctionResult.winningBidAmount, 'asGiven')));
   }
   if (antiSnipeActive) {
     notices.push({
@@ -78,7 +76,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
       text: `This is your auction. ${next}`,
     });
   }
-  if (linkedListingId && isOnRetail) {
+  if (linkedListingId && isOnRetail && !isSeller) {
     notices.push({
       tone: 'over',
       icon: 'pricetag-outline',

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPounds, numberFrom, ukDateTime } from '@/core/formats';
+import { formatMileage, formatPounds, inWords, numberFrom, ukDateTime } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -8,8 +8,8 @@ import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
 import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { FactRow } from '@/ui/FactRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { StateNote } from '@/ui/StateNote';
 import { TickList } from '@/ui/TickList';
@@ -60,7 +60,7 @@ export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
             <StateNote
               tone="waiting"
               icon="warning-outline"
-              text={`${writeOffCategory.replaceAll('_', ' ')} Write-off — Review condition carefully before bidding.`}
+              text={`${inWords(writeOffCategory)} Write-off — Review condition carefully before bidding.`}
             />
           ) : null}
         </View>

@@ -1,8 +1,8 @@
-import { formatMileage } from '@/core/formats';
+import { factLine, formatMileage } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
-import type { Fact } from '@/features/vehicle/offered/facts/FactRow';
+import type { Fact } from '@/ui/FactRow';
 
 interface SpecGroup {
   title: string;
@@ -52,7 +52,7 @@ export function auctionSpecs(vehicle: CarListing): SpecGroup[] {
       ['0-60 mph', withUnit(vehicle.zeroToSixty, 's')],
       ['Top Speed', withUnit(vehicle.topSpeed, ' mph')],
       ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
-      ['Fuel Economy', economy.filter(Boolean).join(' · ')],
+      ['Fuel Economy', factLine(economy)],
       ['Doors', vehicle.doors],
       ['Seats', vehicle.seats],
     ]),

@@ -18,8 +18,7 @@ export function WonBid({ row, actions }: { row: BuyerBidRow; actions: BidActions
           size="sm"
           variant="outline"
           label="CHAT WITH SELLER"
-          icon={<Ionicons name="chatbubble-outline" size={18} color={Colors.textMuted} />}
-          iconPosition="left"
+          icon="chatbubble-outline"
           loading={actions.isChatting(row.id)}
           onPress={() => actions.handleChatWithSeller(row)}
           style={styles.action}
@@ -28,8 +27,7 @@ export function WonBid({ row, actions }: { row: BuyerBidRow; actions: BidActions
         <Button
           size="sm"
           label={mayPayFee || isChecking ? `PAY BUYER FEE · £${BUYER_FEE}` : 'OWNER / ADMIN / FINANCE TO PAY'}
-          icon={<Ionicons name="lock-closed-outline" size={18} color={Colors.onAccent} />}
-          iconPosition="left"
+          icon="lock-closed-outline"
           loading={isChecking}
           disabled={!mayPayFee}
           onPress={() => actions.handlePayFee(row)}

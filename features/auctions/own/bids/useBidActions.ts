@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { phoneAddress } from '@/core/contactAddresses';
 import { useAction } from '@/core/loading/useAction';
 import { openOrTell } from '@/core/openOrTell';
-import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
+import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
-import { openListingChat } from '@/navigation/openListingChat';
+import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import { useLateOpening } from '@/navigation/useLateOpening';
+import { useListingChat } from '@/navigation/useListingChat';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import type { BuyerBidRow } from './bidRows';
@@ -42,7 +42,7 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
   const openLater = useLateOpening();
   const opening = useAction({ title: 'Error', failure: 'Could not load auction details.' });
   const calling = useAction({ title: 'Unable to get contact', failure: 'Please try again in a moment.' });
-  const chatting = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const chat = useListingChat('Seller');
   const cancelling = useAction({
     title: 'Failed',
     failure: 'Could not cancel bid. Please try again.',
@@ -54,26 +54,16 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
     rights,
     isOpening: opening.isBusy,
     handleViewAuction: ({ id, auctionId }: BuyerBidRow) =>
-      void opening.run(
-        () =>
-          openLater(async () => {
-            const auction = await getAuction(auctionId ?? '');
-            return { name: 'LiveAuctionDetailed', params: { listing: auctionToListingParam(auction) } };
-          }),
-        id,
-      ),
+      void opening.run(() => openLater(async () => auctionTarget(await getAuction(auctionId ?? ''))), id),
 
     isCalling: calling.isBusy,
     handleCallSeller: ({ id, auctionId }: BuyerBidRow) => {
       if (auctionId) void calling.run(() => callSeller(auctionId), id);
     },
 
-    isChatting: chatting.isBusy,
-    handleChatWithSeller({ id, listing, listingId }: BuyerBidRow) {
-      const { sellerId } = listing;
-      if (sellerId) return void chatting.run(() => openListingChat(sellerId, listingId), id);
-      void alert({ title: 'Unable to open chat', message: 'Seller information is not available.' });
-    },
+    isChatting: chat.isOpening,
+    handleChatWithSeller: ({ id, listing, listingId }: BuyerBidRow) =>
+      void chat.open(listing.sellerId, listingId, id),
 
     isCancelling: cancelling.isBusy,
     handleCancelBid: ({ id }: BuyerBidRow) => void cancelling.run(() => cancelIfMeant(id), id),

@@ -5,16 +5,14 @@ import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { createAuction } from '@/data/auctions/auctionsApi';
 import { newAuctionTerms } from '@/data/auctions/auctionTerms';
-import type { ApiListing } from '@/data/listings/apiListing';
+import { AUCTION_SUBMITTED } from '@/data/auctions/auctionTexts';
 import { alsoAuction } from '@/data/listings/listingsApi';
-import { vehicleName } from '@/data/listings/vehicleName';
+import { listingTitle } from '@/data/listings/vehicleName';
 import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { ListFrame } from '@/ui/ListFrame';
 import { ListRow } from '@/ui/ListRow';
 import { StateNote } from '@/ui/StateNote';
@@ -29,8 +27,6 @@ interface CreateAuctionSheetProps {
   /** Loads the seller's auctions again. */
   onCreated: () => Promise<void>;
 }
-
-const titleOf = (listing: ApiListing) => listing.title || vehicleName(listing) || 'Untitled';
 
 /** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
 export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }: CreateAuctionSheetProps) {
@@ -58,11 +54,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
     haptics.success();
     onClose();
     await onCreated();
-    void alert({
-      title: 'Auction Submitted for Review',
-      message:
-        'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',
-    });
+    void alert(AUCTION_SUBMITTED);
   }
 
   return (
@@ -84,8 +76,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
             <Button
               fullWidth
               label="Schedule Auction"
-              icon={<Ionicons name="hammer-outline" size={18} color={Colors.onAccent} />}
-              iconPosition="left"
+              icon="hammer-outline"
               loading={creating.busy}
               onPress={create}
             />
@@ -95,7 +86,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
     >
       {listing ? (
         <>
-          <StateNote tone="good" icon="checkmark-circle" text={titleOf(listing)} />
+          <StateNote tone="good" icon="checkmark-circle" text={listingTitle(listing)} />
           <AuctionTermsFields form={form} />
         </>
       ) : (
@@ -108,7 +99,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
             keyOf={({ id }) => id}
             renderRow={(one) => (
               <ListRow
-                title={titleOf(one)}
+                title={listingTitle(one)}
                 photo={one.images?.[0] ?? null}
                 figure={formatPounds(numberFrom(one.price) || null, 'asGiven')}
                 onPress={() => choose(one.id)}

@@ -42,8 +42,8 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
         />
       ) : null}
       {step.act === undefined ? <StateNote {...step} /> : null}
-      {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} after={desk.reload} /> : null}
-      {step.act === 'uploadProof' ? <UploadProof auction={auction} after={desk.reload} /> : null}
+      {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} desk={desk} /> : null}
+      {step.act === 'uploadProof' ? <UploadProof auction={auction} desk={desk} /> : null}
     </View>
   );
 }

@@ -1,20 +1,21 @@
-import { useNavigation } from '@react-navigation/native';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ukShortMoment } from '@/core/formats';
+import { openTarget } from '@/core/navigationRef';
 import { useLastMoment } from '@/core/useNow';
-import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { FigureCells } from '@/ui/FigureCells';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { StateCard } from '@/ui/StateCard';
 import { AfterSale } from './AfterSale';
 import { EditTerms } from './EditTerms';
-import { FigureCells } from './FigureCells';
 import { SaleStage } from './SaleStage';
-import { fmtDate, hasSale, pounds, sellingBadge, shownPrice } from './sellingRules';
+import { hasSale, pounds, sellingBadge, shownPrice } from './sellingRules';
 import type { AuctionDesk } from './useAuctionDesk';
 
 interface AuctionCardProps {
@@ -24,13 +25,12 @@ interface AuctionCardProps {
 
 /** An own auction: how it stands, and what its seller can do about it. */
 export function AuctionCard({ auction, desk }: AuctionCardProps) {
-  const navigation = useNavigation();
   const { id, status, startTime, endTime, listing } = auction;
   const badge = sellingBadge(auction, useLastMoment([provisionalUntil(auction)]));
   const title = auctionTitle(auction, 'Untitled');
   const isPlanned = status === 'SCHEDULED';
   const isEditing = isPlanned && desk.editedId === id;
-  const open = () => navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+  const open = () => openTarget(auctionTarget(auction));
 
   return (
     <StateCard tone={badge.tone}>
@@ -39,7 +39,7 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
         photo={listing?.images?.[0] ?? null}
         {...shownPrice(auction)}
         facts={[
-          isPlanned ? `Starts ${fmtDate(startTime)}` : `Ends ${fmtDate(endTime)}`,
+          isPlanned ? `Starts ${ukShortMoment(startTime)}` : `Ends ${ukShortMoment(endTime)}`,
           // Until then the planned start may pass.
           isPlanned && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}
@@ -66,8 +66,7 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
             variant="outline"
             label="Results"
             accessibilityLabel={`Results of ${title}`}
-            icon={<Ionicons name="bar-chart-outline" size={18} color={Colors.textMuted} />}
-            iconPosition="left"
+            icon="bar-chart-outline"
             onPress={() => desk.results.open(auction)}
           />
         ) : null}

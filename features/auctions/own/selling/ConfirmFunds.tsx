@@ -6,6 +6,7 @@ import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
 import { Words } from '@/ui/Words';
 import { pounds, topBid } from './sellingRules';
+import type { AuctionDesk } from './useAuctionDesk';
 
 /** What the buyer should have paid, as far as it's known. */
 const priceOf = (auction: Auction): string => {
@@ -13,15 +14,12 @@ const priceOf = (auction: Auction): string => {
   return price ? pounds(price) : 'price';
 };
 
-interface ConfirmFundsProps {
-  auction: Auction;
-  /** Runs after every attempt. */
-  after: () => unknown;
-}
-
 /** The seller says that the buyer's money is there. */
-export function ConfirmFunds({ auction, after }: ConfirmFundsProps) {
-  const { run, busy, error } = useAction({ failure: 'Confirmation failed. Please try again.', after });
+export function ConfirmFunds({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+  const { run, busy, error } = useAction({
+    failure: 'Confirmation failed. Please try again.',
+    after: desk.reload,
+  });
 
   const confirmFunds = () =>
     run(async () => {
@@ -32,6 +30,7 @@ export function ConfirmFunds({ auction, after }: ConfirmFundsProps) {
       });
       if (!isMeant) return;
       await confirmFundsReceived(auction.id);
+      desk.change(auction.id, { sellerFundsConfirmedAt: new Date().toISOString() });
       haptics.success();
     });
 
@@ -42,7 +41,13 @@ export function ConfirmFunds({ auction, after }: ConfirmFundsProps) {
         directly in your account.
       </Words>
       {error ? <Words kind="fault">{error}</Words> : null}
-      <Button fullWidth label="Confirm Vehicle Funds Received" loading={busy} onPress={confirmFunds} />
+      <Button
+        size="sm"
+        fullWidth
+        label="Confirm Vehicle Funds Received"
+        loading={busy}
+        onPress={confirmFunds}
+      />
     </>
   );
 }

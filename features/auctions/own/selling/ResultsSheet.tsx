@@ -1,9 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { formatCount } from '@/core/formats';
+import { formatCount, ukShortMoment } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
+import { openTarget } from '@/core/navigationRef';
 import { useLastMoment } from '@/core/useNow';
-import { type Auction, auctionToListingParam, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
+import { type Auction, auctionTarget, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import {
@@ -12,37 +12,34 @@ import {
   getSellerStageLabel,
 } from '@/data/auctions/sellerAuctionStage';
 import { ConsoleNote } from '@/features/auctions/detail/console/ConsoleNote';
-import { FactRow } from '@/features/vehicle/offered/facts/FactRow';
-import { openListingChat } from '@/navigation/openListingChat';
+import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { toneLook } from '@/ui/Badge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
-import { Ionicons } from '@/ui/icons';
+import { FactRow } from '@/ui/FactRow';
+import { FigureCells } from '@/ui/FigureCells';
 import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { FigureCells } from './FigureCells';
 import { OtherWays } from './OtherWays';
-import { auctionOutcome, fmtDate, OUTCOME_WAITS, pounds } from './sellingRules';
+import { auctionOutcome, OUTCOME_WAITS, pounds } from './sellingRules';
 import type { AuctionDesk } from './useAuctionDesk';
 
 /** How an auction has ended, and what its seller can do now. */
 export function ResultsSheet({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
-  const navigation = useNavigation();
   const { visible, close } = desk.results;
   const { id, listing, listingId, winnerId } = auction;
   const outcome = auctionOutcome(auction, useLastMoment([provisionalUntil(auction)]));
   const waiting = OUTCOME_WAITS[outcome.next];
   const stage = getSellerAuctionStage(auction);
   const declining = useAction({ title: 'Could not decline', failure: 'Please try again.' });
-  const talking = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const chat = useListingChat('Buyer');
 
   function viewAuction() {
     close();
-    navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+    openTarget(auctionTarget(auction));
   }
 
   function relist() {
@@ -64,37 +61,22 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
       void desk.refresh();
     });
 
-  const connectWithWinner = () =>
-    talking.run(async () => {
-      if (!winnerId) return;
-      await openListingChat(winnerId, listingId);
-      close();
-    });
+  async function connectWithWinner() {
+    if (await chat.open(winnerId, listingId)) close();
+  }
 
   return (
     <BottomSheet
       scroll
       title="Auction Results"
       visible={visible}
-      busy={declining.busy || talking.busy}
+      busy={declining.busy || chat.busy}
       onClose={close}
       footer={
         <SideBySide least={170}>
-          <Button
-            fullWidth
-            variant="outline"
-            label="View Auction"
-            icon={<Ionicons name="eye-outline" size={18} color={Colors.textMuted} />}
-            iconPosition="left"
-            onPress={viewAuction}
-          />
+          <Button fullWidth variant="outline" label="View Auction" icon="eye-outline" onPress={viewAuction} />
           {outcome.next === 'talk' ? (
-            <Button
-              fullWidth
-              label="Connect with Winner"
-              loading={talking.busy}
-              onPress={connectWithWinner}
-            />
+            <Button fullWidth label="Connect with Winner" loading={chat.busy} onPress={connectWithWinner} />
           ) : null}
           {outcome.next === 'reauction' && desk.rights.mayManage ? (
             <Button fullWidth label="Re-auction" onPress={relist} />
@@ -129,8 +111,8 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
         ]}
       />
       <View>
-        <FactRow dense label="Started" value={fmtDate(auction.startTime)} />
-        <FactRow dense label="Ended" value={fmtDate(auction.endTime)} />
+        <FactRow dense label="Started" value={ukShortMoment(auction.startTime)} />
+        <FactRow dense label="Ended" value={ukShortMoment(auction.endTime)} />
         <FactRow dense label="Starting Bid" value={pounds(auction.startingBid)} />
       </View>
       {winnerId ? (

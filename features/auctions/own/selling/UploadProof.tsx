@@ -7,16 +7,12 @@ import { haptics } from '@/platform/haptics';
 import { pickPhotos } from '@/platform/photoPicker';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-
-interface UploadProofProps {
-  auction: Auction;
-  /** Runs after every attempt: a photo may have arrived though its answer got lost. */
-  after: () => unknown;
-}
+import type { AuctionDesk } from './useAuctionDesk';
 
 /** Takes the photo that shows the vehicle handed over. */
-export function UploadProof({ auction, after }: UploadProofProps) {
-  const { run, busy, error, setError } = useAction({ failure: 'Upload failed', after });
+export function UploadProof({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+  // A photo may have arrived though its answer got lost.
+  const { run, busy, error, setError } = useAction({ failure: 'Upload failed', after: desk.reload });
 
   const upload = () =>
     run(async () => {
@@ -28,6 +24,7 @@ export function UploadProof({ auction, after }: UploadProofProps) {
         name,
         type: 'image/jpeg',
       });
+      desk.change(auction.id, { handoverSubmittedAt: new Date().toISOString() });
       haptics.success();
       void alert({
         title: 'Handover proof uploaded',
@@ -40,6 +37,7 @@ export function UploadProof({ auction, after }: UploadProofProps) {
   const isCorrection = getSellerAuctionStage(auction) === 'CORRECT_PROOF';
   return (
     <Button
+      size="sm"
       fullWidth
       label={isCorrection ? 'Upload Corrected Handover Proof' : 'Upload Handover Proof'}
       loading={busy}

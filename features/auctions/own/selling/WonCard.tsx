@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { formatPounds, numberFrom } from '@/core/formats';
+import { formatPounds, numberFrom, ukShortMoment } from '@/core/formats';
+import { openTarget } from '@/core/navigationRef';
 import { useNow } from '@/core/useNow';
-import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { formatBuyerFeeRemaining } from '@/data/auctions/buyerFee';
 import { sellerName } from '@/data/listings/carListing';
@@ -10,7 +11,6 @@ import { ListRow } from '@/ui/ListRow';
 import { SideBySide } from '@/ui/SideBySide';
 import { StateCard } from '@/ui/StateCard';
 import { StateNote } from '@/ui/StateNote';
-import { fmtDate } from './sellingRules';
 
 interface WonCardProps {
   auction: Auction;
@@ -25,8 +25,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
   const badge = buyerRefusedAt
     ? { label: 'REFUSED', tone: 'over' as const }
     : { label: 'WON', tone: 'good' as const };
-  const openAdvert = () =>
-    navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+  const openAdvert = () => openTarget(auctionTarget(auction));
   const openPurchase = saleId ? () => navigation.navigate('DealerPurchaseDetail', { saleId }) : undefined;
   const price = formatPounds(numberFrom(winningBidAmount) || null, 'asGiven', '');
 
@@ -38,7 +37,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
         facts={[
           price ? `Won for ${price}` : 'Winning bid unavailable',
           sellerName(listing?.seller),
-          `Ended ${fmtDate(endTime)}`,
+          `Ended ${ukShortMoment(endTime)}`,
         ]}
         badge={badge}
         onPress={openPurchase ?? openAdvert}

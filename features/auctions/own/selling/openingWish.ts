@@ -4,7 +4,7 @@ import type { MainRoutes } from '@/navigation/routeParams';
 type Params = MainRoutes['SellerAuctions'];
 
 /** What the page that leads here wants to see open. */
-export type OpeningWish =
+type OpeningWish =
   | { kind: 'create'; listingId?: string }
   | { kind: 'results' | 'menu'; auction: Auction }
   | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };

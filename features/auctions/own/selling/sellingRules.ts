@@ -1,21 +1,12 @@
-import { formatPounds, inUk, numberFrom } from '@/core/formats';
+import { formatPounds, numberFrom } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { auctionStatusLook } from '@/data/auctions/auctionTexts';
 import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
-import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
+import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
-
-/** "05 Mar, 14:30" */
-export const fmtDate = inUk({
-  day: '2-digit',
-  month: 'short',
-  hour: '2-digit',
-  minute: '2-digit',
-  hourCycle: 'h23',
-});
 
 /** An amount in pounds as the server sends it; 0 stands for none. */
 export const pounds = (value: unknown): string => formatPounds(numberFrom(value) || null, 'asGiven');
@@ -36,8 +27,7 @@ export const auctionsUnder = (auctions: readonly Auction[], tab: AuctionTab): re
 export const topBid = ({ listing }: Auction) => listing?.bids?.[0];
 
 /** Whether the seller may still take the highest bid, though the auction ended below its reserve. */
-export const isUndecided = (auction: Auction, now: number) =>
-  provisionalPending(auction, topBid(auction), now);
+const isUndecided = (auction: Auction, now: number) => provisionalPending(auction, topBid(auction), now);
 
 export const sellingBadge = (auction: Auction, now: number) =>
   isUndecided(auction, now)
@@ -57,7 +47,7 @@ export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean 
   status === 'ENDED' && Boolean(winnerId) && !buyerRefusedAt;
 
 /** What the seller does next for a sale: confirm the buyer's money, prove the handover, or nothing but know. */
-export type SaleStep =
+type SaleStep =
   { act: 'confirmFunds' | 'uploadProof' } | { act?: undefined; tone: Tone; icon: IconName; text: string };
 
 export function nextSaleStep(
@@ -103,7 +93,7 @@ export function nextSaleStep(
 }
 
 /** How an auction has ended for its seller, and which way leads on. */
-export interface AuctionOutcome {
+interface AuctionOutcome {
   title: string;
   subtitle?: string;
   tone: Tone;

@@ -3,7 +3,7 @@ import { useAction } from '@/core/loading/useAction';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import { type Auction, cancelAuction, closeAuction } from '@/data/auctions/auctionsApi';
 import { loadPayoutStatus } from '@/data/payments/payoutAccount';
-import type { DealershipRights } from '@/features/auctions/own/useDealershipRights';
+import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
 import { mapCategory, mapFuelType } from '@/data/listings/vehicleCodes';
 import { AuctionCardChips } from '@/features/vehicle/offered/cards/AuctionCardChips';
@@ -82,7 +83,7 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
       )}
     >
       <CardTitle
-        eyebrow={spec.filter(Boolean).join(' · ')}
+        eyebrow={factLine(spec)}
         title={[listing?.make, listing?.model].filter(Boolean).join(' ')}
         grade={listing?.exteriorGrade}
       />

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPrice } from '@/core/formats';
+import { formatMileage, formatPrice, inWords } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { CardTitle } from '@/features/vehicle/offered/cards/CardTitle';
@@ -34,7 +34,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
       )}
     >
       <CardTitle
-        eyebrow={`${year ?? '—'} · ${fuelType.replaceAll('_', ' ')} · ${formatMileage(mileage)}`}
+        eyebrow={`${year ?? '—'} · ${inWords(fuelType)} · ${formatMileage(mileage)}`}
         title={`${make} ${model}`}
       />
       <View style={styles.price}>

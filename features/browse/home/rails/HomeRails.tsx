@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
+import { startTransition, useEffect, useState } from 'react';
+import { openTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
+import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { liveBadge, moreCars } from '@/features/browse/home/homeRules';
 import { openSearch } from '@/navigation/openSearch';
@@ -21,10 +23,12 @@ const blocks = (count: number, width: number, height: number) =>
 /** Cars and auctions on offer now. */
 export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
   const navigation = useNavigation();
+  // The first cars needn't wait for all that stands below them.
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => startTransition(() => setWhole(true)), []);
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const openAuctions = () => navigation.navigate('Tabs', { screen: 'Live' });
-  const openAuction = (auction: Auction) =>
-    navigation.navigate('LiveAuctionDetailed', { listing: auctionToListingParam(auction) });
+  const openAuction = (auction: Auction) => openTarget(auctionTarget(auction));
   const renderCar = (listing: CarListing) => (
     <HomeListingCard listing={listing} onPress={() => navigation.navigate('VehicleDetail', { listing })} />
   );
@@ -42,42 +46,48 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
           />
         </Section>
       ) : null}
-      <Section title="More Cars to Explore" onSeeAll={() => openSearch()}>
-        <Rail
-          data={moreCars(newest.data ?? [], featured.data ?? [])}
-          loading={newest.loading || featured.loading}
-          renderItem={renderCar}
-          keyExtractor={idOf}
-          skeleton={blocks(3, 240, 220)}
-          empty={<EmptyRail icon="car-outline" text="No listings found" />}
-        />
-      </Section>
-      <Section
-        title="Live Auctions"
-        badge={liveBadge(live.data?.length ?? 0, isSignedIn)}
-        onSeeAll={openAuctions}
-      >
-        <Rail
-          data={live.data ?? []}
-          loading={live.loading}
-          renderItem={(auction) => <LiveAuctionCard auction={auction} onPress={() => openAuction(auction)} />}
-          keyExtractor={idOf}
-          skeleton={blocks(2, 280, 230)}
-          empty={<EmptyRail icon="hammer-outline" text="No live auctions right now" />}
-        />
-      </Section>
-      {upcoming.loading || upcoming.data?.length ? (
-        <Section title="Upcoming Auctions" onSeeAll={openAuctions}>
-          <Rail
-            data={upcoming.data ?? []}
-            loading={upcoming.loading}
-            renderItem={(auction) => (
-              <UpcomingAuctionCard auction={auction} onPress={() => openAuction(auction)} />
-            )}
-            keyExtractor={idOf}
-            skeleton={blocks(2, 280, 230)}
-          />
-        </Section>
+      {isWhole ? (
+        <>
+          <Section title="More Cars to Explore" onSeeAll={() => openSearch()}>
+            <Rail
+              data={moreCars(newest.data ?? [], featured.data ?? [])}
+              loading={newest.loading || featured.loading}
+              renderItem={renderCar}
+              keyExtractor={idOf}
+              skeleton={blocks(3, 240, 220)}
+              empty={<EmptyRail icon="car-outline" text="No listings found" />}
+            />
+          </Section>
+          <Section
+            title="Live Auctions"
+            badge={liveBadge(live.data?.length ?? 0, isSignedIn)}
+            onSeeAll={openAuctions}
+          >
+            <Rail
+              data={live.data ?? []}
+              loading={live.loading}
+              renderItem={(auction) => (
+                <LiveAuctionCard auction={auction} onPress={() => openAuction(auction)} />
+              )}
+              keyExtractor={idOf}
+              skeleton={blocks(2, 280, 230)}
+              empty={<EmptyRail icon="hammer-outline" text="No live auctions right now" />}
+            />
+          </Section>
+          {upcoming.loading || upcoming.data?.length ? (
+            <Section title="Upcoming Auctions" onSeeAll={openAuctions}>
+              <Rail
+                data={upcoming.data ?? []}
+                loading={upcoming.loading}
+                renderItem={(auction) => (
+                  <UpcomingAuctionCard auction={auction} onPress={() => openAuction(auction)} />
+                )}
+                keyExtractor={idOf}
+                skeleton={blocks(2, 280, 230)}
+              />
+            </Section>
+          ) : null}
+        </>
       ) : null}
     </>
   );

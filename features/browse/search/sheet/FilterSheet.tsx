@@ -1,6 +1,6 @@
 import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { formatCount } from '@/core/formats';
+import { countOf } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
 import { moreFiltersCount } from '@/features/browse/search/searchFilters';
@@ -26,9 +26,7 @@ interface FilterSheetProps extends FiltersProps {
 
 function inWords(total: number | null | undefined): string {
   if (total === undefined) return '';
-  return total === null
-    ? 'Loading vehicles…'
-    : `${formatCount(total)} ${total === 1 ? 'vehicle' : 'vehicles'}`;
+  return total === null ? 'Loading vehicles…' : countOf(total, 'vehicle');
 }
 
 /** All filters. Each takes effect at once, behind the sheet. */

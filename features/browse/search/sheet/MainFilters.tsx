@@ -11,7 +11,7 @@ import {
 import { readFigure } from '@/features/browse/search/readFigure';
 import type { SearchFilterState } from '@/features/browse/search/searchFilters';
 import { Chips } from '@/ui/Chips';
-import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { asOption, ChoiceChips, toggled } from '@/ui/ChoiceChips';
 import { SideBySide } from '@/ui/SideBySide';
 import { Words } from '@/ui/Words';
 import { FilterSection } from './FilterSection';
@@ -23,7 +23,6 @@ export interface FiltersProps {
   change: (changes: Partial<SearchFilterState>) => void;
 }
 
-const asOption = (value: string) => ({ value, label: value });
 const fuels = SEARCH_FUEL_OPTIONS.map(asOption);
 const thisYear = `${new Date().getFullYear()}`;
 

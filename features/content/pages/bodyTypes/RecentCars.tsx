@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { formatPounds } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { searchListings } from '@/data/listings/listingsApi';
-import { Section } from '@/features/content/pages/parts/Section';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
+import { Section } from '@/ui/Section';
 import { bodyGuidePreview, previewFacts } from './bodyGuideRules';
 
 const loadCars = async () => {

@@ -3,12 +3,11 @@ import { COMPANY_CONTACT } from '@/core/companyContact';
 import { mailAddress, phoneAddress } from '@/core/contactAddresses';
 import { openOrTell } from '@/core/openOrTell';
 import { settings } from '@/core/settings';
-import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { IconTile } from '@/ui/IconTile';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
-import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
 const { addressLines, email, mapQuery, phoneDial, phoneDisplay } = COMPANY_CONTACT;
@@ -47,9 +46,7 @@ export const ContactCards = () => (
         onPress={() => openOrTell(address, { title, message: lines.join('\n') })}
         style={styles.way}
       >
-        <View style={styles.icon}>
-          <Ionicons name={icon} size={22} color={Colors.accent} />
-        </View>
+        <IconTile icon={icon} />
         <View style={styles.texts}>
           <Words kind="cardTitle" role="none">
             {title}
@@ -66,13 +63,5 @@ export const ContactCards = () => (
 
 const styles = StyleSheet.create({
   way: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 16 },
-  icon: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-    backgroundColor: cardTint(Colors.accentAlpha12),
-  },
   texts: { flex: 1 },
 });

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/Card';
-import { Ionicons } from '@/ui/icons';
+import { IconTile } from '@/ui/IconTile';
 import { StateNote } from '@/ui/StateNote';
-import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { ADD_ONS } from './pricingPlans';
 
@@ -11,9 +10,7 @@ export const AddOns = () => (
   <>
     {ADD_ONS.map(({ icon, color, title, text, price, duration }) => (
       <Card key={title} padded style={styles.extra}>
-        <View style={[styles.icon, { backgroundColor: `${color}1a` }]}>
-          <Ionicons name={icon} size={22} color={color} />
-        </View>
+        <IconTile icon={icon} color={color} tint={`${color}1a`} />
         <View style={styles.texts}>
           <View style={styles.top}>
             <Words kind="cardTitle" style={styles.title}>
@@ -39,13 +36,6 @@ export const AddOns = () => (
 
 const styles = StyleSheet.create({
   extra: { flexDirection: 'row', gap: 12 },
-  icon: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-  },
   texts: { flex: 1, gap: 4 },
   top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { IconTile } from '@/ui/IconTile';
 import { Ionicons } from '@/ui/icons';
 import { TickList } from '@/ui/TickList';
 import { Radius } from '@/ui/tokens';
@@ -21,9 +22,7 @@ export function PlanCard({ plan, onChoose }: PlanCardProps) {
     <View style={[styles.card, { borderColor: border, borderWidth }]}>
       <LinearGradient colors={[tint, Colors.bgCard]} style={styles.wash} />
       <View style={styles.top}>
-        <View style={[styles.icon, { backgroundColor: tint }]}>
-          <Ionicons name={icon} size={22} color={label} />
-        </View>
+        <IconTile icon={icon} color={label} tint={tint} />
         <Words kind="sectionCapitals" style={[styles.title, { color: label }]}>
           {title}
         </Words>
@@ -76,13 +75,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: Radius.card,
   },
   top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  icon: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-  },
   title: { flex: 1 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   rule: { height: 1 },

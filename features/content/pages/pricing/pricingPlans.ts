@@ -41,7 +41,7 @@ export const PRICING_PLANS: readonly PricingPlan[] = [
     price: 'Free',
     period: '',
     icon: 'hammer-outline',
-    label: Colors.accent,
+    label: Colors.errorLight,
     check: Colors.errorLight,
     border: Colors.accentAlpha40,
     borderWidth: 1,

@@ -3,8 +3,8 @@ import { formatPounds, numberFrom, ukDateTime } from '@/core/formats';
 import type { ListingAuctionSummary } from '@/data/listings/apiListing';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { Button } from '@/ui/Button';
+import { FactTable } from '@/ui/FactTable';
 import { Words } from '@/ui/Words';
-import { TermRows } from './TermRows';
 
 function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
@@ -22,7 +22,7 @@ export function FixedTerms({ auction }: { auction?: ListingAuctionSummary | null
   return (
     <SectionBox title="Auction terms">
       <Words>The terms of an auction can’t be changed here. You can see and manage it in My Auctions.</Words>
-      {auction ? <TermRows terms={termsOf(auction)} /> : null}
+      {auction ? <FactTable facts={termsOf(auction)} /> : null}
       <Button variant="outline" label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
     </SectionBox>
   );

@@ -4,8 +4,8 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { parseNativeAuctionLocalStart } from '@/features/sell/wizard/form/auctionStart';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { FactTable } from '@/ui/FactTable';
 import { auctionValue } from './auctionTerms';
-import { TermRows } from './TermRows';
 
 /** When bidding begins, in words. */
 function startInWords({ auctionStartMode, auctionStartDate }: SellForm): string {
@@ -19,8 +19,8 @@ export function SummarySection() {
   const bid = getAuctionOpeningBid(useSellForm(auctionValue));
   return (
     <SectionBox title="Auction Summary">
-      <TermRows
-        terms={[
+      <FactTable
+        facts={[
           { label: 'DURATION', value: '24 Hours' },
           { label: 'ANTI-SNIPE', value: '3 Minutes' },
           { label: 'START', value: start },

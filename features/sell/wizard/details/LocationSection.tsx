@@ -5,8 +5,6 @@ import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { locate } from './locate';
 
 export function LocationSection() {
@@ -32,8 +30,7 @@ export function LocationSection() {
         disabled={busy}
         style={styles.locate}
         onPress={handleLocateMe}
-        icon={<Ionicons name="locate" size={18} color={Colors.textPrimary} />}
-        iconPosition="left"
+        icon="locate"
       />
     </SectionBox>
   );

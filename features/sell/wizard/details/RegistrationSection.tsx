@@ -79,8 +79,7 @@ function LookupControls() {
         label="ANALYSE DATA"
         loading={busy}
         onPress={lookup.lookUp}
-        icon={<Ionicons name="search-outline" size={18} color={Colors.textPrimary} />}
-        iconPosition="left"
+        icon="search-outline"
       />
       {failure ? <StateNote tone="waiting" urgent icon="alert-circle-outline" text={failure} /> : null}
       {found && !failure ? (

@@ -1,4 +1,4 @@
-import { formatCount } from '@/core/formats';
+import { factLine, formatCount } from '@/core/formats';
 import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
 import { vehicleName } from '@/data/listings/vehicleName';
 import { Field } from '@/features/sell/wizard/fields/Field';
@@ -22,7 +22,7 @@ import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import { FoldBox } from './FoldBox';
 
-const TO_COME = 'Filled in from your registration';
+const TO_COME = 'Will be filled in from your registration';
 
 const labelOf = (options: readonly SellOption[], value: string) =>
   options.find(({ v }) => v === value)?.l ?? value;
@@ -110,7 +110,7 @@ function specsInWords(form: SellForm): string {
     count(bhp, 'bhp'),
     ...(vehicleType === 'MOTORCYCLE' ? [] : [count(doors, 'doors'), count(seats, 'seats')]),
   ];
-  return facts.filter(Boolean).join(' · ');
+  return factLine(facts);
 }
 
 export function TechnicalSection() {

@@ -1,9 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DVLAField } from './DVLAField';
 
-/** A code as it can be read, and can wrap: "SEMI AUTOMATIC". */
-export const spaced = (code: string): string => code.replaceAll('_', ' ');
-
 /** Answers side by side, as many as fit. */
 export const AnswerGrid = ({
   answers,

@@ -1,7 +1,7 @@
 /** What a listing says when its seller knows of no faults. */
 export const NO_KNOWN_FAULTS = 'No known faults';
 /** What older listings say where nobody was asked. It is no answer. */
-export const LEGACY_UNDECLARED_FAULTS = 'Not declared by seller';
+const LEGACY_UNDECLARED_FAULTS = 'Not declared by seller';
 
 export type FaultKind = 'mechanical' | 'electrical';
 

@@ -24,7 +24,7 @@ export const PARTNER_DISCLOSURE = {
 } as const;
 
 /** Names this disclosure to the marketplace. */
-export const PARTNER_DISCLOSURE_SHA256 = settings.FEED_DISCLOSURE_SHA256;
+const PARTNER_DISCLOSURE_SHA256 = settings.FEED_DISCLOSURE_SHA256;
 
 /** How the seller has answered it; goes with a draft while the account itself has no notice of the partner. */
 export const partnerAcceptance = ({ declAcknowledged }: SellForm) => ({

@@ -16,7 +16,7 @@ export const photoCategory = (photo: string): VehicleImageCategory =>
   parseVehicleImagePresentation(photo).category;
 
 /** The images in the given order, then those that it doesn't mention. Each address once, as `images` has it. */
-export function orderedVehicleImages(images: readonly string[], order: readonly string[]): string[] {
+function orderedVehicleImages(images: readonly string[], order: readonly string[]): string[] {
   const known = new Map(images.map((photo) => [photoSource(photo), photo]));
   const sources = new Set([...order, ...images].map(photoSource));
   return [...sources].flatMap((source) => known.get(source) ?? []);

@@ -2,8 +2,8 @@ import { BODY_TYPE_LABELS, readTransmission } from '@/data/listings/vehicleCodes
 import type { SellForm } from './sellForm';
 import { SELL_HGV_BODY_OPTIONS } from './sellOptions';
 
-export const CAR_BODY_VALUES = Object.keys(BODY_TYPE_LABELS);
-export const HGV_BODY_VALUES = SELL_HGV_BODY_OPTIONS.map(({ v }) => v);
+const CAR_BODY_VALUES = Object.keys(BODY_TYPE_LABELS);
+const HGV_BODY_VALUES = SELL_HGV_BODY_OPTIONS.map(({ v }) => v);
 
 const bodyAliases: Record<string, string> = {
   SALOON: 'SEDAN',
@@ -22,7 +22,7 @@ export const normalizeNativeRegistration = (value: unknown): string =>
 /** The code of a gearbox in any spelling; empty for a word that names none. */
 export const normalizeNativeTransmission = (value: unknown): string => readTransmission(value) ?? '';
 
-export function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
+function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
   if (vehicleType === 'MOTORCYCLE') return [];
   return vehicleType === 'HGV' ? HGV_BODY_VALUES : CAR_BODY_VALUES;
 }

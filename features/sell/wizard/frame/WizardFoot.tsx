@@ -3,9 +3,7 @@ import { placeOfStep } from '@/features/sell/wizard/form/sellSteps';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { handleNext } from '@/features/sell/wizard/wizardMoves';
 import { Button } from '@/ui/Button';
-import { Colors } from '@/ui/colors';
 import { FootBar } from '@/ui/FootBar';
-import { Ionicons } from '@/ui/icons';
 
 interface WizardFootProps {
   onBack: () => void;
@@ -25,8 +23,7 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
           <Button
             variant="outline"
             label="BACK"
-            iconPosition="left"
-            icon={<Ionicons name="arrow-back" size={18} color={Colors.textPrimary} />}
+            icon="arrow-back"
             disabled={publishing}
             onPress={onBack}
             style={styles.back}
@@ -35,14 +32,16 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
         {next ? (
           <Button
             label={next.lead}
-            icon={<Ionicons name="arrow-forward" size={18} color={Colors.onAccent} />}
+            icon="arrow-forward"
+            iconPosition="right"
             onPress={() => handleNext(wizard)}
             style={styles.main}
           />
         ) : (
           <Button
             label={wizard.edited ? 'SAVE CHANGES' : 'PUBLISH LISTING'}
-            icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
+            icon="checkmark"
+            iconPosition="right"
             loading={publishing}
             onPress={onPublish}
             style={styles.main}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { countOf } from '@/core/formats';
 import { MAX_PHOTOS, photoMinimum } from '@/features/sell/wizard/form/photos';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { Card } from '@/ui/Card';
@@ -36,7 +37,7 @@ export function PhotoTracker({ count }: { count: number }) {
       </View>
       <Words kind="note" style={warn}>
         {lacking > 0
-          ? `Add ${lacking} more photo${lacking === 1 ? '' : 's'} to continue — listings need ${minimum} to publish.`
+          ? `Add ${countOf(lacking, 'more photo')} to continue — listings need ${minimum} to publish.`
           : 'Aim for at least 20 photos. Cars with 20+ photos sell on average 40% faster.'}
       </Words>
     </Card>

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { countOf } from '@/core/formats';
 import { errorText } from '@/core/requests/errorText';
 import { type SentPhoto, sendPhotos } from '@/data/sendPhotos';
 import { deletePublicStorageObject } from '@/data/uploads';
@@ -29,8 +30,6 @@ interface PhotosState {
   /** What has last been done with the photos. */
   photoNotice: string;
 }
-
-const photos = (count: number) => `photo${count === 1 ? '' : 's'}`;
 
 const deleteFile = (address: string) =>
   deletePublicStorageObject(address, 'listings').catch((error) =>
@@ -144,7 +143,7 @@ export function createListingPhotos(wizard: SellWizard) {
     if (uris.length > remaining) {
       void alert({
         title: 'Photo limit',
-        message: `You can add ${remaining} more ${photos(remaining)}. Only the first ${remaining} selected will be uploaded.`,
+        message: `You can add ${countOf(remaining, 'more photo')}. Only the first ${remaining} selected will be uploaded.`,
       });
     }
     const batch = uris.slice(0, remaining).map((uri): Upload => {

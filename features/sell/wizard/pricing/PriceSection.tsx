@@ -1,10 +1,10 @@
+import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { isSettled } from '@/features/sell/wizard/form/settled';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
@@ -13,6 +13,7 @@ import { SideBySide } from '@/ui/SideBySide';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { RibbonField } from './RibbonField';
+import { createValuationGuide } from './valuationGuide';
 
 const amountInput = { prefix: '£', placeholder: '0', keyboardType: 'decimal-pad', maxLength: 14 } as const;
 
@@ -47,13 +48,15 @@ function AuctionValue() {
           ? 'Enter your own caravan auction estimate. Velostra calculates the opening bid from your chosen value; no market price is suggested.'
           : 'Use the current market value as a starting point. Velostra automatically sets the Opening Bid at 70% of the value you enter, while you remain in control of the reserve.'}
       </Words>
-      <TextAnswer
-        required
-        name="price"
-        label="CURRENT MARKET VALUE"
-        hint="Internal reference · not shown to bidders"
-        {...amountInput}
-      />
+      <Field name="price">
+        {(field) => (
+          <PriceInput
+            label="CURRENT MARKET VALUE"
+            hint="Internal reference · not shown to bidders"
+            {...field}
+          />
+        )}
+      </Field>
     </>
   );
 }
@@ -76,7 +79,7 @@ const RetailPrices = () => (
       <Field name="price" style={styles.price}>
         {(field) => (
           <>
-            <FieldInput required label="ASKING PRICE" {...amountInput} {...field} />
+            <PriceInput label="ASKING PRICE" {...field} />
             <Words kind="fact">Displayed on listing</Words>
           </>
         )}
@@ -85,6 +88,24 @@ const RetailPrices = () => (
     <PriceRange />
   </>
 );
+
+/** Keeps the guide price from coming in between what the seller types. */
+function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
+  const guide = useSellWizard().part(createValuationGuide);
+  useEffect(() => () => guide.setWriting(false), [guide]);
+  return (
+    <FieldInput
+      required
+      {...amountInput}
+      {...field}
+      onFocus={() => guide.setWriting(true)}
+      onBlur={() => {
+        guide.setWriting(false);
+        onBlur();
+      }}
+    />
+  );
+}
 
 /** Shows whether the two prices go together. It only informs. */
 function PriceRange() {

@@ -42,6 +42,22 @@ function open(answers: Partial<SellForm> = {}) {
   return { wizard, guide: wizard.part(createValuationGuide) };
 }
 
+test('a guide that comes while the price is being typed waits until the field is left', async () => {
+  const { wizard, guide } = open();
+  guide.setWriting(true);
+  await guide.requestValuation();
+  guide.fillIn();
+  expect(wizard.getForm().price).toBe('');
+  guide.setWriting(false);
+  expect(wizard.getForm().price).toBe('12000');
+
+  // What has been emptied by hand stays empty.
+  guide.setWriting(true);
+  wizard.change({ price: '' });
+  guide.setWriting(false);
+  expect(wizard.getForm().price).toBe('');
+});
+
 test('the guide fills in a price, and follows the vehicle and the method until the seller names another', async () => {
   const { wizard, guide } = open();
   await guide.requestValuation();

@@ -65,6 +65,9 @@ export function createValuationGuide(wizard: SellWizard) {
   }));
   /** What the form has from a guide. A figure that the seller has typed is never replaced by itself. */
   let filledIn: Partial<SellForm> = {};
+  /** The seller is in the price's field: a guide that came in now would mix with what they type. */
+  let isWriting = false;
+  let isHeldBack = false;
 
   const keyOf = (form: SellForm) => nativeQuoteKey({ ...form, listingId });
 
@@ -115,6 +118,8 @@ export function createValuationGuide(wizard: SellWizard) {
 
   /** Fills in what the seller has left empty, and brings up to date what an earlier guide has filled in. */
   function fillIn(): void {
+    isHeldBack = isWriting;
+    if (isWriting) return;
     const form = wizard.getForm();
     const { quote } = store.getState();
     const isOpen = (name: 'price' | 'reservePrice') => !form[name].trim() || form[name] === filledIn[name];
@@ -123,5 +128,11 @@ export function createValuationGuide(wizard: SellWizard) {
     take(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
   }
 
-  return { ...store, keyOf, requestValuation, applyValuationGuide, fillIn };
+  /** Tells that the seller has come to the price's field, or left it. */
+  function setWriting(isNow: boolean): void {
+    isWriting = isNow;
+    if (isHeldBack) fillIn();
+  }
+
+  return { ...store, keyOf, requestValuation, applyValuationGuide, fillIn, setWriting };
 }

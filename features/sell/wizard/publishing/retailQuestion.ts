@@ -4,7 +4,7 @@ import { confirm } from '@/platform/dialog';
 
 export type AuctionOfVehicle = NonNullable<RetailConversionCandidate['candidate']>;
 /** Both offers beside one another, or retail in place of the auction. Null leaves all as it is. */
-export type AuctionRetailChoice = 'KEEP_BOTH' | 'CONVERT' | null;
+type AuctionRetailChoice = 'KEEP_BOTH' | 'CONVERT' | null;
 
 interface Question {
   candidate: AuctionOfVehicle;

@@ -1,4 +1,5 @@
-import { AnswerGrid, spaced } from '@/features/sell/wizard/fields/AnswerGrid';
+import { inWords } from '@/core/formats';
+import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { ReviewSection } from './ReviewSection';
 
@@ -12,7 +13,7 @@ export function IdentityReview() {
           ['MAKE', make],
           ['MODEL', model],
           ['YEAR', year],
-          ['BODY', spaced(bodyType)],
+          ['BODY', inWords(bodyType)],
           ['LOCATION', location],
         ]}
       />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, readAmount } from '@/core/formats';
-import { AnswerGrid, spaced } from '@/features/sell/wizard/fields/AnswerGrid';
+import { formatMileage, inWords, readAmount } from '@/core/formats';
+import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { Badge } from '@/ui/Badge';
@@ -22,8 +22,8 @@ export function SpecsReview() {
       <AnswerGrid
         answers={[
           ['MILEAGE', formatMileage(readAmount(form.mileage))],
-          ['FUEL', spaced(form.fuelType)],
-          ['TRANSMISSION', spaced(form.transmission)],
+          ['FUEL', inWords(form.fuelType)],
+          ['TRANSMISSION', inWords(form.transmission)],
           ['BHP', form.bhp],
           ['ENGINE', form.engineSize && `${form.engineSize}cc`],
           ['COLOUR', form.color],

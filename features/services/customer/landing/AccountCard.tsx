@@ -30,7 +30,7 @@ export function AccountCard({ offer }: { offer: Offer }) {
     <Card padded style={styles.card}>
       <Words kind="cardTitle">Your Brevanta account</Words>
       <Words>View your service requests, quotes, completed work and warranty orders.</Words>
-      <SideBySide least={140} style={styles.ways}>
+      <SideBySide least={200} style={styles.ways}>
         {ways
           .filter(([, , isShown = true]) => isShown)
           .map(([label, open]) => (

@@ -23,7 +23,7 @@ export const Hero = ({ onServices, onBusiness }: HeroProps) => (
       <Words kind="caption" style={styles.soft}>
         Velostra Brevanta
       </Words>
-      <Words kind="pageTitle" aria-level={2} style={styles.ink}>
+      <Words kind="pageTitle" aria-level={2} maxFontSizeMultiplier={1.25} style={styles.ink}>
         Everything your vehicle needs. One marketplace.
       </Words>
       <Words style={styles.soft}>

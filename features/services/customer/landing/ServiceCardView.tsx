@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
+import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -26,9 +25,7 @@ export function ServiceCardView({ card, offer, onPress }: ServiceCardViewProps) 
       onPress={onPress}
       style={styles.card}
     >
-      <View style={styles.icon}>
-        <Ionicons name={card.icon} size={22} color={Colors.accent} />
-      </View>
+      <IconTile icon={card.icon} />
       <View style={styles.texts}>
         <Words kind="cardTitle" role="none">
           {card.title}
@@ -53,14 +50,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     borderRadius: Radius.card,
     backgroundColor: Colors.bgCard,
-  },
-  icon: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.inline,
-    backgroundColor: cardTint(Colors.accentAlpha12),
   },
   texts: { flex: 1, gap: 4 },
   action: { marginTop: 4 },

@@ -1,5 +1,5 @@
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { isFrom, newJob, postcodeValid, requestFault } from './newJob';
+import { isFrom, newJob, requestFault } from './newJob';
 import { emptyRequest, emptyVehicle, limitsFor, type RequestValues } from './requestForm';
 
 const now = Date.parse('2028-01-15T09:00:00Z');
@@ -28,14 +28,6 @@ test.each<[changes: Partial<RequestValues>, fault: RegExp | null]>([
   if (fault) expect(message).toMatch(fault);
   else expect(message).toBeNull();
 });
-
-test.each([
-  ['B1 1AA', true],
-  ['ec1a 1bb', true],
-  ['M11AA', true],
-  ['GIR 0AA', false],
-  ['B1', false],
-])('%s is a postcode: %s', (postcode, isValid) => expect(postcodeValid(postcode)).toBe(isValid));
 
 test('a transport is sent with its places, and named after what it is', () => {
   expect(newJob('DELIVERY', { ...filled, transportKind: 'collection', description: ' Two keys ' })).toEqual({

@@ -1,4 +1,6 @@
+import { validatePostcode } from '@/core/contactAddresses';
 import { serverNow } from '@/core/requests/serverClock';
+import { plainVrm } from '@/data/listings/vehicleName';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import type { NewServiceJob } from '@/data/services/servicesApi';
 import {
@@ -22,9 +24,6 @@ const hasName = ({ registration, make, model }: RequestedVehicle) =>
 
 const validYear = ({ year }: RequestedVehicle) =>
   year === '' || (/^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100);
-
-export const postcodeValid = (postcode: string): boolean =>
-  /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i.test(postcode.trim());
 
 /** The first thing that has to be mended before the request can go out, or null. */
 export function requestFault(type: JobType, values: RequestValues, now = serverNow()): Fault | null {
@@ -56,7 +55,7 @@ export function requestFault(type: JobType, values: RequestValues, now = serverN
     };
   }
   const places = type === 'DELIVERY' ? [pickup, destination] : [destination];
-  return places.every(postcodeValid)
+  return places.every(validatePostcode)
     ? null
     : { title: 'Check postcode', message: 'Enter valid UK postcodes for the job location.' };
 }
@@ -94,7 +93,7 @@ export function newJob(type: JobType, values: RequestValues, listingId?: string)
       : { servicePostcode: asPostcode(destination), serviceAddress: given(values.address) }),
     vehicles: values.vehicles.map((vehicle) => ({
       listingId: listingId && vehicle.listingId === listingId ? listingId : undefined,
-      registration: given(vehicle.registration.replace(/\s/g, '').toUpperCase()),
+      registration: given(plainVrm(vehicle.registration)),
       make: given(vehicle.make),
       model: given(vehicle.model),
       year: vehicle.year ? Number(vehicle.year) : undefined,

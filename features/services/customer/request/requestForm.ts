@@ -15,8 +15,8 @@ export const inspectionKinds = {
   cosmetic: 'Cosmetic and bodywork inspection',
   stock: 'Multiple vehicle / dealer stock inspection',
 };
-export type TransportKind = keyof typeof transportKinds;
-export type InspectionKind = keyof typeof inspectionKinds;
+type TransportKind = keyof typeof transportKinds;
+type InspectionKind = keyof typeof inspectionKinds;
 
 export interface RequestedVehicle {
   /** Set for the vehicle that the form was opened for. */

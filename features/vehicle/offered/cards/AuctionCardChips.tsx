@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, numberFrom } from '@/core/formats';
+import { formatMileage, inWords, numberFrom } from '@/core/formats';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { FontSize } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { lines } from './lines';
 
 type Missing = null | undefined;
 
@@ -35,10 +35,10 @@ export function AuctionCardChips({
       {mileage == null ? null : (
         <Chip icon="speedometer-outline" label={formatMileage(numberFrom(mileage))} />
       )}
-      {fuelType ? <Chip icon="flash-outline" label={fuelType.replaceAll('_', ' ')} /> : null}
+      {fuelType ? <Chip icon="flash-outline" label={inWords(fuelType)} /> : null}
       <Chip icon="settings-outline" label={gearboxFact(transmission)} />
       {bodyType ? <Chip icon="car-outline" label={bodyType} /> : null}
-      {location ? <Chip icon="location-outline" label={location.split(',')[0] ?? ''} /> : null}
+      {location ? <Chip icon="location-outline" label={`${location}`.split(',')[0] ?? ''} /> : null}
       {deliveryAvailable ? <Chip icon="car-sport-outline" label="Delivery" isGood /> : null}
     </View>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { lines } from '@/ui/lines';
 import { Words } from '@/ui/Words';
 import { GradeChip } from './GradeChip';
-import { lines } from './lines';
 
 interface CardTitleProps {
   /** Small capitals above the title. */

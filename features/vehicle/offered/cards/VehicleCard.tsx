@@ -5,11 +5,11 @@ import { gearboxFact, NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
 import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { lines } from '@/ui/lines';
 import { Radius, Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { CardFrame } from './CardFrame';
 import { CardTitle } from './CardTitle';
-import { lines } from './lines';
 import { getNativeListingPrice } from './listingPriceRules';
 import { PhotoBadge } from './PhotoBadge';
 import { SellerServiceBadges } from './SellerServiceBadges';
@@ -89,10 +89,12 @@ function Place({ listing }: Pick<VehicleCardProps, 'listing'>) {
   const miles = useMilesAway(listing);
   return (
     <View style={[styles.place, !lines(1) && styles.wrapping]}>
-      <Ionicons name="location-outline" size={13} color={Colors.textMuted} />
-      <Words kind="fact" numberOfLines={lines(1)} style={styles.location}>
-        {listing.location}
-      </Words>
+      <View style={styles.location}>
+        <Ionicons name="location-outline" size={13} color={Colors.textMuted} />
+        <Words kind="fact" numberOfLines={lines(1)} style={styles.town}>
+          {listing.location}
+        </Words>
+      </View>
       {miles === null ? null : (
         <Words kind="fact" style={styles.distance}>{`${Math.round(miles)} mi away`}</Words>
       )}
@@ -141,7 +143,8 @@ const styles = StyleSheet.create({
   },
   wrapping: { flexWrap: 'wrap' },
   // Gives way first.
-  location: { flexShrink: 1 },
+  location: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  town: { flexShrink: 1 },
   distance: {
     flexShrink: 0,
     paddingHorizontal: 8,

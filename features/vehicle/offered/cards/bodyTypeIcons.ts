@@ -19,6 +19,3 @@ export const BODY_TYPE_ICONS = [
   { value: 'CAMPERVAN', label: 'Campervan', icon: 'rv-truck' },
   { value: 'PICKUP_TRUCK', label: 'Pickup Truck', icon: 'car-pickup' },
 ] as const satisfies { value: BodyType; label: string; icon: IconName }[];
-
-export const getBodyTypeIcon = (value: string | null | undefined): IconName =>
-  BODY_TYPE_ICONS.find((type) => type.value === value)?.icon ?? 'car-outline';

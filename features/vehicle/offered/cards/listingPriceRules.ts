@@ -2,7 +2,7 @@ import { formatPrice, numberFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 
 /** The price of a card, and what stands beneath it. */
-export interface NativeListingPrice {
+interface NativeListingPrice {
   amount: string;
   label: string;
   reserveLabel: string | null;

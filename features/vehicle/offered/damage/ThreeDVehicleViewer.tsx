@@ -23,7 +23,7 @@ interface ThreeDVehicleViewerProps {
   bodyTypeLabel?: string | null;
 }
 
-export const selectDamageModel = (bodyType: string | null | undefined): DamageModelKey =>
+const selectDamageModel = (bodyType: string | null | undefined): DamageModelKey =>
   damageReferenceModel(bodyType?.trim());
 
 /** A 3D model of a vehicle like this one, which turns under the finger, with its damage marked on it. */

@@ -1,3 +1,4 @@
+import { countOf } from '@/core/formats';
 import { DAMAGE_ZONES_3D } from './damageZones';
 
 /** The name of a damaged part: its zone's label, else the seller's own words with capitals. */
@@ -8,7 +9,7 @@ export function formatPart(part: string | null | undefined): string {
 }
 
 export const damageCount = (count: number) =>
-  `${count} damage report${count === 1 ? '' : 's'} from seller — tap a marked point or its report to see details`;
+  `${countOf(count, 'damage report')} from seller — tap a marked point or its report to see details`;
 
 type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 

@@ -1,6 +1,6 @@
 import type { DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
 
-export interface DamageZone {
+interface DamageZone {
   /** What a damage record names as its part. */
   id: string;
   label: string;
@@ -21,7 +21,6 @@ export const DAMAGE_ZONE_SECTIONS = [
 ] as const;
 
 /** An area that isn't in the table. */
-export const CUSTOM_ZONE_ID = '__custom__';
 export const CUSTOM_ZONE_COORDS: DiagramPlace = { x: 50, y: 50, view: 'FRONT' };
 
 type Place = [fx: number, fy: number, fz: number];

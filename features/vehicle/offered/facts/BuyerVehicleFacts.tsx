@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { type Fact, FactRow } from '@/ui/FactRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { Words } from '@/ui/Words';
-import { type Fact, FactRow } from './FactRow';
 import { MotHistory } from './MotHistory';
 import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './vehicleFacts';
 

@@ -2,8 +2,8 @@ import { numberFrom } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import type { Fact } from '@/ui/FactRow';
 import { displayDate } from './displayDate';
-import type { Fact } from './FactRow';
 
 /** A listing as the server sends it, or as the app's lists hold it, where some fields have other names. */
 export type VehicleRecord = ApiListing | CarListing;

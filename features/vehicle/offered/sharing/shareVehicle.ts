@@ -22,7 +22,7 @@ export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, a
   return `${settings.WEBSITE_BASE_URL}/${folder}/${encodeURIComponent(vehicle)}`;
 }
 
-export function nativeVehicleSharePayload(vehicle: ShareableVehicle, auctionId?: string): SharedLink {
+function nativeVehicleSharePayload(vehicle: ShareableVehicle, auctionId?: string): SharedLink {
   const title = vehicle.title?.trim() || 'Vehicle';
   return { title, message: `${title} on Velostra`, url: vehicleShareUrl(vehicle, auctionId) };
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { countOf } from '@/core/formats';
 import {
   computeExteriorGradeFromDefectCount,
   EXTERIOR_GRADE_OPTIONS,
@@ -17,9 +18,7 @@ export function DamageGrade() {
     <View aria-live="polite" style={styles.box}>
       <View style={styles.texts}>
         <Words kind="rowTitle">{`Grade ${grade} — ${label}`}</Words>
-        <Words kind="note">
-          {`Automatically calculated from ${count} reported defect${count === 1 ? '' : 's'}.`}
-        </Words>
+        <Words kind="note">{`Automatically calculated from ${countOf(count, 'reported defect')}.`}</Words>
       </View>
       <Words kind="price" aria-hidden style={styles.grade}>
         {grade}

@@ -2,7 +2,7 @@ import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useEvery } from '@/core/useEvery';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { isDealerMember } from '@/navigation/gates/dealerGateRules';
+import { isDealerMember } from './dealerGateRules';
 
 const ASK_AGAIN = 5_000;
 

@@ -1,6 +1,6 @@
-import type { Transaction, TransactionStatus, TransactionType } from '@/data/payments/transactions';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
+import type { Transaction, TransactionStatus, TransactionType } from './transactions';
 
 const types: Record<TransactionType, { label: string; icon: IconName }> = {
   DEPOSIT: { label: 'Deposit', icon: 'wallet-outline' },

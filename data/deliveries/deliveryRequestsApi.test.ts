@@ -3,7 +3,7 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let api: typeof import('./deliveries/deliveryRequestsApi');
+let api: typeof import('./deliveryRequestsApi');
 let notifications: typeof import('@/data/notifications/notificationsApi');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
@@ -11,7 +11,7 @@ const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
   ({ useAuthStore } = require('@/core/session/authStore'));
-  api = require('./deliveries/deliveryRequestsApi');
+  api = require('./deliveryRequestsApi');
   notifications = require('@/data/notifications/notificationsApi');
 });
 afterAll(() => marketplace.close());
@@ -49,6 +49,15 @@ test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', 
   await notifications.markAllRead();
   expect(await notifications.getUnreadCount()).toBe(0);
   expect((await api.completeDeliveryRequest(id)).status).toBe('COMPLETED');
+});
+
+test.each([
+  [undefined, ''],
+  ['23.6', '24 mi'],
+  [0, '0 mi'],
+])('a request over %s miles reads "%s"', (distanceMiles, text) => {
+  const sent = { id: 'a', status: 'PENDING', distanceMiles } as never;
+  expect(api.deliveryMiles(api.readDeliveryRequest(sent))).toBe(text);
 });
 
 test('an unread count that can’t be read is 0', async () => {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
+import { SideBySide } from './SideBySide';
+import { Words } from './Words';
 
 /** A few small figures side by side. */
 export const FigureCells = ({ cells }: { cells: readonly { label: string; value: string }[] }) => (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { Colors } from '@/ui/colors';
+import { Colors } from './colors';
+import { Words } from './Words';
 
 export interface Fact {
   label: string;
@@ -13,13 +13,15 @@ interface FactRowProps extends Fact {
   dense?: boolean;
 }
 
-/** One fact of a vehicle in a card of rows. */
+/** One fact in a table or a card of rows. People may want to copy it. */
 export const FactRow = ({ label, value, tone, dense }: FactRowProps) => (
   <View style={[styles.row, dense && styles.dense]}>
-    <ListingText kind="note">{label}</ListingText>
-    <ListingText kind="rowTitle" style={[styles.value, tone && { color: inks[tone] }]}>
+    <Words selectable kind="note">
+      {label}
+    </Words>
+    <Words selectable kind="rowTitle" style={[styles.value, tone && { color: inks[tone] }]}>
       {value}
-    </ListingText>
+    </Words>
   </View>
 );
 
@@ -38,5 +40,6 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   dense: { minHeight: 40, paddingVertical: 8 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  // At the right, also on a line of its own. A long address without a gap breaks where it must.
+  value: { flexShrink: 1, minWidth: 0, marginLeft: 'auto', textAlign: 'right' },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAction } from '@/core/loading/useAction';
 import { errorText } from '@/core/requests/errorText';
+import { useAction } from './useAction';
 
 interface Outcome {
   /** Said when the action has succeeded and gives no words of its own. */
@@ -9,13 +9,13 @@ interface Outcome {
   failure?: string;
 }
 
-export interface JobActions {
+export interface PageActions {
   /** Something is being done, by whichever control. */
   busy: boolean;
   /** Whether it is this. */
   isDoing: (name: string) => boolean;
   run: (name: string, action: () => Promise<unknown>, outcome?: Outcome) => Promise<boolean>;
-  /** What came of the last action. */
+  /** What came of the last action: `ActionResult` shows it. */
   notice: string | null;
   error: string | null;
   /** Says what is wrong before anything is sent. */
@@ -24,8 +24,11 @@ export interface JobActions {
   setOthersBusy: (isBusy: boolean) => void;
 }
 
-/** What people do on a job's page: one thing at a time, until the page shows what has come of it. */
-export function useJobActions(reload: () => Promise<void>): JobActions {
+/**
+ * The different things that people do on one page or section: one at a time, until it shows what has come of it. For a
+ * single action, or one for each row of a list, there is `useAction`.
+ */
+export function usePageActions(reload?: () => Promise<void>): PageActions {
   const action = useAction();
   const [doing, setDoing] = useState('');
   const [notice, setNotice] = useState<string | null>(null);

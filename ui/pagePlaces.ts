@@ -2,8 +2,8 @@ import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
 const ROOM = 16;
 
-/** Knows where the answers of a long form stand, to scroll to one: for `reveal` of `useForm`. */
-export function fieldPlaces<Name>() {
+/** Knows where the parts of a long page stand, to scroll to one. `useForm` takes its `reveal`. */
+export function pagePlaces<Name>() {
   const rows = new Map<Name, ViewInstance | null>();
   let page: ScrollViewInstance | null = null;
   return {
@@ -11,12 +11,13 @@ export function fieldPlaces<Name>() {
     page: (scroller: ScrollViewInstance | null) => {
       page = scroller;
     },
-    /** The `ref` of the view around an answer. */
+    /** The `ref` of the view around a part. */
     row: (name: Name) => (view: ViewInstance | null) => void rows.set(name, view),
     reveal(name: Name) {
       const row = rows.get(name)?.getBoundingClientRect();
       const content = page?.getInnerViewRef()?.getBoundingClientRect();
       if (row && content) page?.scrollTo({ y: Math.max(0, row.top - content.top - ROOM), animated: true });
     },
+    revealTop: () => page?.scrollTo({ y: 0, animated: true }),
   };
 }

@@ -1,0 +1,11 @@
+const bare = (text: unknown): string =>
+  typeof text === 'string' ? text.toLowerCase().replace(/\s/g, '') : '';
+
+/**
+ * Whether one of the texts holds what somebody looks for. Blanks don't count: number plates are written with and without
+ * them. Whoever looks for nothing finds everything.
+ */
+export function isFoundIn(texts: readonly unknown[], search: string): boolean {
+  const wanted = bare(search);
+  return wanted === '' || texts.some((text) => bare(text).includes(wanted));
+}

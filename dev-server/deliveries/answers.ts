@@ -1,0 +1,45 @@
+import { dealershipOf } from '../dealerships/records';
+import { now } from '../kit/time';
+import type { World } from '../kit/world';
+import type { Listing } from '../listings/records';
+import { notify } from '../notifications/records';
+import { type DeliveryRequest, deliveriesIn } from './records';
+
+type News = { type: string; title: string; message?: string };
+
+/** Tells one side of a delivery, with a link to the page where it answers. */
+export function tell(
+  world: World,
+  reader: 'buyer' | 'seller',
+  { buyerId }: DeliveryRequest,
+  { id, title, sellerId }: Listing,
+  news: News,
+): void {
+  notify(world, reader === 'buyer' ? buyerId : sellerId, {
+    message: title,
+    ...news,
+    link: reader === 'buyer' ? '/dashboard/buyer/delivery' : '/dashboard/seller/offers',
+    entityType: 'LISTING',
+    entityId: id,
+  });
+}
+
+export const declined = { type: 'DELIVERY_DECLINED', title: 'The seller can’t deliver' };
+
+/** A vehicle that is gone is brought to its buyer alone. */
+export function declineOtherDeliveries(
+  world: World,
+  listing: Listing,
+  buyerId: string | null,
+  message: string,
+): void {
+  for (const request of deliveriesIn(world)) {
+    const { listingId, status } = request;
+    // A buyer without a name here may be the very one to whom delivery was promised.
+    const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
+    const askedFor = dealershipOf(world, request.buyerId)?.ownerId ?? request.buyerId;
+    if (listingId !== listing.id || !isOpen || askedFor === buyerId) continue;
+    Object.assign(request, { status: 'DECLINED', updatedAt: now() });
+    tell(world, 'buyer', request, listing, { ...declined, message });
+  }
+}

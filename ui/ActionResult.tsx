@@ -1,0 +1,15 @@
+import { ErrorBanner } from './ErrorBanner';
+import { StateNote } from './StateNote';
+
+interface ActionResultProps {
+  notice: string | null;
+  error: string | null;
+}
+
+/** What came of the last thing that was done on the page. */
+export const ActionResult = ({ notice, error }: ActionResultProps) =>
+  error ? (
+    <ErrorBanner message={error} />
+  ) : notice ? (
+    <StateNote urgent tone="good" icon="checkmark-circle" text={notice} />
+  ) : null;

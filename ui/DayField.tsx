@@ -1,0 +1,13 @@
+import { TextField, type TextFieldProps } from './TextField';
+
+/** A day as "2028-02-29", which `isDay` knows. */
+export const DayField = (field: Omit<TextFieldProps, 'keyboardType' | 'placeholder'>) => (
+  <TextField
+    placeholder="YYYY-MM-DD"
+    keyboardType="numbers-and-punctuation"
+    autoCapitalize="none"
+    autoCorrect={false}
+    maxLength={10}
+    {...field}
+  />
+);

@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from './colors';
+import { type Fact, FactRow } from './FactRow';
+
+/** Facts under one another, to be read only. */
+export const FactTable = ({ facts }: { facts: readonly Fact[] }) => (
+  <View>
+    {facts.map((fact, place) => (
+      <View key={fact.label} style={place > 0 && styles.next}>
+        <FactRow dense {...fact} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ next: { borderTopWidth: 1, borderTopColor: Colors.border } });

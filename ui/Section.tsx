@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionHeading, type SectionHeadingProps } from './SectionHeading';
+
+interface SectionProps extends SectionHeadingProps {
+  /** Stands beside the title. */
+  control?: ReactNode;
+}
+
+/** A part of a page under its own heading. */
+export const Section = ({ control, children, ...heading }: SectionProps) => (
+  <View style={styles.section}>
+    <SectionHeading {...heading}>{control}</SectionHeading>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

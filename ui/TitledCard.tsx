@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from './Card';
+import { Colors } from './colors';
+import type { Fact } from './FactRow';
+import { FactTable } from './FactTable';
+import { type IconName, Ionicons } from './icons';
+import { Words } from './Words';
+
+interface TitledCardProps {
+  title: string;
+  /** With a picture, the title is what people look for. Without one, it's in small capitals over what counts. */
+  icon?: IconName;
+  /** Stand in a table under the title. */
+  facts?: readonly Fact[];
+  children?: ReactNode;
+}
+
+/** A part of a page about one thing, in a card of its own. */
+export const TitledCard = ({ title, icon, facts = [], children }: TitledCardProps) => (
+  <Card padded style={styles.card}>
+    {icon ? (
+      <View style={styles.heading}>
+        <Ionicons name={icon} size={20} color={Colors.accent} />
+        <Words kind="cardTitle" aria-level={2} style={styles.title}>
+          {title}
+        </Words>
+      </View>
+    ) : (
+      <Words kind="caption" role="heading" aria-level={2}>
+        {title}
+      </Words>
+    )}
+    {facts.length > 0 ? <FactTable facts={facts} /> : null}
+    {children}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  title: { flex: 1 },
+});
