@@ -60,10 +60,10 @@ export default async ({ open, marketplace, expectError }: Journey) => {
 
   await dealer.press('Select bid amount £3,500');
   await dealer.press('Place Bid');
-  await Promise.all([
-    ...everybody.map((visitor) => visitor.sees('Anti-Snipe — Auction extended 3 min!')),
-    dealer.press('Confirm Bid'),
-  ]);
+  const extension = 'Anti-Snipe — Auction extended 3 min!';
+  const seeExtension = await Promise.all(everybody.map((visitor) => visitor.watchFor(extension)));
+  await dealer.press('Confirm Bid');
+  await Promise.all(seeExtension.map((seesIt) => seesIt()));
   assert.equal(Date.parse(auction.endTime), end + 180_000);
   await Promise.all(everybody.map((visitor) => countsDownTo(auction.endTime, visitor)));
 

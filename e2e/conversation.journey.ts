@@ -41,7 +41,9 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   await seller.press(/Hannah Whitmore/);
 
   await Promise.all([buyer.sees('● Online'), seller.sees('● Online')]);
-  await Promise.all([seller.sees('typing…'), buyer.fill('Message', 'Is Friday any good?')]);
+  const seesTyping = await seller.watchFor('typing…');
+  await buyer.fill('Message', 'Is Friday any good?');
+  await seesTyping();
   await buyer.press('Send message');
   await seller.sees('Is Friday any good?');
   await seller.sees('● Online');

@@ -72,10 +72,9 @@ async function newColleague({ marketplace, open }: Journey) {
   await priya.press('Team');
   await priya.press('Invite team member');
   await priya.fill('EMAIL ADDRESS *', 'seller@velostra.test');
-  await Promise.all([
-    priya.sees('An invitation has been sent to seller@velostra.test.'),
-    priya.press('SEND INVITE'),
-  ]);
+  const isSent = await priya.watchFor('An invitation has been sent to seller@velostra.test.');
+  await priya.press('SEND INVITE');
+  await isSent();
 
   const { pathname, search } = new URL(
     marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '',

@@ -28,7 +28,9 @@ export default async ({ marketplace, open }: Journey) => {
   await guest.page.goto(await askForLink('buyer@velostra.test'));
   await guest.fill('NEW PASSWORD', 'four-wheels');
   await guest.fill('CONFIRM PASSWORD', 'four-wheels');
-  await Promise.all([guest.sees('Password updated!'), guest.page.keyboard.press('Enter')]);
+  const isUpdated = await guest.watchFor('Password updated!');
+  await guest.page.keyboard.press('Enter');
+  await isUpdated();
   await guest.sees('Welcome back.');
   await guest.fill('EMAIL', 'buyer@velostra.test');
   await guest.fill('PASSWORD', 'four-wheels');

@@ -60,10 +60,9 @@ async function approve(administrator: Visitor, title: string, seller: Visitor) {
   const card = page.locator('div').filter({ hasText: title }).filter({ has: button }).last();
   await card.getByRole('button', { name: 'Approve', exact: true }).click();
   const question = page.getByRole('dialog', { name: 'Approve listing?' });
-  await Promise.all([
-    seller.sees('Your listing is live'),
-    question.getByRole('button', { name: 'Approve' }).click(),
-  ]);
+  const hearsOfIt = await seller.watchFor('Your listing is live');
+  await question.getByRole('button', { name: 'Approve' }).click();
+  await hearsOfIt();
   await administrator.sees('Listing approved and is now live.');
 }
 

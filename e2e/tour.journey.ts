@@ -3,13 +3,14 @@ import type { Journey } from './journey';
 export default async ({ open }: Journey) => {
   const buyer = await open({ as: 'buyer', withTour: true });
   await buyer.sees('Let’s explore Velostra');
-  await Promise.all([
-    buyer.sees('Playing voice guidance.'),
-    buyer.control('Voice guidance', 'switch').click(),
-  ]);
+  const hearsFirst = await buyer.watchFor('Playing voice guidance.');
+  await buyer.control('Voice guidance', 'switch').click();
+  await hearsFirst();
   // It has read the step to its end.
   await buyer.sees('Natural British-English AI narration.');
-  await Promise.all([buyer.sees('Playing voice guidance.'), buyer.press('Start tour')]);
+  const hearsNext = await buyer.watchFor('Playing voice guidance.');
+  await buyer.press('Start tour');
+  await hearsNext();
   await buyer.sees('Website tour · 2 of 24');
 
   await buyer.press('Jump to a topic');

@@ -47,6 +47,21 @@ export class Visitor {
     await this.text(text).first().waitFor();
   }
 
+  /**
+   * For a text that stands for a moment only: a busy machine might look too late. Notes from now on whether it comes, and
+   * gives what waits for that.
+   */
+  async watchFor(text: string): Promise<() => Promise<unknown>> {
+    const news = await this.page.evaluateHandle((wanted) => {
+      const found = { hasCome: false };
+      new MutationObserver(() => {
+        found.hasCome ||= document.body.textContent?.includes(wanted) ?? false;
+      }).observe(document.body, { subtree: true, childList: true, characterData: true });
+      return found;
+    }, text);
+    return () => this.page.waitForFunction(({ hasCome }) => hasCome, news);
+  }
+
   /** Waits until the text can no longer be read. */
   async missesText(text: Name): Promise<void> {
     await this.text(text).first().waitFor({ state: 'hidden' });

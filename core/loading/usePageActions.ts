@@ -20,6 +20,8 @@ export interface PageActions {
   error: string | null;
   /** Says what is wrong before anything is sent. */
   setError: (message: string | null) => void;
+  /** Takes back what was said of the last action, which would seem to be about the next. */
+  clear: () => void;
   /** For a part of the page that acts by itself: nothing else is done meanwhile. */
   setOthersBusy: (isBusy: boolean) => void;
 }
@@ -49,6 +51,10 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
     notice,
     error: action.error,
     setError: action.setError,
+    clear() {
+      setNotice(null);
+      action.setError(null);
+    },
     setOthersBusy,
   };
 }

@@ -1,4 +1,4 @@
-import { factLine, ukDay, ukDayTime } from '@/core/formats';
+import { countOf, factLine, ukDay, ukDayTime } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { Tone } from '@/ui/Badge';
 import type { ServiceJob, ServiceJobStatus } from './serviceRecords';
@@ -52,4 +52,6 @@ export const providerName = (provider: Provider, unknown: string): string =>
   provider?.businessName || fullName(provider?.user) || unknown;
 
 export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
-  totalReviews ? `${(rating ?? 0).toFixed(1)} rating · ${totalReviews} reviews` : 'New to Velostra';
+  totalReviews
+    ? `${(rating ?? 0).toFixed(1)} rating · ${countOf(totalReviews, 'review')}`
+    : 'New to Velostra';

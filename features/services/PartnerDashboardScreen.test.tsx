@@ -77,6 +77,8 @@ test('what has been typed stays while a certificate is fetched from another app,
   await screen.findByText('policy.pdf');
   await press('Upload for review');
   await screen.findByText(/^Insurance certificate uploaded for review/);
+  await press('Submit updated Motor Trade Insurance');
+  expect(screen.queryByText(/^Insurance certificate uploaded for review/)).toBeNull();
 
   await type('Declaration address', '1 High Street');
   await type('Declaration phone', '01392 496 118');
@@ -97,6 +99,13 @@ test('a refused dealership applies again and is led to what comes next', async (
   expect(mockReveal).toHaveBeenCalledWith('business');
   expect(screen.getByText('Continue setup')).toBeTruthy();
   expect(serviceOf('DELIVERY').status).toBe('PENDING');
+});
+
+test('a contractor who applies for inspections is led to their declaration', async () => {
+  providerOf(market.world, idOf(market, 'unsigned@velostra.test')).capabilities = [];
+  await open('unsigned');
+  await press('Apply for service: Vehicle inspection');
+  await screen.findByLabelText('Declaration trading name');
 });
 
 test('a link leads to the working areas of one service, and refuses what is no area', async () => {

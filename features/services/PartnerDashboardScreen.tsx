@@ -99,9 +99,9 @@ export function PartnerDashboardScreen() {
               <ContractorServicesInline
                 {...own}
                 openRequest={requestFor('services').openRequest}
-                onUpdated={async () => {
+                onUpdated={async (id) => {
                   await load.reload();
-                  open('business');
+                  open('business', id);
                 }}
               />
               <SideBySide least={150}>

@@ -17,8 +17,8 @@ const services = [
 
 interface ContractorServicesInlineProps extends Pick<MyCapabilities, 'capabilities' | 'profile'> {
   openRequest: number;
-  /** Loads the page again and leads to what comes next. */
-  onUpdated: () => Promise<void>;
+  /** Loads the page again and leads to what comes next for the new application. */
+  onUpdated: (capabilityId: string) => Promise<void>;
 }
 
 /** "My Services" of a contractor, who applies for each without becoming a dealer. */
@@ -52,8 +52,7 @@ export function ContractorServicesInline({
         serviceArea: form.values.serviceArea.trim() || undefined,
       });
       const otherwise = 'Service setup returned a different application. No changes were made to navigation.';
-      checkApplication(reply, service, otherwise);
-      await onUpdated();
+      await onUpdated(checkApplication(reply, service, otherwise));
     };
     void actions.run(service, send, {
       done: 'Service application saved. Complete business declaration and working areas below.',

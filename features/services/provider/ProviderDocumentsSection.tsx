@@ -79,6 +79,10 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
   const actions = usePageActions(onChange);
   const [openType, setOpenType] = useState<string | null>(null);
   const { capabilityId, attachments } = file;
+  function toggle(type: string) {
+    actions.clear();
+    setOpenType(type === openType ? null : type);
+  }
   const required = file.verification.requirements.filter(({ optional }) => !optional);
 
   return (
@@ -107,7 +111,7 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
               variant="outline"
               label={isOpen ? 'Close upload' : `${evidenceLook(requirement.state).upload} ${title}`}
               disabled={actions.busy}
-              onPress={() => setOpenType(isOpen ? null : type)}
+              onPress={() => toggle(type)}
             />
             {isOpen ? (
               <UploadForm
