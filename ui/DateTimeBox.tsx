@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
 import { FieldLabel } from './FieldLabel';
+import { fieldFrame } from './fieldFrame';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
-import { Radius } from './tokens';
 import { Words } from './Words';
 
 interface DateTimeBoxProps {
@@ -38,13 +38,9 @@ export const DateTimeBox = ({ label, error, isFocused, onClear, children }: Date
 const styles = StyleSheet.create({
   field: { gap: 8 },
   box: {
-    minHeight: 54,
+    ...fieldFrame,
     flexDirection: 'row',
     alignItems: 'center',
-    borderWidth: 1,
-    borderColor: Colors.borderHi,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.bgElevated,
   },
   focused: { borderColor: Colors.textSecondary },
   wrong: { borderColor: Colors.error },

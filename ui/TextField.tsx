@@ -11,8 +11,9 @@ import {
 import { Colors } from './colors';
 import { useControlArea } from './controlAreas';
 import { FieldLabel } from './FieldLabel';
+import { fieldFrame } from './fieldFrame';
 import { type IconName, Ionicons } from './icons';
-import { FontFamily, FontSize, Radius } from './tokens';
+import { FontFamily, FontSize } from './tokens';
 import { Words } from './Words';
 
 export interface TextFieldProps extends TextInputProps {
@@ -115,16 +116,12 @@ const styles = StyleSheet.create({
   field: { gap: 8 },
   row: { justifyContent: 'center' },
   input: {
-    minHeight: 54,
+    ...fieldFrame,
     paddingVertical: 12,
     paddingHorizontal: 14,
-    borderWidth: 1,
-    borderColor: Colors.borderHi,
-    borderRadius: Radius.inline,
     // The border shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
-    backgroundColor: Colors.bgElevated,
     fontFamily: FontFamily.regular,
     fontSize: FontSize.md,
     color: Colors.textPrimary,

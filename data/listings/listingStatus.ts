@@ -80,7 +80,7 @@ function lotActions(listing: OwnListing): ListingAction[] {
   const status = statusOf(listing);
   if (status === 'SOLD' || status === 'OFFER_ACCEPTED') return [];
   if (status === 'ACTIVE' || status === 'WITHDRAWN') {
-    return actions(isOpen(listing.auction) ? ['edit'] : ['edit', 'delete']);
+    return actions(isInAuction(listing) ? ['edit'] : ['edit', 'delete']);
   }
   return getActionsForStatus(status).filter(
     ({ key }) => key !== 'publish' || listing.auction?.status === 'SCHEDULED',

@@ -100,17 +100,22 @@ export function reopen(job: ServiceJob): void {
   });
 }
 
-/** The customer no longer wants the work: whoever has quoted for it hears so. */
-export function callOff(world: World, job: ServiceJob): void {
-  for (const quote of job.quotes.filter(({ status }) => status === 'ACTIVE')) {
-    quote.status = 'WITHDRAWN';
+/** Tells whoever still hopes for the work why it won't be theirs. */
+function endQuotes(world: World, job: ServiceJob, status: 'WITHDRAWN' | 'DECLINED', title: string): void {
+  for (const quote of job.quotes.filter((one) => one.status === 'ACTIVE')) {
+    quote.status = status;
     notify(world, quote.providerId, {
       type: 'SERVICE_QUOTE_DECLINED',
-      title: 'The customer has cancelled this request',
+      title,
       message: job.title,
       ...aboutJob(job, 'provider'),
     });
   }
+}
+
+/** The customer no longer wants the work: whoever has quoted for it hears so. */
+export function callOff(world: World, job: ServiceJob): void {
+  endQuotes(world, job, 'WITHDRAWN', 'The customer has cancelled this request');
   change(job, { status: 'CANCELLED' });
 }
 
@@ -137,15 +142,7 @@ export function recordPayment(world: World, job: ServiceJob, paymentId: string):
     message: `${job.title}. You can arrange the work with the customer now.`,
     ...aboutJob(job, 'provider'),
   });
-  for (const quote of job.quotes.filter(({ status }) => status === 'ACTIVE')) {
-    quote.status = 'DECLINED';
-    notify(world, quote.providerId, {
-      type: 'SERVICE_QUOTE_DECLINED',
-      title: 'Another quote was chosen',
-      message: job.title,
-      ...aboutJob(job, 'provider'),
-    });
-  }
+  endQuotes(world, job, 'DECLINED', 'Another quote was chosen');
 }
 
 /** The work counts as done well: the provider is paid. */

@@ -2,10 +2,10 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { KycDocument } from '@/data/dealership/dealerKyc';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { fieldFrame } from '@/ui/fieldFrame';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { TextLink } from '@/ui/TextLink';
-import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
 interface DocumentFieldProps {
@@ -70,16 +70,12 @@ export function DocumentField({
 const styles = StyleSheet.create({
   field: { gap: 8 },
   box: {
-    minHeight: 54,
+    ...fieldFrame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
     paddingVertical: 4,
-    borderWidth: 1,
-    borderColor: Colors.borderHi,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.bgElevated,
   },
   empty: { borderStyle: 'dashed' },
   wrong: { borderColor: Colors.error },

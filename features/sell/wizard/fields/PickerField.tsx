@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
+import { fieldFrame } from '@/ui/fieldFrame';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { PickerSheet } from './PickerSheet';
@@ -74,16 +74,12 @@ export function PickerField(props: PickerFieldProps) {
 const styles = StyleSheet.create({
   field: { gap: 8 },
   box: {
-    minHeight: 54,
+    ...fieldFrame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 14,
     paddingVertical: 12,
-    borderWidth: 1,
-    borderColor: Colors.borderHi,
-    borderRadius: Radius.inline,
-    backgroundColor: Colors.bgElevated,
   },
   wrong: { borderColor: Colors.error },
   right: { borderColor: Colors.success },

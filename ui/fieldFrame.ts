@@ -1,0 +1,11 @@
+import { Colors } from './colors';
+import { Radius } from './tokens';
+
+/** What stands around everything that can be filled in. */
+export const fieldFrame = {
+  minHeight: 54,
+  borderWidth: 1,
+  borderColor: Colors.borderHi,
+  borderRadius: Radius.inline,
+  backgroundColor: Colors.bgElevated,
+} as const;
