@@ -4,18 +4,20 @@ import { withAppBuildGradle } from 'expo/config-plugins';
 const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
 
 // The app that the website hands out installs its own updates. A build for a store has another id, and may not.
-const websiteAppId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID ?? 'uk.velostra.app';
+const websiteAppId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID || 'uk.velostra.app';
 const applicationId = process.env.APPLICATION_ID || websiteAppId;
 const updatesItself = applicationId === websiteAppId;
 const INSTALL_PACKAGES = 'android.permission.REQUEST_INSTALL_PACKAGES';
-const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID ?? 'merchant.uk.velostra';
+const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.velostra';
 
 // Script updates need a certificate, so that no phone ever runs one that isn't signed.
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
 // Phones open the website's links in the app, where the website vouches for it. Both spellings of the host count.
-const websiteHost = new URL(process.env.EXPO_PUBLIC_WEBSITE_BASE_URL ?? 'https://localhost').hostname;
+const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
+if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is malformed');
+const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
 // The pages that navigation/links/websitePages.ts has a screen for. The rest of the website stays in the browser.

@@ -2,6 +2,13 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { arrange } = require('./scripts/lib/browserFiles.cjs');
 
+// A release that lacks a setting is refused here, where every bundle passes.
+if (process.env.EXPO_PUBLIC_RELEASE === '1') {
+  const { findSettingsFault } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
+  const fault = findSettingsFault();
+  if (fault) throw new Error(fault);
+}
+
 const config = getDefaultConfig(__dirname);
 const root = __dirname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-import { settingsFault } from '@/core/settings';
 import { initThemeFromPreference } from '@/core/themePreference';
-import { SettingsFault } from './SettingsFault';
 
 let isThemeReady = false;
 const themeReady = initThemeFromPreference().finally(() => {
@@ -24,7 +22,6 @@ export function Root() {
   }, []);
 
   if (!isReady) return null;
-  if (settingsFault) return <SettingsFault text={settingsFault} />;
   const { App } = require('./App') as typeof import('./App');
   return <App />;
 }

@@ -1,4 +1,5 @@
-import { findSettingsFault, type Settings, settings } from './settings';
+import { settings } from './settings';
+import { findSettingsFault, type Settings } from './settingsRules';
 
 const complete: Settings = {
   ...settings,
@@ -9,7 +10,7 @@ const complete: Settings = {
   PAYMENT_CHECKOUT_HOST: 'checkout.velostra.test',
 };
 
-test('a release build with every setting starts', () => {
+test('a release build has every setting', () => {
   expect(findSettingsFault(complete)).toBeNull();
 });
 
@@ -26,6 +27,13 @@ test.each<[Partial<Settings>, string]>([
   [{ COMPANY_PHONE_DIAL: '0113 496 0123' }, 'COMPANY_PHONE_DIAL is malformed'],
 ])('with %j it says so', (change, fault) => {
   expect(findSettingsFault({ ...complete, ...change })).toBe(
-    `This build can’t start:\n• EXPO_PUBLIC_${fault}`,
+    `A release can’t be built with these settings:\n• EXPO_PUBLIC_${fault}`,
   );
+});
+
+test('a build for development keeps to the local marketplace, whatever the shell has set', () => {
+  process.env.EXPO_PUBLIC_API_BASE_URL = 'https://api.velostra.test';
+  jest.isolateModules(() => {
+    expect(require('./settings').settings.API_BASE_URL).toMatch('http://localhost:');
+  });
 });

@@ -70,6 +70,7 @@ const bundler = startService('The bundler', 'expo', ['start', '--port', String(p
   // The whole app at once: no screen is made only when it is opened.
   EXPO_NO_METRO_LAZY: '1',
   EXPO_PUBLIC_MARKETPLACE_PORT: String(marketplacePort),
+  EXPO_PUBLIC_RELEASE: '',
 });
 
 const answers = (origin) =>
@@ -81,7 +82,7 @@ while (!((await isServing(address)) && (await answers(`http://localhost:${market
   await wait(200);
 bundler.open = true;
 await bundle(address).catch(() => {});
-await noteRunningApp(address);
+await noteRunningApp(address).catch(() => {});
 marketplace.open = true;
 console.log(`
 ${marketplace.words.trim()}

@@ -1,3 +1,6 @@
+// Tests talk to the local marketplace, also where the shell is set for a release.
+process.env.EXPO_PUBLIC_RELEASE = '';
+
 // The preset's own loader answers in the way of older releases.
 Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },

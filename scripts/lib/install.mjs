@@ -43,10 +43,9 @@ export async function prepare() {
     console.log('Installing packages; this takes a minute or two the first time');
     await npm(existsSync(join(root, 'package-lock.json')) ? 'ci' : 'install');
   }
-  if (isTooOld && !existsSync(newerNode)) {
-    console.log(
-      `Installing Node.js ${newerVersion} for this folder, since ${process.versions.node} is too old`,
-    );
+  // The newer one may run this very command, until the packages are installed anew.
+  if ((isTooOld || !existsSync(process.execPath)) && !existsSync(newerNode)) {
+    console.log(`Installing Node.js ${newerVersion} for this folder`);
     await npm('install', '--no-save', `${newer}@${newerVersion}`);
   }
 }

@@ -6,7 +6,16 @@ import { stage } from './stages.mjs';
 const folder = join(root, 'build/native');
 
 const projectId = '00000000-0000-4000-8000-000000000000';
-const env = { CI: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_RELEASE: '1', EXPO_PUBLIC_PUSH_PROJECT_ID: projectId };
+const env = {
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_PUBLIC_RELEASE: '1',
+  EXPO_PUBLIC_PUSH_PROJECT_ID: projectId,
+  // The project is checked, not the settings of one build.
+  APPLICATION_ID: '',
+  GOOGLE_SERVICES_FILE: '',
+  UPDATES_CERTIFICATE: '',
+};
 
 /** Without one of these Apple turns the app away, or it crashes at its start. */
 const appleKeys = [

@@ -95,6 +95,10 @@ export async function stopAll() {
   await Promise.all([...running].map(stop));
 }
 
+process.on('exit', () => {
+  for (const child of running) signal(child, 'SIGTERM');
+});
+
 for (const name of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.once(name, async () => {
     await stopAll();

@@ -6,7 +6,7 @@ export async function sideBuild(name) {
   const folder = join(root, 'build', name);
   const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {
     cwd: join(root, 'scripts', name),
-    env: { CI: '1', EXPO_OFFLINE: '1' },
+    env: { CI: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_RELEASE: '' },
   });
   if (code) giveUp(`${output}\nThe browser build of ${name} failed.`);
   return folder;
