@@ -1,11 +1,12 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
+import { currentTarget, isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
 import { watchNotificationTaps } from './notificationTaps';
 import { useAuthStore } from './session/authStore';
 
 jest.mock('@/platform/push', () => ({ watchPushTaps: jest.fn() }));
 jest.mock('./navigationRef', () => ({
-  navigationRef: { isReady: jest.fn() },
+  navigationRef: { isReady: jest.fn(), getCurrentRoute: jest.fn() },
+  currentTarget: jest.fn(),
   isMarketplaceOpen: jest.fn(),
   openTarget: jest.fn(),
 }));
@@ -100,4 +101,16 @@ test('a tap that takes long opens nothing over a newer one', async () => {
   tap({ id: 'tap-9', data: { screen: 'Messages' } });
   await pass(5_000);
   expect(jest.mocked(openTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
+});
+
+test.each([
+  { page: 'ChatScreen', opens: 0 },
+  { page: 'Tabs', opens: 1 },
+])('the subject is found when the person has gone on to $page', async ({ page, opens }) => {
+  jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'home', name: 'Home' });
+  jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'other', name: page });
+  jest.mocked(currentTarget).mockReturnValue({ name: page });
+  tap({ id: `tap-over-${page}`, data: {} });
+  await pass();
+  expect(openTarget).toHaveBeenCalledTimes(opens);
 });

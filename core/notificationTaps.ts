@@ -1,5 +1,5 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
+import { currentTarget, isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
 import type { AccountRole } from './session/accountMapping';
 import { useAuthStore } from './session/authStore';
 import { createLaunchMemory } from './session/launchMemory';
@@ -22,6 +22,8 @@ let newestTap = 0;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, ATTEMPT_INTERVAL));
 
+const pageOnShow = () => navigationRef.getCurrentRoute()?.key;
+
 const isAppReady = () => navigationRef.isReady() && useAuthStore.getState().authInitialized;
 
 async function waitForApp(): Promise<boolean> {
@@ -43,8 +45,12 @@ async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapAc
   // A partner's agreement may have to be looked up, or signed, first.
   while (isWanted() && !isMarketplaceOpen()) await pause();
   if (!isWanted()) return;
+  const page = pageOnShow();
   const target = await resolveTarget(data, useAuthStore.getState().accountRole).catch(() => null);
-  if (isWanted()) openTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
+  // Whoever has opened something else meanwhile stays there. Tabs change by themselves while the app starts.
+  const hasGoneOn = pageOnShow() !== page && currentTarget()?.name !== 'Tabs';
+  if (isWanted() && !hasGoneOn)
+    openTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
 }
 
 /** Opens what a tapped notification is about, also when the tap has launched the app. Returns how to stop. */

@@ -1,6 +1,8 @@
 import type { BadgeTier } from '@/data/listings/apiListing';
 
-/** What the marketplace charges and pays, in pounds. */
+/**
+ * What the marketplace charges and pays, in pounds. Texts name these amounts, too: search for "£125", "£100" and "£1".
+ */
 export const PRICING = {
   marketplace: {
     auction: { sellerListingFee: 0, buyerFee: 125, sellerReward: 100, durationHours: 24 },

@@ -1,6 +1,6 @@
 import { areas } from './areas';
 import { type Marketplace, startMarketplace } from './marketplace';
-import { callerAs, idOf, tokenOf } from './testCaller';
+import { callerAs, finishPaidWork, idOf, tokenOf } from './testCaller';
 import { connect, next } from './testLive';
 
 let market: Marketplace;
@@ -95,6 +95,7 @@ test('addresses are those by which the caller came; only pages of this network m
 });
 
 test('every route answers everybody, also about people who have left', async () => {
+  finishPaidWork(market);
   await callerAs(market, 'dealer@velostra.test')('/users/me', {
     method: 'DELETE',
     body: { confirmation: 'DELETE' },

@@ -1,4 +1,7 @@
+import { now } from './kit/time';
 import type { Marketplace } from './marketplace';
+import { salesIn } from './sales/records';
+import { release, serviceJobsIn } from './services/jobs';
 import { type Login, loginByEmail, startSession } from './signIn/records';
 
 type Sent = { method?: string; body?: unknown; headers?: Record<string, string> };
@@ -41,3 +44,9 @@ export const press = (page: string, outcome: 'paid' | 'declined' | 'cancelled') 
     headers: { 'content-type': 'application/x-www-form-urlencoded' },
     body: `outcome=${outcome}`,
   });
+
+/** Brings to its end all that people have paid for, so that each of them may close their account. */
+export function finishPaidWork({ world }: Marketplace): void {
+  for (const sale of salesIn(world).values()) sale.collectedAt ??= now();
+  for (const job of serviceJobsIn(world).values()) if (job.payment?.status === 'PAID') release(world, job);
+}

@@ -57,10 +57,12 @@ export default async ({ open, marketplace, expectError }: Journey) => {
   ]);
   const everybody = [dealer, rival, seller];
   await Promise.all(everybody.map((visitor) => visitor.press('BIDS (0)')));
+  // Only whoever is connected sees the end move.
+  await Promise.all(everybody.map(({ page }) => page.getByLabel('Live updates are on').waitFor()));
 
   await dealer.press('Select bid amount £3,500');
   await dealer.press('Place Bid');
-  const extension = 'Anti-Snipe — Auction extended 3 min!';
+  const extension = 'Auction extended 3 min!';
   const seeExtension = await Promise.all(everybody.map((visitor) => visitor.watchFor(extension)));
   await dealer.press('Confirm Bid');
   await Promise.all(seeExtension.map((seesIt) => seesIt()));

@@ -1,7 +1,8 @@
 import { join } from 'node:path';
+import type { Route } from 'playwright-core';
 import { decideKyc, fieldsToDecide, kycOf } from '@/dev-server/dealerships/kyc';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
-import { idOf } from '@/dev-server/testCaller';
+import { finishPaidWork, idOf } from '@/dev-server/testCaller';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
@@ -15,7 +16,7 @@ async function upload({ page }: Visitor, control: string, file: typeof paper | s
 }
 
 /** A private person becomes a verified dealer and can bid, without ever loading the app again. */
-async function newDealership({ marketplace, open }: Journey) {
+async function newDealership({ marketplace, open, expectError }: Journey) {
   const { world } = marketplace;
   const hannah = await open({ as: 'buyer' });
   await hannah.press('Auctions', 'tab');
@@ -37,10 +38,23 @@ async function newDealership({ marketplace, open }: Journey) {
   await hannah.fill('OWNER NAME *', 'Hannah Whitmore');
   await upload(hannah, 'Upload Driving Licence or Passport', photo);
   await upload(hannah, 'Upload Proof of Address', paper);
+  await hannah.control('Replace Proof of Address').waitFor();
+  // Until the new paper has arrived, the old one would be sent in.
+  const onItsWay = new Promise<Route>((resolve) => void hannah.page.route(/kyc\/documents/, resolve));
+  await upload(hannah, 'Replace Proof of Address', paper);
+  const uploading = await onItsWay;
+  await hannah.page.getByRole('button', { name: 'SUBMIT & PAY £1 FEE', disabled: true }).waitFor();
+  await uploading.continue();
   marketplace.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await hannah.press('SUBMIT & PAY £1 FEE');
-  await hannah.page.frameLocator('iframe').getByRole('button', { name: /^Pay/ }).click();
+  const pay = hannah.page.frameLocator('iframe').getByRole('button', { name: /^Pay/ });
+  await pay.waitFor();
+  // Who has paid reads so, also while the application can't be read again.
+  expectError(/dealers\/kyc/);
+  marketplace.faults.set({ confirmPaymentsAfterMs: 3_600_000, failPaths: '^GET /dealers/kyc$' });
+  await pay.click();
   await hannah.sees('Payment received, being confirmed');
+  marketplace.faults.set();
   for (const payment of paymentsIn(world).values()) if (payment.status === 'PENDING') confirmPayment(payment);
   await hannah.sees('Verification in progress');
 
@@ -68,21 +82,23 @@ async function newDealership({ marketplace, open }: Journey) {
 
 /** An invited colleague joins by the link in the e-mail. */
 async function newColleague({ marketplace, open }: Journey) {
+  // Who still has a sale of their own can't join.
+  finishPaidWork(marketplace);
   const priya = await open({ as: 'dealer' });
   await priya.press('Team');
   await priya.press('Invite team member');
-  await priya.fill('EMAIL ADDRESS *', 'seller@velostra.test');
-  const isSent = await priya.watchFor('An invitation has been sent to seller@velostra.test.');
+  await priya.fill('EMAIL ADDRESS *', 'newseller@velostra.test');
+  const isSent = await priya.watchFor('An invitation has been sent to newseller@velostra.test.');
   await priya.press('SEND INVITE');
   await isSent();
 
   const { pathname, search } = new URL(
-    marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '',
+    marketplace.outbox.latest('newseller@velostra.test')?.link?.address ?? '',
   );
-  const callum = await open({ as: 'seller', path: pathname + search });
-  await callum.sees('You’ve joined Aireside Motor Company Ltd.');
-  await callum.press('GO TO DASHBOARD');
-  await callum.sees('DEALER COMMAND CENTRE');
+  const martha = await open({ as: 'newseller', path: pathname + search });
+  await martha.sees('You’ve joined Aireside Motor Company Ltd.');
+  await martha.press('GO TO DASHBOARD');
+  await martha.sees('DEALER COMMAND CENTRE');
 }
 
 export default async (stage: Journey) => {

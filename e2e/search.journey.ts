@@ -6,6 +6,14 @@ import type { Journey } from './journey';
 export default async ({ open }: Journey) => {
   const buyer = await open({ as: 'buyer' });
   await buyer.press('Buy Cars');
+  // Whoever turns the pages by keyboard needn't look for the button again.
+  await buyer.control('Next').press('Enter');
+  await buyer.sees(/^Page 2 of/);
+  const focused = () => buyer.page.evaluate(() => document.activeElement?.textContent);
+  await eventually(async () => assert.equal(await focused(), 'Next'));
+  await buyer.control('Previous').press('Enter');
+  await buyer.sees(/^Page 1 of/);
+
   await buyer.press('Filters');
   await buyer.press('Choose make');
   await buyer.fill('Search makes', 'volks');

@@ -34,7 +34,7 @@ export default async ({ open }: Journey) => {
   await buyer.press('CONNECT PAYOUT ACCOUNT');
   await page.getByRole('button', { name: 'Finish setup' }).click();
   await buyer.sees('Stripe payouts enabled');
-  await buyer.sees('Hannah Whitmore-Bell');
+  await buyer.sees(/^Hannah Whitmore-\W?Bell$/);
   await page.locator('[aria-label="Change profile photo"] img[src$=".jpg"]').waitFor({ state: 'attached' });
 
   await buyer.press('Appearance');

@@ -77,7 +77,7 @@ export function RootNavigator() {
             component={AuthNavigator}
             navigationKey={`${recovery}`}
             initialParams={session.isRecovering ? { screen: 'ResetPassword' } : undefined}
-            options={isGuest ? { presentation: 'modal', animation: 'slide_from_bottom' } : undefined}
+            options={isGuest ? { animation: 'slide_from_bottom' } : undefined}
           />
         )}
         {screens.includes('PartnerAgreement') && (

@@ -51,7 +51,8 @@ export type MainRoutes = {
   DealerKYC: { businessType?: string; reverify?: boolean } | undefined;
   DealerTeam: undefined;
   DealerOnboarding: undefined;
-  DealerOffers: undefined;
+  /** Begins with the offers for one vehicle. */
+  DealerOffers: { focusListingId?: string } | undefined;
   DealerSaved: undefined;
   DealerMyOffers: { fromBidsOffers?: true } | undefined;
   DealerPurchases:
@@ -149,7 +150,8 @@ export type MainRoutes = {
   BuyerDashboard: undefined;
   SellerDashboard: undefined;
   UnifiedDashboard: undefined;
-  SellerOffers: undefined;
+  /** Begins with the offers for one vehicle. */
+  SellerOffers: { focusListingId?: string } | undefined;
   /** Begins with the offers that the sellers have accepted, or declined, in place of those that are open. */
   BuyerOffers: { view?: 'accepted' | 'rejected' } | undefined;
   Earnings: undefined;

@@ -17,22 +17,29 @@ const kinds = {
 /** Its end says what is in it. */
 export type DocumentName = `${string}.${keyof typeof kinds}`;
 
+export interface DocumentOptions {
+  /** Stands over Android's choice of apps. */
+  title?: string;
+  /** The person is told where it lies, so the system may not clear it away. */
+  stays?: boolean;
+}
+
 /** Whether there is any app that could take a document. */
 export const canShareDocuments = (): Promise<boolean> => isAvailableAsync();
 
 /**
  * Lets the person choose the app that opens a document, or where it goes. An older one of the same name is replaced.
- * `title` stands over Android's choice of apps. Where no app takes it, it's kept all the same.
+ * Where no app takes it, it's kept all the same.
  */
 export async function openDocument(
   name: DocumentName,
   content: ArrayBuffer | string,
-  title?: string,
+  { title, stays = false }: DocumentOptions = {},
 ): Promise<void> {
   const { fault, ...type } = kinds[name.endsWith('.pdf') ? 'pdf' : 'csv'];
-  const file = new File(Paths.cache, name);
+  const file = new File(stays ? Paths.document : Paths.cache, name);
   file.create({ overwrite: true });
-  file.write(typeof content === 'string' ? content : new Uint8Array(content));
+  await file.write(typeof content === 'string' ? content : new Uint8Array(content));
   if (!(await canShareDocuments())) throw new Error(fault);
   await shareAsync(file.uri, { ...type, dialogTitle: title });
 }

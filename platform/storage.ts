@@ -12,3 +12,6 @@ export const storage: KeyValueStore = {
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
 };
+
+/** The names of all that is kept there. */
+export const storedKeys = (): Promise<readonly string[]> => AsyncStorage.getAllKeys();

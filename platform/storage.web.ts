@@ -1,7 +1,9 @@
-import type { KeyValueStore } from './storage';
+import type * as phone from './storage';
 
-export const storage: KeyValueStore = {
+export const storage: phone.KeyValueStore = {
   getItem: async (key) => localStorage.getItem(key),
   setItem: async (key, value) => localStorage.setItem(key, value),
   removeItem: async (key) => localStorage.removeItem(key),
 };
+
+export const storedKeys: typeof phone.storedKeys = async () => Object.keys(localStorage);

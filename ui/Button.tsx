@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
-import { Colors } from './colors';
+import { Colors, themeMode } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
@@ -9,7 +9,8 @@ import { FontFamily, Radius, Type } from './tokens';
 type ButtonProps = {
   label?: string;
   onPress?: () => void;
-  variant?: 'primary' | 'outline' | 'dark' | 'ghost';
+  /** "good" for a consent, or what has been achieved. */
+  variant?: 'primary' | 'outline' | 'dark' | 'good' | 'ghost';
   size?: 'sm' | 'default' | 'lg';
   loading?: boolean;
   disabled?: boolean;
@@ -84,6 +85,8 @@ const inks = {
   primary: Colors.onAccent,
   outline: Colors.textPrimary,
   dark: Colors.onAccent,
+  // The dark theme's green is too light for white words.
+  good: themeMode === 'dark' ? Colors.black : Colors.onAccent,
   ghost: Colors.textSecondary,
 };
 
@@ -104,6 +107,7 @@ const styles = StyleSheet.create({
   primary: { backgroundColor: Colors.accent, borderWidth: 1, borderColor: Colors.accent },
   outline: { backgroundColor: 'transparent', borderWidth: 1, borderColor: Colors.borderHi },
   dark: { backgroundColor: '#0f172a', borderWidth: 1, borderColor: '#334155' },
+  good: { backgroundColor: Colors.success, borderWidth: 1, borderColor: Colors.success },
   ghost: {},
   fullWidth: { width: '100%' },
   blocked: { opacity: 0.45 },

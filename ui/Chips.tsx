@@ -1,11 +1,11 @@
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
-  type LayoutChangeEvent,
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
   useWindowDimensions,
   View,
+  type ViewInstance,
 } from 'react-native';
 import { ChipButton } from './ChipButton';
 
@@ -42,17 +42,26 @@ export function Chips<Id extends string>({
   wrap = false,
 }: ChipsProps<Id>) {
   const scroller = useRef<ScrollViewInstance>(null);
+  const line = useRef<ViewInstance>(null);
+  const [length, setLength] = useState(0);
   const { width } = useWindowDimensions();
+  const place = chips.findIndex(({ id }) => id === chosen);
 
-  /** What a link has chosen may stand beyond the edge of the screen. */
-  function reveal({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    const hidden = layout.x + layout.width + 2 * margin - width;
+  // The chosen one may stand beyond the edge of the screen, also once counts have made the others wider.
+  useEffect(() => {
+    const row = line.current?.getBoundingClientRect?.();
+    const chip = line.current?.children?.[place]?.getBoundingClientRect();
+    if (wrap || !row || !chip) return;
+    const start = chip.left - row.left;
+    const hidden = start + chip.width + 2 * margin - width;
     // One that is wider than the screen begins at the margin.
-    if (hidden > 0) scroller.current?.scrollTo({ x: Math.min(hidden, layout.x), animated: false });
-  }
+    if (chip.right > width - margin)
+      scroller.current?.scrollTo({ x: Math.min(hidden, start), animated: false });
+    else if (chip.left < margin) scroller.current?.scrollTo({ x: start, animated: false });
+  }, [place, length, width, margin, wrap]);
 
   const row = (
-    <View role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
+    <View ref={line} role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
       {chips.map(({ id, label: words, count, name, dot }) => (
         <ChipButton
           key={id}
@@ -63,7 +72,6 @@ export function Chips<Id extends string>({
           dot={dot}
           isChosen={id === chosen}
           onPress={() => onChoose(id)}
-          onLayout={id === chosen && !wrap ? reveal : undefined}
         />
       ))}
     </View>
@@ -76,7 +84,8 @@ export function Chips<Id extends string>({
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[styles.scroller, { marginHorizontal: -margin }]}
-      contentContainerStyle={{ paddingHorizontal: margin }}
+      contentContainerStyle={[styles.content, { paddingHorizontal: margin }]}
+      onContentSizeChange={setLength}
     >
       {row}
     </ScrollView>
@@ -84,7 +93,9 @@ export function Chips<Id extends string>({
 }
 
 const styles = StyleSheet.create({
-  scroller: { flexGrow: 0, flexShrink: 0 },
+  scroller: { flexGrow: 0, flexShrink: 0, marginVertical: -4 },
+  // Room for the ring around the one that a keyboard has reached.
+  content: { paddingVertical: 4 },
   chips: { flexDirection: 'row', gap: 8 },
   wrapped: { flexWrap: 'wrap' },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
-import { FieldLabel } from './FieldLabel';
+import { FieldLabel, type FieldLabelProps } from './FieldLabel';
 import { fieldFrame } from './fieldFrame';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
@@ -9,6 +9,7 @@ import { Words } from './Words';
 
 interface DateTimeBoxProps {
   label: string;
+  labelStyle?: FieldLabelProps['style'];
   error?: string | null;
   isFocused?: boolean;
   /** Only where there is something to clear. */
@@ -18,9 +19,9 @@ interface DateTimeBoxProps {
 }
 
 /** What the phone's and the browser's fields for a date and time have in common. */
-export const DateTimeBox = ({ label, error, isFocused, onClear, children }: DateTimeBoxProps) => (
+export const DateTimeBox = ({ label, labelStyle, error, isFocused, onClear, children }: DateTimeBoxProps) => (
   <View style={styles.field}>
-    <FieldLabel text={label} />
+    <FieldLabel text={label} style={labelStyle} />
     <View style={[styles.box, isFocused && styles.focused, error ? styles.wrong : null]}>
       {children}
       {onClear ? (

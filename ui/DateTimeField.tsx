@@ -4,6 +4,7 @@ import { Platform, StyleSheet } from 'react-native';
 import { ukMoment } from '@/core/formats';
 import { Colors, themeMode } from './colors';
 import { DateTimeBox } from './DateTimeBox';
+import type { FieldLabelProps } from './FieldLabel';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { Words } from './Words';
@@ -13,6 +14,8 @@ const UK = 'Europe/London';
 
 interface DateTimeFieldProps {
   label: string;
+  /** In place of the label's usual look. */
+  labelStyle?: FieldLabelProps['style'];
   value: Date | null;
   onChange: (value: Date | null) => void;
   /** May be cleared again. */
@@ -38,6 +41,7 @@ const ask = (mode: 'date' | 'time', value: Date) =>
 /** A time to come, in UK time. The system's picker leaves out past days; a past hour is the form's to refuse. */
 export function DateTimeField({
   label,
+  labelStyle,
   value,
   onChange,
   optional,
@@ -69,6 +73,7 @@ export function DateTimeField({
     <>
       <DateTimeBox
         label={label}
+        labelStyle={labelStyle}
         error={error}
         isFocused={isOpen}
         onClear={optional && value ? clear : undefined}

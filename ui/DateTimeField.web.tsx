@@ -9,7 +9,14 @@ import { FontFamily, FontSize } from './tokens';
 const MINUTE = 60_000;
 
 /** The browser's own field and picker, which show an empty time in their own way. */
-export const DateTimeField: typeof phone.DateTimeField = ({ label, value, onChange, optional, error }) => {
+export const DateTimeField: typeof phone.DateTimeField = ({
+  label,
+  labelStyle,
+  value,
+  onChange,
+  optional,
+  error,
+}) => {
   const now = useNow(MINUTE);
   const [isFocused, setIsFocused] = useState(false);
   /** What stands in the field while it's edited: on the way to a year there are stranger ones. */
@@ -28,6 +35,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({ label, value, onChan
   return (
     <DateTimeBox
       label={label}
+      labelStyle={labelStyle}
       error={error}
       isFocused={isFocused}
       onClear={optional && value ? clear : undefined}

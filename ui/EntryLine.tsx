@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from './Button';
 import { TextField, type TextFieldProps } from './TextField';
 
@@ -12,16 +12,19 @@ interface EntryLineProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubm
 }
 
 /** A field with the button that takes its text beside it, or below where large text needs the room. */
-export const EntryLine = ({ action, onEnter, canEnter, busy, ...field }: EntryLineProps) => (
-  <View style={styles.line}>
-    <View style={styles.field}>
-      <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
+export function EntryLine({ action, onEnter, canEnter, busy, ...field }: EntryLineProps) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View style={styles.line}>
+      <View style={[styles.field, { flexBasis: 150 * fontScale }]}>
+        <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
+      </View>
+      <Button variant="outline" label={action} loading={busy} disabled={!canEnter} onPress={onEnter} />
     </View>
-    <Button variant="outline" label={action} loading={busy} disabled={!canEnter} onPress={onEnter} />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
-  field: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  field: { flexGrow: 1, flexShrink: 1 },
 });

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '@/platform/announce';
 import { Button } from './Button';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
@@ -13,6 +15,7 @@ interface ErrorBannerProps {
 }
 
 export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: ErrorBannerProps) {
+  useEffect(() => announce(message), [message]);
   return (
     <View role="alert" style={styles.banner}>
       <View style={styles.words}>

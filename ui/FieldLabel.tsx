@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { FontSize } from './tokens';
 import { Words } from './Words';
 
-interface FieldLabelProps {
+export interface FieldLabelProps {
   text: string;
   /** In place of the usual look. */
   style?: StyleProp<TextStyle>;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { type Tone, toneLook } from './Badge';
 import { Card } from './Card';
 import { Figure } from './Figure';
@@ -28,10 +29,13 @@ interface FigureTilesProps {
 
 /** The totals of a page, two to a row. */
 export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
-  const width = useLargeText() ? styles.wide : styles.half;
+  const isStacked = useLargeText();
+  const width = isStacked ? styles.wide : styles.half;
+  /** The last of an odd number has the whole width. */
+  const isFlat = (place: number) => dense || (!isStacked && place % 2 === 0 && place === tiles.length - 1);
   return (
     <View style={styles.tiles}>
-      {tiles.map(({ onPress, ...tile }) =>
+      {tiles.map(({ onPress, ...tile }, place) =>
         onPress ? (
           <Pressable
             key={tile.label}
@@ -40,11 +44,11 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
             onPress={onPress}
             style={width}
           >
-            <FigureTile {...tile} dense={dense} />
+            <FigureTile {...tile} dense={isFlat(place)} />
           </Pressable>
         ) : (
           <View key={tile.label} style={width}>
-            <FigureTile {...tile} dense={dense} />
+            <FigureTile {...tile} dense={isFlat(place)} />
           </View>
         ),
       )}
@@ -54,12 +58,12 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
 
 const FigureTile = ({ label, value, note, tone, mark, dense }: Tile & { dense: boolean }) => (
   <Card style={[styles.tile, dense && styles.dense]}>
-    <Words kind="fact">{label}</Words>
+    <Words kind="fact">{dense ? factLine([label, note]) : label}</Words>
     <View style={styles.figure}>
       <Figure color={tone && toneLook(tone).ink}>{value}</Figure>
       {mark}
     </View>
-    {note ? <Words kind="fact">{note}</Words> : null}
+    {note && !dense ? <Words kind="fact">{note}</Words> : null}
   </Card>
 );
 

@@ -5,6 +5,8 @@ import { Pressable } from './Pressable';
 type IconButtonProps = {
   icon: ReactElement;
   accessibilityLabel: string;
+  /** In a list, whose it is: the vehicle's or the person's name. */
+  accessibilityHint?: string;
   onPress?: () => void;
   disabled?: boolean;
   /** For one of several: whether it stands for what is on show. */
@@ -15,6 +17,7 @@ type IconButtonProps = {
 export function IconButton({
   icon,
   accessibilityLabel,
+  accessibilityHint,
   onPress,
   disabled = false,
   isChosen,
@@ -24,6 +27,7 @@ export function IconButton({
     <Pressable
       role="button"
       aria-label={accessibilityLabel}
+      accessibilityHint={accessibilityHint}
       aria-selected={isChosen}
       disabled={disabled}
       onPress={onPress}

@@ -154,7 +154,7 @@ export function ListFrame<T>({
 const noMatch: EmptyStateProps = {
   icon: 'search-outline',
   title: 'Nothing matches',
-  subtitle: 'Try other words or another filter.',
+  subtitle: 'Change what is chosen above, or show all.',
   ctaLabel: 'Show all',
 };
 

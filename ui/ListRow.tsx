@@ -64,6 +64,8 @@ export function ListRow({
   const ink = figureTone && toneLook(figureTone).ink;
   const line = factLine(facts);
   const factWords = line ? <Words kind="fact">{line}</Words> : null;
+  // A single one fits beside the figure and its label; more of them need the width of the row.
+  const isBesideFigure = figureLabel !== undefined && facts.filter(Boolean).length === 1;
   const content = (
     <BesidePicture
       picture={
@@ -79,7 +81,7 @@ export function ListRow({
         <View style={styles.top}>
           <View style={[styles.title, { flexBasis: LEAST_FOR_TITLE * fontScale }]}>
             <Words kind="rowTitle">{title}</Words>
-            {figureLabel ? factWords : null}
+            {isBesideFigure ? factWords : null}
           </View>
           {figure ? (
             <View style={styles.figure}>
@@ -92,7 +94,7 @@ export function ListRow({
             </View>
           ) : null}
         </View>
-        {figureLabel ? null : factWords}
+        {isBesideFigure ? null : factWords}
         {badge || next || control ? (
           <View style={styles.foot}>
             {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}

@@ -3,7 +3,7 @@ import { Modal as NativeModal, type ModalProps as NativeModalProps } from 'react
 import { closeOnBack } from '@/platform/backButton';
 import { InnerLayers, useLayerTurn } from './layerTurn';
 
-interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onDismiss'> {
+interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onShow' | 'onDismiss'> {
   /** The person wants to leave the layer: by the Back button, the Escape key or a gesture. */
   onRequestClose?: () => void;
 }

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import {
   Platform,
   type PressableProps,
@@ -14,14 +15,25 @@ interface Props extends Omit<PressableProps, 'style'> {
 }
 
 /** Whatever can be pressed: it dims under the finger. */
-export const Pressable = ({ style, ...rest }: Props) => (
-  <Presser
-    ref={useControlArea()}
-    {...rest}
-    {...(Platform.OS === 'web' && pressedState(rest))}
-    style={({ pressed }) => [style, pressed && dimmed]}
-  />
-);
+export function Pressable({ style, ...rest }: Props) {
+  const ref = useControlArea();
+  const { accessibilityHint } = rest;
+  useEffect(() => {
+    // React Native for Web drops the hint, which tells equal buttons of a list apart.
+    if (Platform.OS !== 'web' || !accessibilityHint) return;
+    const control = ref.current as Element | null;
+    control?.setAttribute('aria-description', accessibilityHint);
+    return () => control?.removeAttribute('aria-description');
+  }, [accessibilityHint]);
+  return (
+    <Presser
+      ref={ref}
+      {...rest}
+      {...(Platform.OS === 'web' && pressedState(rest))}
+      style={({ pressed }) => [style, pressed && dimmed]}
+    />
+  );
+}
 
 /** To a phone, whatever is chosen is "selected". To a browser only tabs and options are, and a button is "pressed". */
 const pressedState = ({ role, 'aria-selected': isSelected }: Props) =>

@@ -6,10 +6,12 @@ import { TextField, type TextFieldProps } from './TextField';
 interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'value' | 'onChangeText'> {
   value: string;
   onChangeText: (text: string) => void;
+  /** The button that empties the field was pressed, which a list that waits for "Search" can't tell from typing. */
+  onClear?: () => void;
 }
 
 /** A field that looks something up while it is typed. Its label is for screen readers: the placeholder says the same. */
-export const SearchField = ({ value, onChangeText, ...field }: SearchFieldProps) => (
+export const SearchField = ({ value, onChangeText, onClear, ...field }: SearchFieldProps) => (
   <TextField
     hasHiddenLabel
     autoCapitalize="none"
@@ -23,7 +25,10 @@ export const SearchField = ({ value, onChangeText, ...field }: SearchFieldProps)
       value ? (
         <IconButton
           accessibilityLabel="Clear search"
-          onPress={() => onChangeText('')}
+          onPress={() => {
+            onChangeText('');
+            onClear?.();
+          }}
           icon={<Ionicons name="close-circle" size={18} color={Colors.textMuted} />}
         />
       ) : undefined

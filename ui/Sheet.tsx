@@ -17,6 +17,8 @@ export interface SheetProps {
   /** Asks the owner to set `visible` to false. */
   onClose: () => void;
   title?: string;
+  /** Names a sheet that draws its own title. */
+  'aria-label'?: string;
   /** A few words over the title. */
   eyebrow?: string;
   /** What screen readers call the close button. */

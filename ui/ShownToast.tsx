@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { announce } from '@/platform/announce';
 import { MovingView } from '@/platform/MovingView';
 import { Colors, type ColorToken } from './colors';
 import { IconButton } from './IconButton';
@@ -38,7 +39,7 @@ export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: 
   useEffect(() => {
     // A new message brings back a toast that is on its way out.
     setLeaving(false);
-    AccessibilityInfo.announceForAccessibility(message);
+    announce(message);
   }, [message]);
 
   const [icon, token] = looks[type];

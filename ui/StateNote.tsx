@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '@/platform/announce';
 import { type Tone, toneLook } from './Badge';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
@@ -25,6 +27,9 @@ export function StateNote({ tone, icon, title, text, urgent, onPress, action }: 
   const { ink, backgroundColor, borderColor } = toneLook(tone);
   const look = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
   const said = title ? `${title}. ${text}` : text;
+  useEffect(() => {
+    if (urgent) announce(said);
+  }, [urgent, said]);
   const content = (
     <>
       <Ionicons name={icon} size={18} color={ink} />

@@ -21,10 +21,15 @@ export function Words({ kind = 'body', style, children, ...text }: WordsProps) {
       {...text}
       style={[kinds[kind], style]}
     >
-      {/* A line may end with the dot between two facts, but not begin with it. */}
-      {typeof children === 'string' ? children.replaceAll(' · ', '\u00a0· ') : children}
+      {typeof children === 'string' ? joined(children, names.has(kind) && !text.selectable) : children}
     </Text>
   );
+}
+
+/** A line may end with the dot between two facts, but not begin with it. A name doesn't break at its hyphens. */
+function joined(words: string, isName: boolean) {
+  const facts = words.replaceAll(' · ', '\u00a0· ');
+  return isName ? facts.replaceAll('-', '-\u2060') : facts;
 }
 
 const levels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
@@ -32,6 +37,9 @@ const levels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
 const largest = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, cardTitle: 1.75, price: 1.4 };
 /** These shrink before they wrap. */
 const figures = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
+
+/** These name a vehicle or a person. Where they can be copied, they stay as they are. */
+const names = new Set<keyof typeof kinds>(['cardTitle', 'rowTitle']);
 
 const kinds = StyleSheet.create({
   pageTitle: {

@@ -36,3 +36,15 @@ function pressByKey(event: KeyboardEvent) {
 
 // Ahead of the pressables, which keep Enter to themselves.
 document.addEventListener('keydown', pressByKey, { capture: true });
+
+// A button that is busy is disabled, and a browser then drops the keyboard's focus: Tab would begin at the top of the
+// page. It comes back with the button, unless it has gone on meanwhile.
+let left: HTMLButtonElement | null = null;
+document.addEventListener('focusout', ({ target }) => {
+  left = target instanceof HTMLButtonElement && target.disabled ? target : null;
+});
+new MutationObserver(() => {
+  if (!left || left.disabled) return;
+  if (document.activeElement === document.body) left.focus({ preventScroll: true });
+  left = null;
+}).observe(document, { subtree: true, attributeFilter: ['disabled'] });

@@ -3,6 +3,8 @@ import type * as others from './layerTurn';
 
 /** More than a layer takes to leave. One that is removed as a whole doesn't tell when it has gone. */
 const LEAVES_MS = 800;
+/** More than a layer takes to appear. iOS refuses it without a word while something else, a page say, is leaving. */
+const APPEARS_MS = 2000;
 
 /** Layers beside each other, in their order. The first is on show, or on its way out. */
 function createLayers() {
@@ -27,7 +29,9 @@ const Layers = createContext(createLayers());
 export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
   const layers = useContext(Layers);
   const [hasTurn, setTurn] = useState(false);
+  const [refusals, setRefusals] = useState(0);
   const end = useRef(() => {});
+  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useLayoutEffect(() => {
     if (!wanted) return;
@@ -35,16 +39,23 @@ export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
     const leave = layers.enter(() => {
       wasShown = true;
       setTurn(true);
+      // Refused, it lets the others go first, and tries again.
+      patience.current = setTimeout(() => setRefusals((count) => count + 1), APPEARS_MS);
     });
     return () => {
+      clearTimeout(patience.current);
       setTurn(false);
       if (!wasShown) return leave();
       end.current = leave;
       setTimeout(leave, LEAVES_MS);
     };
-  }, [wanted, layers]);
+  }, [wanted, layers, refusals]);
 
-  return { visible: wanted && hasTurn, onDismiss: () => end.current() };
+  return {
+    visible: wanted && hasTurn,
+    onShow: () => clearTimeout(patience.current),
+    onDismiss: () => end.current(),
+  };
 };
 
 /** A layer within another opens over it at once. Those within the same one take turns. */

@@ -28,10 +28,28 @@ test('a layer waits until the one before it has gone', () => {
   first.rerender({ visible: true });
   third.unmount();
   expect(first.result.current.visible).toBe(false);
-  act(() => jest.runAllTimers());
+  act(() => jest.advanceTimersByTime(1000));
   expect(first.result.current.visible).toBe(true);
   first.unmount();
   jest.runAllTimers();
+});
+
+test('a layer that iOS refuses lets the next one go first, and tries again', () => {
+  const refused = openLayer();
+  const next = openLayer();
+  act(() => jest.advanceTimersByTime(2000));
+  act(() => jest.advanceTimersByTime(1000));
+  expect(refused.result.current.visible).toBe(false);
+  expect(next.result.current.visible).toBe(true);
+
+  act(() => next.result.current.onShow?.());
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(next.result.current.visible).toBe(true);
+  next.rerender({ visible: false });
+  act(() => next.result.current.onDismiss?.());
+  expect(refused.result.current.visible).toBe(true);
+  refused.unmount();
+  act(() => jest.runAllTimers());
 });
 
 test('a layer within another opens over it', () => {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { AccessibilityInfo } from 'react-native';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { errorText } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
+import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
 import { attempt } from './attempt';
 
@@ -42,8 +42,7 @@ function createActions() {
 
   function setError(error: string | null) {
     store.setState({ error });
-    // Browsers read alerts out by themselves.
-    if (error) AccessibilityInfo.announceForAccessibility(error);
+    if (error) announce(error);
   }
 
   async function run(

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { TextField } from '@/ui/TextField';
 import { useForm } from './useForm';
 
@@ -64,8 +65,12 @@ test('leads on to the next field, and to the first that is wrong', () => {
   result.current.text('town').onNext?.();
   expect(result.current.text('postcode').onNext).toBeUndefined();
   act(() => result.current.set({ town: '' }));
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
   act(() => void result.current.check());
   expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
+  // The same again at once, by a banner say, isn't read out.
+  act(() => void result.current.check());
+  expect(say.mock.calls.map(([text]) => text)).toEqual(['Enter a town.']);
 });
 
 test('an answer that isn’t a text comes into view when it is the first that is wrong', () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { announce } from '@/platform/announce';
 import { useFieldOrder } from './useFieldOrder';
 
 /** Says what is wrong with a value, or null. */
@@ -63,9 +64,12 @@ export function useForm<Values extends object>({
       setChecked(names);
       const firstText = order.find((name) => faultOf(name));
       const first = names.find((name) => faultOf(name));
-      if (first && reveal && !order.some((name) => name === first)) reveal(first);
+      if (!first) return true;
+      const isRevealed = reveal && !order.some((name) => name === first);
+      if (isRevealed) reveal(first);
       else if (firstText) focus(firstText);
-      return !first;
+      announce(faultOf(isRevealed ? first : (firstText ?? first)) ?? '');
+      return false;
     },
     isChanged: Object.keys(edits).length > 0,
     /** Back to what it started with, or to the record that has been saved. */

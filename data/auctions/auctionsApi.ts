@@ -4,7 +4,7 @@ import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { sayingIfUnreadable } from '@/core/requests/errorText';
 import { request, requestList, send } from '@/core/requests/request';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
-import { sellerName } from '@/data/listings/carListing';
+import { asTexts, sellerName } from '@/data/listings/carListing';
 import type { AuctionSchedule } from '@/data/listings/listingsApi';
 import { mapCategory, mapTransmission } from '@/data/listings/vehicleCodes';
 import { readCountedCollection } from '@/data/wholeCollection';
@@ -145,8 +145,11 @@ export const cancelAuction = (id: string) => send('PATCH', `/auctions/${pathSegm
 /** What bidders read of the vehicle in a few words, and how many stars its seller gives it. */
 type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
 
-export const saveAuctionDigest = (id: string, digest: AuctionDigest) =>
-  request<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest);
+/** Gives the digest as it stands now. */
+export const saveAuctionDigest = async (id: string, digest: AuctionDigest): Promise<AuctionDigest> => ({
+  ...digest,
+  ...(await send<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest)),
+});
 
 const act = <T = void>(id: string, action: string, body?: object, options?: { timeoutMs: number }) =>
   send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body, options);
@@ -197,7 +200,7 @@ export function auctionToListingParam(auction: Auction) {
     topSpeed: listing.topSpeed ?? listing.topSpeedMph ?? 0,
     location: textFrom(listing.location) ?? '',
     dealer: sellerName(listing.seller),
-    images: listing.images ?? [],
+    images: asTexts(listing.images) ?? [],
     isFeatured: listing.isFeatured ?? false,
     isImported: listing.isImported ?? false,
     isNew: false,

@@ -1,9 +1,4 @@
-import { PRICING } from '@/data/pricing';
-
 const HOUR = 3_600_000;
-
-/** How long an auction runs. */
-export const AUCTION_RUNS_MS = PRICING.marketplace.auction.durationHours * HOUR;
 
 /** How long a bid can be taken back, as long as the auction runs. */
 export const BID_CANCEL_MS = 24 * HOUR;

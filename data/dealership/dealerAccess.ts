@@ -22,6 +22,7 @@ export type DealerPermission =
 
 /** What a dealership lets the signed-in member do. */
 export interface DealerAccess {
+  /** The server decides which of them a role has. */
   permissions: DealerPermission[];
   isOwner: boolean;
   /** The dealership has passed business verification. */

@@ -2,6 +2,7 @@ import type { ApiListing } from './apiListing';
 import { mapApiListingToCarListing } from './carListing';
 import {
   BODY_TYPE_LABELS,
+  FUEL_TYPE_LABELS,
   formatTransmission,
   mapCategory,
   mapFuelType,
@@ -88,7 +89,8 @@ test('codes and words', () => {
     'Not specified',
     'Wagon',
   ]);
-  expect([mapFuelType('LPG'), mapFuelType('  ')]).toEqual(['LPG', 'Not specified']);
+  expect([mapFuelType('PLUGIN_HYBRID'), mapFuelType('  ')]).toEqual(['Plug-in Hybrid', 'Not specified']);
+  expect(Object.keys(FUEL_TYPE_LABELS).map(mapFuelType).join()).not.toContain('_');
   expect([' semi auto ', 'Semi-Auto', 'SEMIAUTOMATIC', null].map(formatTransmission)).toEqual([
     'Semi-Automatic',
     'Semi-Automatic',

@@ -105,7 +105,9 @@ function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
 }
 
 const asText = (sent: unknown): string | null => (typeof sent === 'string' ? sent : null);
-const asTexts = (sent: unknown): string[] | undefined =>
+
+/** A list of texts, or nothing where the server has sent something else. */
+export const asTexts = (sent: unknown): string[] | undefined =>
   Array.isArray(sent) ? sent.filter((text) => asText(text)) : undefined;
 
 export function mapApiListingToCarListing(listing: ApiListing): CarListing {

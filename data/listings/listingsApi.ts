@@ -1,5 +1,5 @@
 import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
-import { request, send } from '@/core/requests/request';
+import { request, requestList, send } from '@/core/requests/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
 import { toBackendBodyType, toBackendFuelType } from './vehicleCodes';
@@ -130,8 +130,8 @@ async function readOptional<T>(path: string, read: (data: unknown) => T, empty: 
 
 const list = (data: unknown) => (Array.isArray(data) ? data : []);
 
-export const getFeaturedListings = () =>
-  readOptional<CarListing[]>('/listings/featured', (data) => list(data).map(mapApiListingToCarListing), []);
+export const getFeaturedListings = async () =>
+  (await requestList<ApiListing>('/listings/featured')).map(mapApiListingToCarListing);
 
 /** A listing by its id or its slug, as the server sends it. */
 export const getRawListingById = (id: string) =>

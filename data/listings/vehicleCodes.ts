@@ -72,13 +72,7 @@ export function mapCategory(sent: unknown): string {
   return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);
 }
 
-const fuels: Record<string, string> = {
-  PETROL: 'Petrol',
-  DIESEL: 'Diesel',
-  ELECTRIC: 'Electric',
-  HYBRID: 'Hybrid',
-  PLUGIN_HYBRID: 'Plug-in Hybrid',
-};
+const fuels: Record<string, string> = { ...FUEL_TYPE_LABELS, PLUGIN_HYBRID: 'Plug-in Hybrid' };
 
 export function mapFuelType(sent: unknown): string {
   const code = textFrom(sent);

@@ -103,29 +103,33 @@ test('shows notifications as they come, to their user only', async () => {
   expect(screen.getByText('For the seller')).toBeTruthy();
 });
 
-test('a message is not announced to who has its conversation before them', async () => {
+const message = { type: 'MESSAGE_RECEIVED', roomId: 'this' };
+const auction = { type: 'AUCTION_WIN_EXPIRED', auctionId: 'this' };
+test.each([
+  ['ChatScreen', { threadId: 'this' }, { ...message, roomId: 'another' }, message],
+  ['LiveAuctionDetailed', { listing: { auctionId: 'this' } }, auction, { ...auction, type: 'OUTBID' }],
+  ['AuctionComplete', { auctionId: 'this' }, auction, { ...auction, type: 'AUCTION_WON' }],
+])('%s keeps quiet what it shows itself, and nothing else', async (name, params, told, quiet) => {
   open();
   await login('buyer');
-  const tell = (roomId: string) =>
+  const tell = (title: string, notice: { type: string }) =>
     notify(marketplace.world, loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '', {
-      type: 'MESSAGE_RECEIVED',
-      title: `Written in ${roomId}`,
+      ...notice,
+      title,
       message: '',
-      roomId,
     });
   await waitFor(() => {
-    tell('another room');
-    expect(screen.getByText('Written in another room')).toBeTruthy();
+    tell('Before', told);
+    expect(screen.getByText('Before')).toBeTruthy();
   });
   const { navigationRef }: typeof import('@/core/navigationRef') = require('@/core/navigationRef');
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  const params = { threadId: 'this room' };
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name: 'ChatScreen', params });
-  tell('a third room');
-  tell('this room');
-  await screen.findByText('Written in a third room');
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name, params });
+  tell('Told', told);
+  tell('Quiet', quiet);
+  await screen.findByText('Told');
   await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
-  expect(screen.queryByText('Written in this room')).toBeNull();
+  expect(screen.queryByText('Quiet')).toBeNull();
   jest.restoreAllMocks();
 });
 

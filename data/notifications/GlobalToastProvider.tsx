@@ -19,13 +19,16 @@ export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => 
 
 type Notice = Partial<Notification> | undefined;
 
-/** Whether it's about the conversation or the auction on show, where the person reads it. */
+/** What an auction's own pages tell by themselves. */
+const toldThere = ['BID_PLACED', 'OUTBID', 'AUCTION_WON'];
+
+/** Whether the page on show tells the person the same. */
 function isBeforeThem(notice: Notice): boolean {
   const { name, params } = currentTarget() ?? {};
   const keys = { ...notice?.data, ...notice };
   if (name === 'ChatScreen') return Object(params).threadId === keys.roomId;
-  if (name !== 'LiveAuctionDetailed') return false;
-  return keys.auctionId != null && Object(params).listing?.auctionId === keys.auctionId;
+  const { listing, auctionId = listing?.auctionId } = Object(params);
+  return toldThere.includes(notice?.type ?? '') && auctionId !== undefined && auctionId === keys.auctionId;
 }
 
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */

@@ -25,7 +25,7 @@ function holds(offer: Offer, side: OfferSide, answer: OfferAnswer, price: number
  */
 export async function answerOffer(side: OfferSide, shown: Offer, answer: OfferAnswer): Promise<Offer> {
   const { read, requireCurrent, action } = sides[side];
-  const { id, updatedAt } = requireCurrent(shown, await read());
+  const { id, updatedAt } = requireCurrent(shown, await read(), answer.status === 'COUNTERED');
   // The other side may name another price just now: the marketplace then refuses.
   const headers = updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined;
   let failure: unknown;

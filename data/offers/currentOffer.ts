@@ -27,12 +27,16 @@ export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Of
   return current;
 }
 
-/** The offer whose buyer is about to answer the seller's counter, if that is still the one that was shown. */
-export function requireCurrentCounter(shown: Offer, offers: readonly Offer[]): Offer {
+/**
+ * The offer whose buyer is about to answer the seller's counter, if that is still the one that was shown. `isInForm`: they
+ * are naming another price.
+ */
+export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], isInForm = false): Offer {
   const current = offers.find(({ id }) => id === shown.id);
   if (!current) throw new Error('This offer is no longer available.');
   if (current.sellerCounterAmount !== shown.sellerCounterAmount) {
-    throw new Error('The seller’s counter changed. Close this form and review the latest amount.');
+    const advice = isInForm ? 'Close this form and review' : 'Review';
+    throw new Error(`The seller’s counter changed. ${advice} the latest amount.`);
   }
   if (awaitedSide(current) !== 'BUYER') {
     throw new Error('This counter can no longer be answered. Refresh your offers.');

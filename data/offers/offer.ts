@@ -38,6 +38,7 @@ export interface Offer {
   counterAttemptsSeller: number;
   counterAttemptsBuyer: number;
   lastCounteredBy: OfferSide | null;
+  /** The server decides how long a counter stands. */
   counterExpiresAt: string | null;
   message: string | null;
   createdAt: string | null;
@@ -120,7 +121,8 @@ export function priceOnTable(
   offer: Pick<Offer, 'amount' | 'lastCounteredBy' | 'sellerCounterAmount' | 'buyerCounterAmount'>,
 ): { price: number; side: OfferSide } {
   const { amount, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
-  return lastCounteredBy === 'SELLER' && sellerCounterAmount !== null
+  // Older offers don't say who has countered: only sellers could.
+  return lastCounteredBy !== 'BUYER' && sellerCounterAmount !== null
     ? { price: sellerCounterAmount, side: 'SELLER' }
     : { price: buyerCounterAmount ?? amount, side: 'BUYER' };
 }

@@ -1,5 +1,5 @@
 import type { CarListing } from '@/data/listings/carListing';
-import type { OfferStatus } from './offer';
+import { type OfferStatus, readOffer } from './offer';
 import {
   clampOffer,
   firstOffer,
@@ -56,14 +56,20 @@ test.each<[OfferStatus | null, string, RegExp | null]>([
   ['CANCELLED', 'MAKE A PRIVATE OFFER', null],
 ])('with an offer that is %s the button reads "%s"', (status, label, text) => {
   expect(offerLabel(status)).toBe(label);
-  const notice = status && offerNotice({ amount: 8000, status });
+  const notice = status && offerNotice(readOffer({ id: 'o', amount: 8000, status }));
   if (text) expect(notice?.text).toMatch(text);
   else expect(notice).toBeNull();
+});
+
+test('once both have agreed, the page names their price, not the first one', () => {
+  const counters = { sellerCounterAmount: 9500, buyerCounterAmount: 9000, lastCounteredBy: 'BUYER' };
+  const agreed = readOffer({ id: 'o', amount: 8000, status: 'ACCEPTED', ...counters });
+  expect(offerNotice(agreed)?.text).toMatch(/£9,000 was accepted/);
 });
 
 test.each([
   ['PENDING', undefined],
   ['REJECTED', 'Your offer of £8,000 was declined.'],
 ] as const)('once the vehicle is gone, an offer that is %s invites to nothing', (status, text) => {
-  expect(offerNotice({ amount: 8000, status }, false)?.text).toBe(text);
+  expect(offerNotice(readOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
 });

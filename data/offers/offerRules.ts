@@ -2,7 +2,7 @@ import { formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
-import type { Offer, OfferStatus } from './offer';
+import { agreedPrice, type Offer, type OfferStatus } from './offer';
 
 /** In whole pounds. */
 export interface OfferRange {
@@ -64,10 +64,8 @@ interface OfferNotice {
  * How the own offer stands. A cancelled one is nothing to tell of; nor is one that awaits an answer, once the vehicle
  * isn't for sale any more.
  */
-export function offerNotice(
-  { status, amount }: Pick<Offer, 'status' | 'amount'>,
-  isForSale = true,
-): OfferNotice | null {
+export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
+  const { status, amount } = offer;
   const price = formatPrice(amount);
   const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
   if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
@@ -85,7 +83,7 @@ export function offerNotice(
     ACCEPTED: {
       tone: 'good',
       icon: 'checkmark-circle',
-      text: `🎉 Your offer of ${price} was accepted! Contact the seller to proceed.`,
+      text: `🎉 Your offer of ${formatPrice(agreedPrice(offer))} was accepted! Contact the seller to proceed.`,
     },
     WITHDRAWN: {
       tone: 'over',

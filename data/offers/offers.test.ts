@@ -69,6 +69,7 @@ test.each([
   ['a counter back for a sold car', byBuyer({ listing: { id: 'l1', status: 'SOLD' } }), 9000, null],
   ['a counter back for a car that is not told', byBuyer({ listing: null }), 9000, 'SELLER'],
   ['an accepted counter back', byBuyer({ status: 'ACCEPTED' }), 9000, null],
+  ['an accepted offer of the older kind', offer({ status: 'ACCEPTED', counterAmount: 9500 }), 9500, null],
 ])('%s: the price on the table, and whose turn it is', (_, given, price, side) => {
   expect(priceOnTable(given).price).toBe(price);
   expect(agreedPrice(given)).toBe(price);
@@ -101,7 +102,7 @@ test.each([
 test.each([
   ['the same', bySeller(), null],
   ['gone', bySeller({ id: 'o2' }), 'This offer is no longer available.'],
-  ['dearer', bySeller({ sellerCounterAmount: 9600 }), /^The seller’s counter changed/],
+  ['dearer', bySeller({ sellerCounterAmount: 9600 }), /counter changed. Review the latest/],
   ['answered', byBuyer(), /can no longer be answered/],
   ['closed', bySeller({ status: 'CANCELLED' }), /can no longer be answered/],
 ])('the buyer answers the counter that was shown: now it is %s', (_, current, message) => {

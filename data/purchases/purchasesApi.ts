@@ -42,8 +42,12 @@ export async function loadAllPurchasePages(): Promise<Purchase[]> {
 export const getReconciledPurchases = async (): Promise<Purchase[]> =>
   mapReconciledPurchases(await send<unknown>('GET', '/dealers/purchases/reconciled'));
 
-export const getReconciledPurchase = (id: string) =>
-  request<ReconciledPurchase>('GET', `/dealers/purchases/reconciled/${pathSegment(id)}`);
+export async function getReconciledPurchase(id: string): Promise<ReconciledPurchase> {
+  const path = `/dealers/purchases/reconciled/${pathSegment(id)}`;
+  const record = await request<Partial<ReconciledPurchase>>('GET', path);
+  if (!record.id) throw new Error('INVALID_API_RESPONSE');
+  return record as ReconciledPurchase;
+}
 
 /** So many ids fit into one address. */
 const IDS_AT_ONCE = 50;

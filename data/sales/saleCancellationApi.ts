@@ -34,7 +34,7 @@ export const getMySaleCancellations = async (scope?: 'purchase-history'): Promis
 const pathOf = (id: string) => `/sale-cancellations/${pathSegment(id)}`;
 
 export const respondToSaleCancellation = (id: string, decision: 'ACCEPT' | 'REJECT', note?: string) =>
-  request<SaleCancellation>('POST', `${pathOf(id)}/respond`, { decision, note });
+  send('POST', `${pathOf(id)}/respond`, { decision, note });
 
 export const withdrawSaleCancellation = (id: string) => send('POST', `${pathOf(id)}/withdraw`);
 

@@ -1,3 +1,4 @@
+import { ukDay } from '@/dev-server/kit/time';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { analyticsRangeIssue, readDealerAnalytics } from './dealerAnalytics';
@@ -65,9 +66,12 @@ describe('at the marketplace', () => {
     expect((await history.getPaymentHistory()).length).toBeGreaterThan(0);
   });
 
-  test('a dealership has a report for any period', async () => {
+  test('a dealership’s report counts the sales of its period alone', async () => {
     await login('dealer');
-    const report = await analytics.getDealerAnalytics('custom', '2025-01-01', '2025-12-31');
-    expect(report.kpis.totalRevenue).toEqual(expect.any(Number));
+    const { sales } = await earnings.getEarnings();
+    const days = sales.map(({ createdAt }) => ukDay(createdAt ?? ''));
+    const [last = ''] = days;
+    const report = await analytics.getDealerAnalytics('custom', last, last);
+    expect(report.kpis.totalUnitsSold).toBe(days.filter((day) => day === last).length);
   });
 });

@@ -20,11 +20,15 @@ const switches: Record<string, [name: string, isOn: boolean]> = {
 };
 
 /** How a person wants to hear of this kind of news, besides finding it in their list. */
-export function waysToTell(account: Account, type: string): { live: boolean; email: boolean } {
+export function waysToTell(
+  account: Account,
+  { type, data }: { type: string; data?: Choices },
+): { live: boolean; email: boolean } {
   const choices = choicesOf(account);
   const [name = '', isOn = true] = switches[type] ?? [];
   const live = choices.muteAll !== true && (choices[name] ?? isOn) === true;
-  return { live, email: live && choices.email !== false };
+  const isWanted = !data?.isOwnSale || account.notifyOnSale;
+  return { live, email: live && choices.email !== false && isWanted };
 }
 
 /** Each program sends the preferences that it knows; the others stay. */

@@ -2,7 +2,7 @@ import { dealershipOf, ownDealership } from '../dealerships/records';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { type Login, signInRecordsIn } from '../signIn/records';
-import { soundsLikeUs } from './names';
+import { faultOfNames } from './names';
 
 export const roles = [
   'BUYER',
@@ -84,7 +84,7 @@ export function accountFor(world: World, login: Login): Account {
     id: login.id,
     email: login.email,
     // An outside sign-in names people as they like. Without a name, they are asked for one.
-    ...(!soundsLikeUs(names.firstName, names.lastName) && names),
+    ...(!faultOfNames(names.firstName, names.lastName) && names),
     // People choose between these two; every other role is given by the marketplace.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });

@@ -26,6 +26,9 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
     400,
     /own team/,
   ],
+  // The second letter is Cyrillic, the last one Greek.
+  ['buyer@velostra.test', 'PATCH', '/users/me', { firstName: 'V\u0435lostra' }, 400, /one alphabet/],
+  ['buyer@velostra.test', 'PATCH', '/users/me', { lastName: 'Velostr\u03b1' }, 400, /one alphabet/],
   [
     'dealer@velostra.test',
     'PATCH',
@@ -161,10 +164,10 @@ test('a password changes only for who knows the current one', async () => {
 });
 
 test('a deleted account is gone, with its sessions', async () => {
-  const call = as('dealer@velostra.test');
+  const call = as('newdealer@velostra.test');
   expect((await call('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } })).status).toBe(200);
   expect((await call('/users/me')).status).toBe(401);
-  expect(loginByEmail(market.world, 'dealer@velostra.test')).toBeUndefined();
+  expect(loginByEmail(market.world, 'newdealer@velostra.test')).toBeUndefined();
 });
 
 test('the payout page connects the account and leads back to the app', async () => {
@@ -205,4 +208,15 @@ test('a review shows in the rating; a second one takes the place of the first', 
     total: 2,
     data: [{ rating: 4, comment: 'Careful driver', reviewer: { displayName: 'Hannah W' } }],
   });
+});
+
+test('a dealership reviews somebody once, whoever of its people writes', async () => {
+  const id = idOf(market, 'buyer@velostra.test');
+  const [owner, staff] = [as('dealer@velostra.test'), as('staff@velostra.test')];
+  const { count } = (await as()(`/profiles/${id}`)).data.rating;
+  await owner(`/profiles/${id}/reviews`, { body: { rating: 5 } });
+  expect((await staff(`/profiles/${id}/reviews`, { body: { rating: 2 } })).status).toBe(200);
+  expect((await as()(`/profiles/${id}`)).data.rating.count).toBe(count);
+  const { data } = await staff('/profiles/me/reviews/given');
+  expect(data.data[0]).toMatchObject({ rating: 2, reviewer: { displayName: 'Aireside Motor Company Ltd' } });
 });

@@ -1,5 +1,4 @@
 import { randomInt } from 'node:crypto';
-import { auctionsIn, isRunning, listingOf } from '../auctions/records';
 import { dealershipOf, dealershipsIn, newDealership, ownDealership } from '../dealerships/records';
 import { anyRecord, email, flag, number, oneOf, optional, orNull, partly, record, text } from '../kit/fields';
 import { refuse } from '../kit/refusals';
@@ -7,7 +6,6 @@ import { type Area, anyone, del, get, patch, post, signedIn } from '../kit/route
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { needOwnPhotos } from '../listings/photos';
-import { listingsIn } from '../listings/records';
 import { sendLink } from '../signIn/emailLinks';
 import { hashPassword } from '../signIn/passwords';
 import {
@@ -18,9 +16,10 @@ import {
   readSession,
   signInRecordsIn,
 } from '../signIn/records';
+import { closeAccount } from './closing';
 import { needOwnName } from './names';
 import { changePreferences } from './preferences';
-import { type Account, accountFor, accountsIn, accountView, newAccount } from './records';
+import { type Account, accountFor, accountView } from './records';
 
 const CODE_LIFETIME_MS = 15 * 60_000;
 const CODE_TRIES = 5;
@@ -55,15 +54,6 @@ function refuseStaff(world: World, account: Account): void {
   const dealership = dealershipOf(world, account.id);
   if (dealership && dealership.ownerId !== account.id) {
     refuse(403, 'Business changes must be made by the dealership owner.');
-  }
-}
-
-function withdrawOffers(world: World, sellerId: string): void {
-  for (const auction of auctionsIn(world).values()) {
-    if (isRunning(auction) && listingOf(world, auction).sellerId === sellerId) auction.status = 'CANCELLED';
-  }
-  for (const listing of listingsIn(world).values()) {
-    if (listing.sellerId === sellerId && listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
   }
 }
 
@@ -163,26 +153,9 @@ export const accounts: Area = {
       },
     ),
 
-    del('/users/me', signedIn, { confirmation: oneOf(['DELETE']) }, ({ world, user }) => {
-      endSessions(world, user.id);
-      signInRecordsIn(world).logins.delete(user.id);
-      dealershipsIn(world).delete(user.id);
-      for (const dealership of dealershipsIn(world).values()) {
-        dealership.staff = dealership.staff.filter(({ userId }) => userId !== user.id);
-      }
-      withdrawOffers(world, user.id);
-      // Others keep their records of what they did together, without the personal details.
-      const { id, createdAt } = user;
-      const nobody = {
-        id,
-        createdAt,
-        deletedAt: now(),
-        email: '',
-        firstName: 'Former',
-        lastName: 'member',
-      };
-      accountsIn(world).set(id, newAccount({ ...nobody, showPublicProfile: false }));
-    }),
+    del('/users/me', signedIn, { confirmation: oneOf(['DELETE']) }, ({ world, user }) =>
+      closeAccount(world, user),
+    ),
 
     patch(
       '/users/me/introduction',

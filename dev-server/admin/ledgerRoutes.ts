@@ -19,7 +19,7 @@ function holds(texts: (string | null | undefined)[], vrm: string, search = ''): 
 }
 
 function auctionView(world: World, auction: Auction) {
-  const { id, status, reservePrice, winnerId, bids } = auction;
+  const { id, status, reservePrice, winnerId, buyerRefusedAt, bids } = auction;
   const { title, vrm, year, make, images, status: listingStatus, sellerId } = listingOf(world, auction);
   const personOf = (accountId: string | null) => {
     const account = accountsIn(world).get(accountId ?? '');
@@ -36,7 +36,7 @@ function auctionView(world: World, auction: Auction) {
     id,
     status,
     reservePrice,
-    winner: personOf(winnerId) ?? null,
+    winner: personOf(buyerRefusedAt ? null : winnerId) ?? null,
     listing: {
       title,
       vrm,

@@ -1,10 +1,11 @@
 import { accountByEmail } from '../accounts/records';
 import { areas } from '../areas';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
+import { fieldsToDecide } from '../dealerships/kyc';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { notificationsOf } from '../notifications/records';
 import { saleCancellationsIn } from '../sales/cancellations';
-import { callerAs } from '../testCaller';
+import { callerAs, finishPaidWork } from '../testCaller';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -93,6 +94,18 @@ test('a proof that was refused can be sent again', async () => {
   expect(newsOf(auction)?.message).toContain(reason);
 });
 
+test('no dealership is refused for a fee that it has paid by card', async () => {
+  const { data } = await admin('/admin/dealers/kyc-pending');
+  const paid = data.find(({ stripeChargedAt }: { stripeChargedAt: string | null }) => stripeChargedAt);
+  const fields = fieldsToDecide(paid).map((field) => ({
+    field,
+    status: field === 'paymentReference' ? 'REJECTED' : 'APPROVED',
+    note: 'No such payment has arrived.',
+  }));
+  const reply = await admin(`/admin/dealers/kyc/${paid.id}/review`, { method: 'PATCH', body: { fields } });
+  expect(reply).toMatchObject({ status: 409, message: expect.stringMatching(/paid by card/) });
+});
+
 test('the ledger finds payments by plate, payer, kind and day', async () => {
   const find = async (filters: Record<string, string>) =>
     (await admin(`/admin/transactions?${new URLSearchParams({ limit: '100', ...filters })}`)).data;
@@ -115,6 +128,7 @@ test('accounts are found by name, and keep their secrets', async () => {
   expect(detail).not.toMatch(/password|pushToken|secret/i);
 
   const { id } = accountByEmail(market.world, 'buyer@velostra.test');
+  finishPaidWork(market);
   await as('buyer')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   const { data: closed } = await admin(`/admin/users/${id}`);
   expect(closed).toMatchObject({ deletedAt: expect.any(String), email: expect.stringMatching(/@deleted\./) });

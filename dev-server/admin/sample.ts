@@ -14,7 +14,7 @@ import { addPayment } from '../payments/records';
 import { recordSale } from '../sales/records';
 
 const closed = [
-  { name: ['Former', 'member'], email: '', deletedAt: daysAgo(34) },
+  { name: ['Former member', ''], email: '', deletedAt: daysAgo(34) },
   { name: ['Craig', 'Dutton'], email: 'craig.dutton@mail.example', deletedAt: daysAgo(51) },
   { name: ['Yasmin', 'Aziz'], email: 'yasmin.aziz@mail.example', lockoutUntil: daysAhead(2) },
 ] as const;

@@ -64,7 +64,7 @@ test('nothing is answered without consent, and a bad answer reaches the team', a
   const call = callerAs(market);
   expect(await call('/ai/search', { body: { query: 'SUV' } })).toMatchObject({
     status: 403,
-    message: /agree/,
+    message: expect.stringMatching(/agree/),
   });
   expect(await call('/ai/chat', { body: { messages: [], aiConsentAcknowledged: false } })).toMatchObject({
     status: 403,

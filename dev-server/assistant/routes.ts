@@ -84,7 +84,7 @@ const answers: [about: RegExp, answer: string][] = [
   ],
   [
     /\b(deliver(y|ed)?|transport|inspect(ion)?)\b/i,
-    'Some sellers deliver: their cars show a price for your postcode. You can also ask approved providers for transport or an independent inspection under Services.',
+    'Some sellers deliver: their cars show a price for your postcode. You can also ask approved providers for transport or an independent inspection under Brevanta.',
   ],
   [
     /\b(pay(ment|ing)?|deposit|refund)\b/i,
@@ -92,7 +92,7 @@ const answers: [about: RegExp, answer: string][] = [
   ],
   [
     /\b(person|human|support|help|complain(t)?)\b/i,
-    'Our team is there Monday to Saturday, 9am to 6pm. Open Account Settings and choose “Chat with support”.',
+    'Our team is there Monday to Friday, 9am to 6pm. Open Account Settings and choose “Contact Support”.',
   ],
   [
     /^(hi|hello|hey|good (morning|evening))\b/i,

@@ -66,6 +66,10 @@ export function cancelBid(world: World, auction: Auction, bid: Bid): void {
   if (at(bid.timestamp) + BID_CANCEL_MS <= Date.now()) {
     refuse(409, 'A bid can only be cancelled within 24 hours.');
   }
+  removeBid(world, auction, bid);
+}
+
+export function removeBid(world: World, auction: Auction, bid: Bid): void {
   auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
   const [highest] = auction.bids;
   tellFollowers(world, 'bid:cancelled', {

@@ -1,8 +1,9 @@
 import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
-import { isPublic } from '../listings/records';
+import { isPublic, type Listing } from '../listings/records';
 import { notifyAll } from '../notifications/records';
+import type { Side } from '../offers/records';
 import { savedCarsIn } from '../watchlist/records';
 import { needLive } from './bidding';
 import { endAuction } from './ending';
@@ -12,11 +13,21 @@ import {
   noticesOfCancellation,
   noticesOfDecline,
 } from './notices';
-import { type Auction, at, type Bid, clearBuyItNow, listingOf, reserveMet, tellFollowers } from './records';
+import {
+  type Auction,
+  at,
+  auctionOf,
+  type Bid,
+  clearBuyItNow,
+  isRunning,
+  listingOf,
+  reserveMet,
+  tellFollowers,
+} from './records';
 import { BUY_IT_NOW_ANSWER_MS, openingBid, PROVISIONAL_MS } from './rules';
 
 /** The highest bid, while it stands below the reserve and the seller may still take it. */
-function provisionalOffer(world: World, auction: Auction): Bid | undefined {
+export function provisionalOffer(world: World, auction: Auction): Bid | undefined {
   const { type, status } = listingOf(world, auction);
   const isUnsold = status === 'DRAFT' || (type === 'CLASSIFIED' && status === 'ACTIVE');
   const isOpen = isUnsold && at(auction.provisionalOfferedAt) + PROVISIONAL_MS > Date.now();
@@ -80,18 +91,42 @@ export function changeTerms(world: World, auction: Auction, terms: Terms): void 
   });
 }
 
-/** The seller would rather not hold it. Who has saved the vehicle hears of it. */
+/** Ends an auction without a sale. Whoever bids, asks to buy or has saved the vehicle hears of it. */
+export function callOffAuction(world: World, auction: Auction, why = 'is no longer up for auction.'): void {
+  const listing = listingOf(world, auction);
+  const bidders = [auction.buyItNowPendingBuyerId ?? '', ...auction.bids.map(({ bidderId }) => bidderId)];
+  const followers = isPublic(listing)
+    ? savedCarsIn(world).filter(({ listingId }) => listingId === listing.id)
+    : [];
+  const people = new Set([...bidders, ...followers.map(({ userId }) => userId)]);
+  clearBuyItNow(auction);
+  auction.status = 'CANCELLED';
+  listing.status = 'DRAFT';
+  notifyAll(
+    world,
+    [...people].flatMap((id) => noticesOfCancellation({ auction, listing }, id, why)),
+  );
+  tellFollowers(world, 'auction:ended', { auctionId: auction.id, winnerId: null, winningBidAmount: null });
+}
+
+/** Takes a vehicle that finds its buyer on Retail out of its auction, unless dealers bid there. */
+export function takeOffAuction(world: World, listing: Listing, asker: Side): void {
+  for (const id of [listing.linkedListingId, listing.id]) {
+    const auction = auctionOf(world, id ?? '');
+    if (!auction) continue;
+    if (auction.status === 'ACTIVE' && auction.bids.length > 0) {
+      const way =
+        asker === 'SELLER' ? 'Close its auction first.' : 'The seller must close its auction first.';
+      refuse(409, `Dealers are bidding for this vehicle. ${way}`);
+    }
+    if (isRunning(auction)) callOffAuction(world, auction, 'has found another buyer.');
+    else if (provisionalOffer(world, auction)) declineOffer(world, auction);
+  }
+}
+
+/** The seller would rather not hold it. */
 export function cancelAuction(world: World, auction: Auction): void {
   if (auction.status === 'CANCELLED') return;
   if (auction.status !== 'SCHEDULED') refuse(409, 'An auction can only be cancelled before it starts.');
-  const listing = listingOf(world, auction);
-  const isKnown = isPublic(listing);
-  auction.status = 'CANCELLED';
-  listing.status = 'DRAFT';
-  if (!isKnown) return;
-  const followers = savedCarsIn(world).filter(({ listingId }) => listingId === listing.id);
-  notifyAll(
-    world,
-    followers.flatMap(({ userId }) => noticesOfCancellation({ auction, listing }, userId)),
-  );
+  callOffAuction(world, auction);
 }

@@ -1,11 +1,13 @@
-import { iso } from '../kit/time';
+import { callOffDeliveries } from '../deliveries/answers';
+import { iso, now } from '../kit/time';
 import type { World } from '../kit/world';
 import { isPublic } from '../listings/records';
 import { notifyAll } from '../notifications/records';
 import { turnOthersAway } from '../offers/agreement';
-import { isBeingConfirmed } from '../payments/records';
+import { isBeingConfirmed, refundFor } from '../payments/records';
+import { isOpen, newCancellation, saleCancellationsIn } from '../sales/cancellations';
 import { callOff, recordSale, type SaleChannel } from '../sales/records';
-import { noticesOfExpiredWin, noticesOfNoSale, noticesOfSale } from './notices';
+import { noticesOfExpiredWin, noticesOfNoSale, noticesOfRefusal, noticesOfSale } from './notices';
 import {
   type Auction,
   at,
@@ -58,12 +60,42 @@ export function endAuction(world: World, auction: Auction, sale: Sale | null): v
   });
 }
 
-/** The sale did not come about: the vehicle is its seller's again, to be offered anew. */
-export function undoSale(world: World, auction: Auction): void {
+/** The vehicle is its seller's again, to be offered anew. */
+function giveBack(world: World, auction: Auction): void {
   callOff(world, auction.listingId);
+  for (const offered of offersOf(world, auction)) {
+    offered.status = 'DRAFT';
+    callOffDeliveries(world, offered, auction.winnerId);
+  }
+}
+
+/** The sale did not come about. */
+export function undoSale(world: World, auction: Auction): void {
+  giveBack(world, auction);
   auction.winnerId = null;
   auction.winningBidAmount = null;
-  for (const offered of offersOf(world, auction)) offered.status = 'DRAFT';
+}
+
+/** The buyer sends back a vehicle in which an inspection has found faults, and has the fee back. */
+export function refuseVehicle(world: World, auction: Auction, buyerId: string, details: string): void {
+  const { listingId } = auction;
+  const listing = listingOf(world, auction);
+  giveBack(world, auction);
+  auction.buyerRefusedAt = now();
+  refundFor(world, 'COMMISSION', listingId);
+  const refusal = {
+    requestedByRole: 'BUYER',
+    status: 'APPROVED',
+    reason: 'VEHICLE_FAULT',
+    details,
+    buyerFeeRefunded: true,
+    resolvedAt: auction.buyerRefusedAt,
+  } as const;
+  const cancellations = saleCancellationsIn(world);
+  const asked = cancellations.find((one) => one.listingId === listingId && isOpen(one));
+  if (asked) Object.assign(asked, refusal);
+  else cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...refusal }));
+  notifyAll(world, noticesOfRefusal({ auction, listing }));
 }
 
 /** Who lets the deadline for the buyer fee pass loses the vehicle, unless their payment is still being confirmed. */

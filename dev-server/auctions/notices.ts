@@ -33,9 +33,10 @@ export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices
   const { title, sellerId } = lot.listing;
   const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
   const toSeller = `It went for ${asPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
+  const sold = about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
   return [
     [buyerId, about(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
-    [sellerId, about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller)],
+    [sellerId, { ...sold, data: { ...sold.data, isOwnSale: true } }],
   ];
 }
 
@@ -70,6 +71,30 @@ export function noticesOfExpiredWin(lot: Lot, buyerId: string): Notices {
   ];
 }
 
+export function noticesOfRefusal(lot: Lot): Notices {
+  const { title, sellerId } = lot.listing;
+  const message = `An inspection has found faults in your ${title}, so its sale is cancelled. You can put it up again or offer it at a fixed price.`;
+  const notice = about(lot, 'AUCTION_ENDED', 'The buyer has refused your vehicle', message);
+  return [[sellerId, { ...notice, screen: 'SellerAuctions' }]];
+}
+
+/** One of the two sides has left Velostra, and reads this no more. */
+export function noticesOfLostSale(lot: Lot, buyerId: string): Notices {
+  const { title, sellerId } = lot.listing;
+  const toBuyer = `The seller of the ${title} has left Velostra. No fee is due.`;
+  const toSeller = `You can put your ${title} up again or offer it at a fixed price.`;
+  return [
+    [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your purchase is cancelled', toBuyer)],
+    [sellerId, about(lot, 'AUCTION_ENDED_NO_SALE', 'Your buyer has left Velostra', toSeller)],
+  ];
+}
+
+export function noticesOfLostBidder(lot: Lot): Notices {
+  const { title, sellerId } = lot.listing;
+  const message = `They have left Velostra. The auction of your ${title} goes on without their bids.`;
+  return [[sellerId, about(lot, 'BID_WITHDRAWN', 'A dealer no longer bids', message)]];
+}
+
 export function noticesOfBuyItNow(lot: Lot): Notices {
   const { auction, listing } = lot;
   const message = `A dealer wants your ${listing.title} for ${asPounds(auction.buyItNowPrice ?? 0)}. Confirm or decline before the auction closes.`;
@@ -81,7 +106,7 @@ export function noticesOfBuyItNowDecline(lot: Lot, buyerId: string): Notices {
   return [[buyerId, about(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
 }
 
-export function noticesOfCancellation(lot: Lot, followerId: string): Notices {
-  const message = `The seller of the ${lot.listing.title} has cancelled the auction before its start.`;
+export function noticesOfCancellation(lot: Lot, followerId: string, why: string): Notices {
+  const message = `The ${lot.listing.title} ${why} No fee is due.`;
   return [[followerId, about(lot, 'AUCTION_ENDED', 'An auction you follow is cancelled', message)]];
 }

@@ -4,6 +4,7 @@ import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
+import { declineOffer, provisionalOffer } from './decisions';
 import { type Auction, auctionOf, auctionsIn, newAuction } from './records';
 import { AUCTION_RUNS_MS, asPounds, openingBid } from './rules';
 
@@ -40,10 +41,16 @@ export function agreeTerms({ price }: Listing, { buyItNowPrice = null, ...terms 
 }
 
 /** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */
-export function planAuction(world: World, listing: Listing, terms: Terms): Auction {
+export function planAuction(
+  world: World,
+  listing: Listing,
+  terms: Terms,
+  last = auctionOf(world, listing.id),
+): Auction {
   const agreed = agreeTerms(listing, terms);
-  const planned = auctionOf(world, listing.id);
-  if (planned?.status === 'SCHEDULED') return Object.assign(planned, agreed);
+  if (last?.status === 'SCHEDULED') return Object.assign(last, agreed);
+  // Whose bid stood as an offer until now is told that the seller would rather try again.
+  if (last && provisionalOffer(world, last)) declineOffer(world, last);
   const auction = newAuction({ ...agreed, id: randomUUID(), listingId: listing.id });
   auctionsIn(world).set(auction.id, auction);
   return auction;

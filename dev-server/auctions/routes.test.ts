@@ -167,7 +167,10 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
   expect(await cancelled).toMatchObject({ buyItNowCancelled: true });
   expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 409 });
-  expect(await act(asDealer, 'bin-trigger')).toMatchObject({ status: 409, message: /reserve is met/ });
+  expect(await act(asDealer, 'bin-trigger')).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/reserve is met/),
+  });
 
   auction.bids = [];
   await act(asDealer, 'bin-trigger');
@@ -196,19 +199,23 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
   const path = `/auctions/${auction.id}`;
   const confirm = () => asSeller(`${path}/seller-funds-confirmation`, { body: { confirmed: true } });
-  const prove = async () => {
+  const prove = async (content: BlobPart = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0])) => {
     const body = new FormData();
-    body.append('file', new Blob(['photo'], { type: 'image/jpeg' }), 'handover.jpg');
+    body.append('file', new Blob([content], { type: 'image/jpeg' }), 'handover.jpg');
     return (await asSeller(`${path}/handover-proof/document`, { body })).status;
   };
 
   const locked = { email: null, emailAvailable: true, phone: null, phoneAvailable: true };
   expect((await asDealer(path)).data.listing.seller).toMatchObject(locked);
-  expect(await confirm()).toMatchObject({ status: 409, message: /£125/ });
+  expect(await confirm()).toMatchObject({ status: 409, message: expect.stringMatching(/£125/) });
   auction.buyerFeePaid = true;
-  expect((await asDealer(path)).data.listing.seller).toMatchObject({ email: seller, phone: /^07700/ });
+  expect((await asDealer(path)).data.listing.seller).toMatchObject({
+    email: seller,
+    phone: expect.stringMatching(/^07700/),
+  });
   expect(await prove()).toBe(409);
   expect(await confirm()).toMatchObject({ status: 200 });
+  expect(await prove('<svg xmlns="http://www.w3.org/2000/svg"/>')).toBe(415);
   expect(await prove()).toBe(200);
   expect(await asDealer(`${path}/refuse-after-inspection`, { body: {} })).toMatchObject({ status: 409 });
 });
@@ -221,6 +228,17 @@ test('a win that is not paid for in time expires, and the vehicle is its seller�
   expect(listingOf(market.world, auction).status).toBe('DRAFT');
   const { data } = await callerAs(market, rival)('/notifications?limit=1');
   expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
+});
+
+test.each(['', '/damage'])('until its review, a planned lot is its seller’s business: …%s', async (page) => {
+  const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
+  const listing = listingOf(market.world, auction);
+  const open = async (email: string) =>
+    (await callerAs(market, email)(`/auctions/${auction.id}${page}`)).status;
+  listing.status = 'PENDING_REVIEW';
+  expect([await open(dealer), await open(seller)]).toEqual([404, 200]);
+  listing.status = 'ACTIVE';
+  expect(await open(dealer)).toBe(200);
 });
 
 test('before the start the seller may change the terms, and whoever follows hears of it', async () => {

@@ -1,14 +1,14 @@
 import type { Account } from '../accounts/records';
+import { documentType } from '../files/documentType';
 import { storePrivately } from '../files/records';
 import { listOf, number, oneOf, optional, orNull, paging, text } from '../kit/fields';
 import { found, refuse } from '../kit/refusals';
 import { type Area, dealer, get, pageOf, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { actingId, isPublic, listingsIn, needPermission } from '../listings/records';
+import { actingId, isPublic, listingsIn, needPermission, shownListing } from '../listings/records';
 import { auctionView } from '../listings/views';
-import { refundFor } from '../payments/records';
-import { callOff } from '../sales/records';
+import { standingSale } from '../sales/records';
 import { hasFoundFaults } from '../services/jobs';
 import { needLive } from './bidding';
 import {
@@ -19,11 +19,18 @@ import {
   changeTerms,
   declineOffer,
 } from './decisions';
-import { closeAuction, keepTime } from './ending';
+import { closeAuction, keepTime, refuseVehicle } from './ending';
 import { type Auction, auctionRoom, auctionsIn, isRunning, listingOf } from './records';
 import { BUYER_FEE } from './rules';
 
 const findAuction = (world: World, id: string) => found(auctionsIn(world).get(id), 'This auction');
+
+/** The auction, if this person may see it: until its review, a planned one is its seller's business. */
+function shownAuction(world: World, user: Account, id: string): Auction {
+  const auction = findAuction(world, id);
+  if (auction.status === 'SCHEDULED') shownListing(world, user, auction.listingId);
+  return auction;
+}
 
 /** The auction, if the person may decide about it. */
 function ownAuction(world: World, user: Account, id: string): Auction {
@@ -82,7 +89,7 @@ export const auctions: Area = {
     }),
 
     get('/auctions/:id', signedIn, {}, ({ world, user, params }) =>
-      auctionView(world, user, findAuction(world, params.id)),
+      auctionView(world, user, shownAuction(world, user, params.id)),
     ),
 
     patch(
@@ -122,7 +129,7 @@ export const auctions: Area = {
       '/auctions/:id/damage',
       signedIn,
       {},
-      ({ world, params }) => listingOf(world, findAuction(world, params.id)).damage,
+      ({ world, user, params }) => listingOf(world, shownAuction(world, user, params.id)).damage,
     ),
 
     post('/auctions/:id/bin-trigger', dealer('PLACE_BID'), {}, ({ world, user, params }) => ({
@@ -153,20 +160,22 @@ export const auctions: Area = {
       '/auctions/:id/refuse-after-inspection',
       signedIn,
       { reason: optional(text({ max: 5000 })) },
-      ({ world, user, params }) => {
+      ({ world, user, params, body: { reason = '' } }) => {
         const auction = findAuction(world, params.id);
         if (auction.winnerId !== actingId(world, user)) refuse(403, 'Only the buyer can refuse the vehicle.');
         needPermission(world, user, 'PAY_AUCTION_FEE');
+        const outcome = { refused: true, refundedAmount: BUYER_FEE };
+        // The answer to an earlier attempt may have been lost.
+        if (auction.buyerRefusedAt) return outcome;
         needPaidSale(auction);
-        if (auction.handoverSubmittedAt) refuse(409, 'The vehicle has already been handed over.');
+        if (auction.handoverSubmittedAt || standingSale(world, auction.listingId)?.collectedAt) {
+          refuse(409, 'The vehicle has already been handed over. Ask to cancel the sale instead.');
+        }
         if (!hasFoundFaults(world, auction.id, auction.winnerId)) {
           refuse(409, 'Only a finished inspection that has found faults lets you refuse the vehicle.');
         }
-        auction.buyerRefusedAt = now();
-        callOff(world, auction.listingId);
-        refundFor(world, 'COMMISSION', auction.listingId);
-        listingOf(world, auction).status = 'DRAFT';
-        return { refused: true, refundedAmount: BUYER_FEE };
+        refuseVehicle(world, auction, auction.winnerId, reason.trim());
+        return outcome;
       },
     ),
 
@@ -188,8 +197,9 @@ export const auctions: Area = {
       if (auction.handoverSubmittedAt) refuse(409, 'Your handover proof is already with our team.');
       const [file] = files.file ?? [];
       if (!file) return refuse(400, 'Choose a photo of the handover.');
-      if (!file.type.startsWith('image/')) refuse(415, 'The handover proof must be a photo.');
-      auction.handoverProofPath = storePrivately(world, 'handovers', file);
+      const type = documentType(file.bytes);
+      if (!type?.startsWith('image/')) return refuse(415, 'The handover proof must be a photo.');
+      auction.handoverProofPath = storePrivately(world, 'handovers', { ...file, type });
       auction.handoverSubmittedAt = now();
       auction.handoverRejectedAt = null;
       auction.handoverRejectionReason = null;

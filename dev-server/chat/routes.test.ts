@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { auctionsIn, listingOf } from '../auctions/records';
+import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
+import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
 
 let market: Marketplace;
@@ -90,6 +91,7 @@ test('a message is reported once, and only where people talk with each other', a
 
 test('nobody writes to a person who has closed their account', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
+  finishPaidWork(market);
   await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   const { data } = await as('buyer')('/chat/rooms');
   expect(data.find(({ id }: { id: string }) => id === roomId)).toMatchObject({ otherUser: null });
@@ -114,6 +116,22 @@ test('a blocked conversation is silent on both sides until the same person unblo
   await as('buyer')(`/chat/rooms/${roomId}/unblock`, { body: {} });
   expect(await write('seller')).toBe(200);
   expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
+});
+
+test('a block outlasts the vehicle that the conversation was about', async () => {
+  const listing = [...listingsIn(market.world).values()].find(
+    ({ sellerId, status, type, linkedListingId }) =>
+      sellerId === idOf('dealer') && status === 'ACTIVE' && type === 'CLASSIFIED' && !linkedListingId,
+  );
+  const open = (person: Person, other: Person) =>
+    as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId: listing?.id } });
+  const { id } = (await open('buyer', 'dealer')).data;
+  const message = { content: 'Hello?', clientMessageId: randomUUID() };
+  await as('buyer')(`/chat/rooms/${id}/messages`, { body: message });
+  await as('buyer')(`/chat/rooms/${id}/block`, { body: {} });
+
+  expect((await as('dealer')(`/listings/${listing?.id}`, { method: 'DELETE' })).status).toBe(200);
+  expect((await open('dealer', 'buyer')).data).toMatchObject({ id, chatBlocked: true });
 });
 
 test('while dealers bid, nobody talks them out of the auction', async () => {

@@ -8,7 +8,7 @@ import { type Area, get, patch, post, Reply, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { leadsOf } from '../leads/records';
-import { actingId, findListing, type Listing, listingsIn } from '../listings/records';
+import { actingId, findListing, type Listing, listingsIn, recordedListing } from '../listings/records';
 import { serviceJobsIn } from '../services/jobs';
 import { needTeamRight } from '../services/providers';
 import { chatLive, introduce, sayAndAssist } from './live';
@@ -128,7 +128,8 @@ export const chat: Area = {
         else if (!leadsOf(world, actingId(world, user)).some(({ buyerId }) => buyerId === other.id)) {
           refuse(404, 'This listing could not be found.');
         }
-        const listingId = listing?.id ?? null;
+        // A conversation about a vehicle goes on, or stays blocked, when that is gone.
+        const listingId = (listing ?? recordedListing(world, body.listingId ?? ''))?.id ?? null;
         const known = roomsOf(world, user.id).find(
           (room) =>
             room.context === 'LISTING' && room.listingId === listingId && room.memberIds.includes(other.id),
@@ -164,7 +165,12 @@ export const chat: Area = {
       if (!providerId || !payment?.paidAt) {
         return refuse(409, 'The conversation opens once the service is paid for.');
       }
-      const known = roomsOf(world, user.id).find((room) => room.jobId === jobId);
+      const known = roomsOf(world, user.id).find((room) => {
+        const other = otherMember(room, user.id);
+        // Instead of the provider, somebody who works there may have begun it, and have left since.
+        const isReached = isCustomer ? other === providerId || personIn(world, other) : other === customerId;
+        return room.jobId === jobId && isReached;
+      });
       const memberIds: Room['memberIds'] = [customerId, isCustomer ? providerId : user.id];
       return {
         room: roomView(world, known ?? open(world, { context: 'SERVICE_JOB', jobId, memberIds }), user),

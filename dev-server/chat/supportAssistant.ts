@@ -9,7 +9,7 @@ type Answer = [about: RegExp, answer: string];
 const answers: Answer[] = [
   [
     /\b(person|human|someone|somebody|agent|call me|speak|talk)\b/i,
-    'Of course. I have asked our team to join this conversation. They answer **Monday to Saturday, 9am to 6pm**, and they will see everything that you wrote here.',
+    'Of course. I have asked our team to join this conversation. They answer **Monday to Friday, 9am to 6pm**, and they will see everything that you wrote here.',
   ],
   [
     /\b(bid|auction|reserve|buyer fee|£?125)\b/i,

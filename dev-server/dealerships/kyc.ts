@@ -275,6 +275,12 @@ export function decideKyc(
   }
   const rejected = decisions.filter(({ status }) => status === 'REJECTED');
   if (rejected.some(({ note }) => !note.trim())) refuse(400, 'Say what is wrong with each rejected field.');
+  if (
+    (kyc.stripeChargedAt || feeOnItsWay(world, kyc)) &&
+    rejected.some(({ field }) => field in transferNames)
+  ) {
+    refuse(409, 'The fee has been paid by card meanwhile. Look at this application again.');
+  }
   const missing = requiredDocuments(form).find(
     (document) => !kyc.documents[document] && !rejected.some(({ field }) => field === document),
   );

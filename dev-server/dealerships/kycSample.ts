@@ -30,6 +30,8 @@ type Applicant = {
   /** The number at Companies House. A sole trader has none. */
   number?: string;
   vatNumber?: string;
+  /** Made from the company's name where none is given. */
+  website?: string;
   days: number;
   paidBy?: 'card' | 'transfer';
   /** What was wrong last time and is so still. */
@@ -139,7 +141,8 @@ const certificate = (title: string, holder: string, number: string): StoredFile 
   ]),
 });
 
-function fill(world: World, kyc: DealerKyc, { company, owner, address, number, vatNumber }: Applicant): void {
+function fill(world: World, kyc: DealerKyc, applicant: Applicant): void {
+  const { company, owner, address, number, vatNumber, website } = applicant;
   const name = owner.join(' ');
   const papers: Partial<Record<DocumentField, StoredFile>> = {
     directorIdProof: picture('paper-licence'),
@@ -160,7 +163,7 @@ function fill(world: World, kyc: DealerKyc, { company, owner, address, number, v
       vatNumber,
       companyRegistrationNumber: number,
       personOfSignificantControl: name,
-      businessWebsite: `www.${company.toLowerCase().replace(/ ltd| /g, '')}.example`,
+      businessWebsite: website ?? `www.${company.toLowerCase().replace(/ ltd| /g, '')}.example`,
     }),
   });
 }
@@ -236,6 +239,7 @@ export function plantVerifications(world: World): void {
       address: profile.businessAddress,
       number: profile.registrationNumber,
       vatNumber: profile.vatNumber,
+      website: profile.website,
       days: 0,
       paidBy: 'card',
     });

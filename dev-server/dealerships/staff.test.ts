@@ -1,6 +1,6 @@
 import { accountByEmail } from '../accounts/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, tokenOf } from '../testCaller';
+import { callerAs, finishPaidWork, tokenOf } from '../testCaller';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -20,46 +20,59 @@ const team = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
 
 test('an invited colleague joins, works, and leaves without a trace of rights', async () => {
   const before = (await team()).active.length;
-  await invite(' Buyer@Velostra.test ');
-  expect((await team()).pending.at(-1)).toMatchObject({ email: 'Buyer@Velostra.test', role: 'SALES_AGENT' });
+  await invite(' Incomplete@Velostra.test ');
+  expect((await team()).pending.at(-1)).toMatchObject({
+    email: 'Incomplete@Velostra.test',
+    role: 'SALES_AGENT',
+  });
   const access = {
-    email: 'buyer@velostra.test',
+    email: 'incomplete@velostra.test',
     ...{ deliveryEnabled: true, inspectionEnabled: false, canView: true, canChat: false },
     ...{ canQuote: false, canManage: false, canComplete: false },
   };
   await as('dealer')('/services/team/permissions', { method: 'PUT', body: access });
 
-  const token = codeFor('buyer@velostra.test');
-  expect((await accept('buyer', token)).data.message).toBe('You’ve joined Aireside Motor Company Ltd.');
+  const token = codeFor('incomplete@velostra.test');
+  expect((await accept('incomplete', token)).data.message).toBe('You’ve joined Aireside Motor Company Ltd.');
   // Whoever missed the answer may ask again.
-  expect((await accept('buyer', token)).status).toBe(200);
-  expect((await as('buyer')('/users/me')).data).toMatchObject({
+  expect((await accept('incomplete', token)).status).toBe(200);
+  expect((await as('incomplete')('/users/me')).data).toMatchObject({
     role: 'DEALER',
     dealerStaffMemberships: [{ role: 'SALES_AGENT' }],
   });
-  const { active, pending } = await team('buyer');
+  const { active, pending } = await team('incomplete');
   expect(active).toHaveLength(before + 1);
   // Sales agents share customers out; the team is managed by others.
   expect(pending).toEqual([]);
-  expect((await as('buyer')('/dealers/staff', { body: { email: 'a@b.test', role: 'ADMIN' } })).status).toBe(
-    403,
-  );
+  expect(
+    (await as('incomplete')('/dealers/staff', { body: { email: 'a@b.test', role: 'ADMIN' } })).status,
+  ).toBe(403);
 
   const { id } = active.at(-1);
   expect((await as('dealer')(`/dealers/staff/${id}`, { method: 'DELETE' })).status).toBe(200);
-  expect((await as('buyer')('/dealers/access')).status).toBe(403);
-  expect(accountByEmail(market.world, 'buyer@velostra.test').role).toBe('BUYER');
+  expect((await as('incomplete')('/dealers/access')).status).toBe(403);
+  expect(accountByEmail(market.world, 'incomplete@velostra.test').role).toBe('BUYER');
   const { permissions } = (await as('dealer')('/services/team')).data;
-  expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('buyer@velostra.test');
+  expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('incomplete@velostra.test');
 });
 
 test.each<[string, string, string, number]>([
   ['somebody else', 'buyer@velostra.test', 'seller', 403],
   ['an owner, who would lose their stock', 'rival@velostra.test', 'rival', 409],
   ['a provider of services', 'provider@velostra.test', 'provider', 409],
+  ['a seller, who would lose their listings', 'seller@velostra.test', 'seller', 409],
+  ['a buyer with open offers', 'buyer@velostra.test', 'buyer', 409],
 ])('an invitation is not for %s', async (_, email, name, status) => {
   await invite(email);
   expect(await accept(name, codeFor(email))).toMatchObject({ status });
+});
+
+test('whoever has sold a vehicle joins once the buyer has it', async () => {
+  await invite('newseller@velostra.test');
+  const join = () => accept('newseller', codeFor('newseller@velostra.test'));
+  expect(await join()).toMatchObject({ status: 409, message: expect.stringMatching(/sales of your own/) });
+  finishPaidWork(market);
+  expect((await join()).status).toBe(200);
 });
 
 test('an invitation ends after seven days, and another person is never invited twice', async () => {

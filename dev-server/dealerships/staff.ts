@@ -1,9 +1,11 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { hasOpenBusiness } from '../accounts/ownBusiness';
 import { type Account, accountsIn } from '../accounts/records';
 import { refuse } from '../kit/refusals';
 import { daysAhead } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { providersIn } from '../services/providers';
+import { jobsIn } from '../services/records';
 import { signInRecordsIn } from '../signIn/records';
 import { type Dealership, dealershipOf, dealershipsIn, ownDealership, type StaffRole } from './records';
 
@@ -118,6 +120,13 @@ export function acceptInvite(world: World, user: Account, token: string): string
   if (dealershipOf(world, user.id) || !isPrivate) {
     refuse(409, 'This account belongs to another business. Join with a private account.');
   }
+  // The dealership's business takes the place of theirs on every page.
+  if (hasOpenBusiness(world, user.id)) {
+    refuse(
+      409,
+      'You still have listings, offers or sales of your own. Finish or withdraw them first, or ask for an invitation to another address.',
+    );
+  }
   invite.acceptedBy = user.id;
   const formerRole = user.role === 'SELLER' ? 'SELLER' : 'BUYER';
   dealership.staff.push({ id: randomUUID(), userId: user.id, role: invite.role, formerRole });
@@ -126,14 +135,23 @@ export function acceptInvite(world: World, user: Account, token: string): string
 }
 
 /** Ends a membership with all that it allowed. The person goes on as before they joined. */
+export function endMembership(world: World, dealership: Dealership, member: Dealership['staff'][0]): void {
+  dealership.staff = dealership.staff.filter((other) => other !== member);
+  // The services that they ordered for the dealership are its owner's to see through.
+  for (const job of jobsIn(world).values()) {
+    const isTheirs = job.customerId === member.userId && job.accountId === dealership.ownerId;
+    if (isTheirs) job.customerId = dealership.ownerId;
+  }
+  const account = accountsIn(world).get(member.userId);
+  if (!account) return;
+  dropServiceAccess(world, dealership.ownerId, account.email);
+  if (!ownDealership(world, account.id)) account.role = member.formerRole ?? 'BUYER';
+}
+
 export function removeMember(world: World, dealership: Dealership, memberId: string, by: Account): void {
   const member =
     dealership.staff.find(({ id }) => id === memberId) ??
     refuse(404, 'This person is no longer in your team.');
   if (member.userId === by.id) refuse(403, 'Ask the owner of the dealership to remove you.');
-  dealership.staff = dealership.staff.filter((other) => other !== member);
-  const account = accountsIn(world).get(member.userId);
-  if (!account) return;
-  dropServiceAccess(world, dealership.ownerId, account.email);
-  if (!ownDealership(world, account.id)) account.role = member.formerRole ?? 'BUYER';
+  endMembership(world, dealership, member);
 }

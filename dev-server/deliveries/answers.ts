@@ -26,6 +26,19 @@ export function tell(
 
 export const declined = { type: 'DELIVERY_DECLINED', title: 'The seller can’t deliver' };
 
+/** Staff ask for what their dealership buys. */
+const askerOf = (world: World, { buyerId }: DeliveryRequest) =>
+  dealershipOf(world, buyerId)?.ownerId ?? buyerId;
+
+/** A vehicle whose sale is off is brought to nobody. */
+export function callOffDeliveries(world: World, { id }: Listing, buyerId: string | null): void {
+  for (const request of deliveriesIn(world)) {
+    const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
+    if (request.listingId !== id || !isOpen || askerOf(world, request) !== buyerId) continue;
+    Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
+  }
+}
+
 /** A vehicle that is gone is brought to its buyer alone. */
 export function declineOtherDeliveries(
   world: World,
@@ -37,8 +50,7 @@ export function declineOtherDeliveries(
     const { listingId, status } = request;
     // A buyer without a name here may be the very one to whom delivery was promised.
     const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
-    const askedFor = dealershipOf(world, request.buyerId)?.ownerId ?? request.buyerId;
-    if (listingId !== listing.id || !isOpen || askedFor === buyerId) continue;
+    if (listingId !== listing.id || !isOpen || askerOf(world, request) === buyerId) continue;
     Object.assign(request, { status: 'DECLINED', updatedAt: now() });
     tell(world, 'buyer', request, listing, { ...declined, message });
   }

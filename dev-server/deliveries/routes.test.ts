@@ -82,7 +82,8 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
   for (const call of [buyer, rival]) expect((await call('/delivery-requests', { body })).status).toBe(200);
   const offer = (await buyer('/offers', { body: { listingId: listing.id, amount: listing.price } })).data;
   await seller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
-  await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: listing.price } });
+  const sale = { soldPrice: listing.price, buyerId: idOf(market, 'buyer@velostra.test') };
+  await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: sale });
 
   const statusFor = async (call: Caller) =>
     (await call('/delivery-requests/my')).data.find(

@@ -5,7 +5,8 @@ export type StoredFile = { type: string; bytes: Buffer };
 type Slot = { bucket: string; path: string };
 
 const filesIn = keeps(() => ({
-  stored: new Map<string, StoredFile>(),
+  /** Null where a file was removed: its address never shows another one. */
+  stored: new Map<string, StoredFile | null>(),
   slots: new Map<string, Slot>(),
   secret: randomBytes(32),
 }));
@@ -19,10 +20,18 @@ export function storeFile(world: World, bucket: string, path: string, file: Stor
 }
 
 export const storedFile = (world: World, bucket: string, path: string): StoredFile | undefined =>
-  filesIn(world).stored.get(keyOf(bucket, path));
+  filesIn(world).stored.get(keyOf(bucket, path)) ?? undefined;
 
-export const removeFile = (world: World, bucket: string, path: string): boolean =>
-  filesIn(world).stored.delete(keyOf(bucket, path));
+/** Whether this path has, or ever had, a file. */
+export const isTaken = (world: World, bucket: string, path: string): boolean =>
+  filesIn(world).stored.has(keyOf(bucket, path));
+
+/** Removes a file. Gives whether there was one. */
+export function removeFile(world: World, bucket: string, path: string): boolean {
+  const isThere = storedFile(world, bucket, path) !== undefined;
+  if (isThere) filesIn(world).stored.set(keyOf(bucket, path), null);
+  return isThere;
+}
 
 const addressOf = (world: World, kind: 'public' | 'sign', bucket: string, path: string) =>
   `${world.origin}/hosted/storage/v1/object/${kind}/${bucket}/${path.split('/').map(encodeURIComponent).join('/')}`;

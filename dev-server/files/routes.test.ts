@@ -1,7 +1,8 @@
 import { createClient } from '@supabase/supabase-js';
+import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { idOf, tokenOf } from '../testCaller';
-import { reserveUpload } from './records';
+import { reserveUpload, storedFile, storeFile } from './records';
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -20,6 +21,7 @@ async function filesOf(email: string) {
     id: idOf(market, email),
     listings: client.storage.from('listings'),
     chat: client.storage.from('chat'),
+    documents: client.storage.from('dealer-documents'),
   };
 }
 
@@ -41,16 +43,36 @@ test.each([
   expect((await stranger.listings.remove([path])).data).toEqual([]);
   expect((await listings.remove([path])).data).toHaveLength(1);
   expect((await fetch(publicUrl)).status).toBe(400);
+  const other = { ...jpeg, upsert: true };
+  expect((await listings.upload(path, content(), other)).error?.message).toBe('The resource already exists');
 });
 
-test("nobody writes into another's folder, and no web pages anywhere", async () => {
+test("nobody writes into another's folder, and nothing that can carry a script anywhere", async () => {
   const { id, listings } = await filesOf('seller@velostra.test');
   const stranger = await filesOf('buyer@velostra.test');
   expect((await stranger.listings.upload(`${id}/profile/1.jpg`, picture, jpeg)).error?.message).toMatch(
     /row-level security/,
   );
-  const page = { contentType: 'text/html' };
-  expect((await listings.upload(`${id}/profile/1.html`, picture, page)).error?.message).toMatch(/text\/html/);
+  for (const contentType of ['text/html', 'image/SVG+xml']) {
+    const { error } = await listings.upload(`${id}/profile/1.html`, picture, { contentType });
+    expect(error?.message).toContain(contentType);
+  }
+});
+
+test('what others decide by stays, also for whoever has sent it', async () => {
+  const { id, documents, listings } = await filesOf('dealer@velostra.test');
+  const path = `${id}/photoId.jpg`;
+  storeFile(market.world, 'dealer-documents', path, { type: 'image/jpeg', bytes: Buffer.from(picture) });
+  expect((await documents.remove([path])).data).toEqual([]);
+  expect(storedFile(market.world, 'dealer-documents', path)).toBeDefined();
+
+  const photo = `${id}/exterior/1.jpg`;
+  await listings.upload(photo, picture, jpeg);
+  const { publicUrl } = listings.getPublicUrl(photo).data;
+  const own = [...listingsIn(market.world).values()].find(({ sellerId }) => sellerId === id);
+  own?.images.push(`${publicUrl}#vl-photo=cover,50,50,1.00,EXTERIOR`);
+  expect((await listings.remove([photo])).data).toEqual([]);
+  expect((await fetch(publicUrl)).status).toBe(200);
 });
 
 test('a reserved place takes one file', async () => {

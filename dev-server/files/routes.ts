@@ -4,11 +4,15 @@ import { refuse } from '../kit/refusals';
 import type { Uploads } from '../kit/requests';
 import { type Area, anyone, bare, del, get, post, put, Reply } from '../kit/routes';
 import type { World } from '../kit/world';
+import { bareAddress } from '../listings/photos';
+import { listingsIn } from '../listings/records';
 import { readSession } from '../signIn/records';
 import {
   claimUpload,
+  fileAddress,
   isPass,
   isPrivate,
+  isTaken,
   removeFile,
   type StoredFile,
   storedFile,
@@ -20,6 +24,8 @@ const root = '/hosted/storage/v1/object';
 /** The one bucket to which people send files themselves; other parts of the marketplace reserve slots. */
 const OPEN_BUCKET = 'listings';
 const LIMIT_BYTES = 30_000_000;
+/** None of these can carry a script. */
+const types = ['image/jpeg', 'image/png', 'image/webp', 'application/pdf'];
 
 type Sent = {
   world: World;
@@ -28,15 +34,14 @@ type Sent = {
   bytes: Buffer;
 };
 
-function keepUpload({ world, request, files, bytes }: Sent, bucket: string, path: string, replace = false) {
+function keepUpload({ world, request, files, bytes }: Sent, bucket: string, path: string) {
   // A browser sends a form with one unnamed file, a phone the bare bytes.
   const [file = { type: request.headers['content-type'] ?? '', bytes }] = Object.values(files).flat();
   if (file.bytes.length > LIMIT_BYTES) refuse(413, 'The object exceeded the maximum allowed size');
-  if (!/^(image|audio)\/(?!svg)|^application\/pdf/.test(file.type)) {
-    refuse(415, `mime type ${file.type} is not supported`, 'invalid_mime_type');
-  }
-  if (!replace && storedFile(world, bucket, path)) refuse(409, 'The resource already exists', 'Duplicate');
-  storeFile(world, bucket, path, { type: file.type, bytes: file.bytes });
+  const type = types.find((known) => known === file.type.toLowerCase());
+  if (!type) return refuse(415, `mime type ${file.type} is not supported`, 'invalid_mime_type');
+  if (isTaken(world, bucket, path)) refuse(409, 'The resource already exists', 'Duplicate');
+  storeFile(world, bucket, path, { type, bytes: file.bytes });
   return bare({ Id: randomUUID(), Key: `${bucket}/${path}` });
 }
 
@@ -44,6 +49,16 @@ function keepUpload({ world, request, files, bytes }: Sent, bucket: string, path
 function ownsPath(world: World, token: string | null, path: string): boolean {
   const login = token ? readSession(world, token)?.login : undefined;
   return !!login && path.startsWith(`${login.id}/`);
+}
+
+/** What a listing shows stays: people decide by it. */
+function isOnShow(world: World, path: string): boolean {
+  const address = fileAddress(world, OPEN_BUCKET, path);
+  return [...listingsIn(world).values()].some(({ images, damage }) =>
+    [...images, ...damage.map(({ imageUrl }) => imageUrl ?? '')].some(
+      (photo) => bareAddress(photo) === address,
+    ),
+  );
 }
 
 function fileReply(file: StoredFile | undefined): Reply {
@@ -73,12 +88,12 @@ export const storage: Area = {
     }),
 
     post(`${root}/:bucket/*path`, anyone, openBody, (call) => {
-      const { world, token, params, request } = call;
+      const { world, token, params } = call;
       if (params.bucket !== OPEN_BUCKET) refuse(404, 'Bucket not found', 'Bucket not found');
       if (!ownsPath(world, token, params.path)) {
         refuse(403, 'new row violates row-level security policy', 'Unauthorized');
       }
-      return keepUpload(call, params.bucket, params.path, request.headers['x-upsert'] === 'true');
+      return keepUpload(call, params.bucket, params.path);
     }),
 
     put(`${root}/upload/sign/:bucket/*path`, anyone, openBody, (call) => {
@@ -91,9 +106,12 @@ export const storage: Area = {
     }),
 
     del(`${root}/:bucket`, anyone, openBody, ({ world, token, params, body }) => {
-      const paths = Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
+      // Elsewhere lies what others decide by.
+      const isOpen = params.bucket === OPEN_BUCKET;
+      const paths = isOpen && Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
       const removed = paths.filter(
-        (path) => ownsPath(world, token, path) && removeFile(world, params.bucket, path),
+        (path) =>
+          ownsPath(world, token, path) && !isOnShow(world, path) && removeFile(world, params.bucket, path),
       );
       return bare(removed.map((name) => ({ name, bucket_id: params.bucket })));
     }),

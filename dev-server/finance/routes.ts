@@ -51,7 +51,7 @@ export const referrals: Area = {
         const provider = financeProviderIn(world);
         if (!hasFinance(world, listing)) refuse(409, 'Finance is no longer offered for this vehicle.');
         if (body.providerId !== provider.id || body.providerVersion !== provider.version) {
-          refuse(409, 'The finance provider has changed. Check the availability again.');
+          refuse(409, 'The finance provider has changed.');
         }
         if (!enquiriesIn(world).has(body.requestId)) {
           enquiriesIn(world).add(body.requestId);

@@ -32,7 +32,10 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
   expect(await summary(car)).toEqual({ status: 'PENDING', format: 'ADMIN', vrm: car.vrm });
 
   expect((await press(second.url, 'paid')).status).toBe(402);
-  expect(await buy(car)).toMatchObject({ status: 409, message: /already has a history check/ });
+  expect(await buy(car)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/already has a history check/),
+  });
 
   const check = historyCheckOf(market.world, car);
   if (check) check.readyAt = new Date().toISOString();
@@ -41,7 +44,9 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
     format: 'ADMIN',
     isClear: false,
     hasPdf: true,
-    report: { checks: { stolen: { passed: true }, writeOff: { passed: false, note: /Cat S/ } } },
+    report: {
+      checks: { stolen: { passed: true }, writeOff: { passed: false, note: expect.stringMatching(/Cat S/) } },
+    },
   });
 });
 
@@ -50,7 +55,10 @@ test('no second check is sold while the payment for the first is being confirmed
   market.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await press((await buy(car)).data.url, 'paid');
   expect(await summary(car)).toBeNull();
-  expect(await buy(car, 'provider@velostra.test')).toMatchObject({ status: 409, message: /being confirmed/ });
+  expect(await buy(car, 'provider@velostra.test')).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/being confirmed/),
+  });
 });
 
 test('larger packages include a check, though not for caravans, which cannot have one', async () => {
@@ -58,7 +66,7 @@ test('larger packages include a check, though not for caravans, which cannot hav
   expect(await summary(packaged)).toMatchObject({ status: 'COMPLETED' });
   const caravan = find(({ bodyType, badgeTier }) => bodyType === 'CARAVAN' && badgeTier === 'PREMIUM');
   expect(await summary(caravan)).toBeNull();
-  expect(await buy(caravan)).toMatchObject({ status: 409, message: /caravans/ });
+  expect(await buy(caravan)).toMatchObject({ status: 409, message: expect.stringMatching(/caravans/) });
 });
 
 test('the document is for members, and only where there is one', async () => {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { callOff, recordSale } from '../sales/records';
 import { callerAs, idOf } from '../testCaller';
 import { type Lead, leadAbout, leadsIn } from './records';
 
@@ -53,6 +54,18 @@ test('a buyer who writes, rings and offers is one customer, and has been contact
   expect(leadAbout(market.world, listingId, id('buyer'))?.status).toBe('CONTACTED');
   const { data: stock } = await as('dealer')('/listings/my?limit=100');
   expect(stock.find((one: Listing) => one.id === listingId)._count).toEqual({ leads: 1, offers: 1 });
+});
+
+test('a customer is won by a sale, and lost when it is called off', async () => {
+  const car = freshCar();
+  const { id: listingId, price } = car;
+  const buyerId = id('buyer');
+  await as('buyer')('/offers', { body: { listingId, amount: price } });
+  const status = () => leadAbout(market.world, listingId, buyerId)?.status;
+  recordSale(market.world, car, { buyerId, price, channel: 'RETAIL_OFFER' });
+  expect(status()).toBe('WON');
+  callOff(market.world, listingId);
+  expect(status()).toBe('LOST');
 });
 
 test('a customer who is sent twice is added once', async () => {

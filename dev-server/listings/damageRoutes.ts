@@ -1,9 +1,11 @@
+import { isDeepStrictEqual } from 'node:util';
 import { listOf, number, oneOf, optional, orNull, record, text } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, anyone, get, post, signedIn } from '../kit/routes';
 import { gradeOf } from '../vehicleRegister/damage';
+import { needUnbound } from './fields';
 import { needOwnPhotos } from './photos';
-import { ownListing, shownListing } from './records';
+import { type Damage, ownListing, shownListing } from './records';
 
 const share = number({ min: 0, max: 1 });
 const percent = number({ min: 0, max: 100 });
@@ -24,6 +26,10 @@ const mark = record({
   imageUrl: orNull(text({ min: 1, max: 2000 })),
 });
 
+/** What the marks tell. For which shape of vehicle a place was chosen, the app may add later. */
+const told = (damage: Damage[]) =>
+  damage.map(({ coords: { referenceBodyType, ...place }, ...mark }) => ({ ...mark, place }));
+
 /** The damage that sellers declare. */
 export const damageReports: Area = {
   routes: [
@@ -42,6 +48,7 @@ export const damageReports: Area = {
         const listing = ownListing(world, user, params.listingId);
         if (listing.status === 'SOLD')
           refuse(409, 'This vehicle is sold, so its damage report can no longer change.');
+        if (!isDeepStrictEqual(told(detections), told(listing.damage))) needUnbound(world, listing);
         needOwnPhotos(
           world,
           detections.flatMap(({ imageUrl }) => imageUrl ?? []),

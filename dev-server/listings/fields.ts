@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { accountsIn } from '../accounts/records';
 import { auctionOf } from '../auctions/records';
 import { anyRecord, type Check, flag, listOf, number, oneOf, optional, partly, text } from '../kit/fields';
@@ -32,16 +33,6 @@ const row = <T, U>(check: Check<T>, unset: U, needed?: Needed): Row<T | U> => ({
 });
 
 const approved = (name: string) => `The ${name} can no longer change, as this listing has been approved.`;
-
-/** Whoever has bid is bound to the vehicle as it was described. */
-const untilBidsAreSettled =
-  (name: string): Row<never>['fixed'] =>
-  (world, { id }) => {
-    const auction = auctionOf(world, id);
-    const isBidFor =
-      (auction?.status === 'ACTIVE' && auction.bids.length > 0) || !!auction?.provisionalOfferBidId;
-    return isBidFor && `The ${name} can't change while a dealer's bid for this vehicle stands.`;
-  };
 
 const isCaravan = ({ bodyType }: Listing) => bodyType === 'CARAVAN';
 const always = (name: string): Needed => ({ name, by: () => true });
@@ -92,11 +83,8 @@ const fuelTypes = [
   'UNLISTED',
 ];
 
-/**
- * Everything that sellers write about their vehicle, under the names of the listing. The rest of a listing is the
- * marketplace's own: who sells, how it stands and what is paid.
- */
-const table = {
+/** What sellers say of the vehicle itself. Whoever is bound to buy it is bound to this. */
+const vehicle = {
   vehicleType: row(oneOf(['CAR', 'HGV', 'MOTORCYCLE']), 'CAR'),
   bodyType: row(oneOf(bodyTypes), '', withBody('body type')),
   // People have bought, bid for and checked the vehicle with this plate.
@@ -104,15 +92,12 @@ const table = {
     ...row(plate, '', unlessCaravan('registration')),
     fixed: (_world, listing) => listing.vrm !== '' && isPublic(listing) && approved('registration'),
   },
-  vin: {
-    ...row(text({ matches: /^[A-Z\d]{17}$/i, says: 'A VIN has 17 letters and digits.' }), null),
-    fixed: untilBidsAreSettled('VIN'),
-  },
+  vin: row(text({ matches: /^[A-Z\d]{17}$/i, says: 'A VIN has 17 letters and digits.' }), null),
   make: words(60, unlessCaravan('make')),
   model: words(60, unlessCaravan('model')),
   variant: words(120),
   year: whole(1900, new Date().getFullYear() + 1, unlessCaravan('year')),
-  mileage: { ...whole(0, 3_000_000, unlessCaravan('mileage')), fixed: untilBidsAreSettled('mileage') },
+  mileage: whole(0, 3_000_000, unlessCaravan('mileage')),
   fuelType: row(oneOf(fuelTypes), '', unlessCaravan('fuel type')),
   transmission: row(
     oneOf(['AUTOMATIC', 'MANUAL', 'SEMI_AUTOMATIC', 'CVT']),
@@ -136,12 +121,7 @@ const table = {
   features: row(listOf(text({ min: 1, max: 100 })), []),
 
   title: words(200, always('title')),
-  description: words(20_000, unlessCaravan('description')),
-  location: words(200, always('location')),
-  condition: {
-    ...row(coded(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']), '', unlessCaravan('condition')),
-    fixed: untilBidsAreSettled('condition'),
-  },
+  condition: row(coded(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']), '', unlessCaravan('condition')),
   owners: row(owners, null, unlessCaravan('number of owners')),
   numberOfKeys: whole(0, 20),
   serviceHistory: row(
@@ -154,25 +134,18 @@ const table = {
   isImported: row(flag(), false),
   isDepartedSale: row(flag(), false),
   departedRelationship: perhapsWords(200),
-  writeOffCategory: {
-    ...row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
-    fixed: untilBidsAreSettled('write-off status'),
-  },
-  stolenRecovered: {
-    ...answer(always('answer about theft')),
-    fixed: untilBidsAreSettled('answer about theft'),
-  },
-  hasOutstandingFinance: {
-    ...answer(always('answer about finance')),
-    fixed: untilBidsAreSettled('answer about finance'),
-  },
-  isLegalRegisteredKeeper: {
-    ...answer(always('answer about the registered keeper')),
-    fixed: untilBidsAreSettled('answer about the registered keeper'),
-  },
+  writeOffCategory: row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
+  stolenRecovered: answer(always('answer about theft')),
+  hasOutstandingFinance: answer(always('answer about finance')),
+  isLegalRegisteredKeeper: answer(always('answer about the registered keeper')),
   notOwnerRelationship: perhapsWords(200),
-
   images: row(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], always('photos')),
+} satisfies { [Name in keyof Listing]?: Row<Listing[Name]> };
+
+/** What sellers can add and correct at any time until the vehicle is sold. */
+const advert = {
+  description: words(20_000, unlessCaravan('description')),
+  location: words(200, always('location')),
   videoUrls: row(
     listOf(text({ max: 2000, matches: /^https:\/\/\S+$/, says: 'Video links must begin with https://.' }), {
       max: 5,
@@ -203,6 +176,12 @@ const table = {
   motHistory: row(listOf(anyRecord()) as Check<Listing['motHistory']>, []),
   officialVehicleData: row(anyRecord() as Check<Listing['officialVehicleData']>, null),
 } satisfies { [Name in keyof Listing]?: Row<Listing[Name]> };
+
+/**
+ * Everything that sellers write, under the names of the listing. The rest of a listing is the marketplace's own: who
+ * sells, how it stands and what is paid.
+ */
+const table = { ...vehicle, ...advert };
 
 type Name = keyof typeof table;
 type Written = { [N in Name]: Listing[N] };
@@ -239,10 +218,31 @@ function lacks(listing: Listing, { unset, needed }: Row<unknown>, value: unknown
 export const missingFields = (listing: Listing): string[] =>
   rows.flatMap(([name, row]) => lacks(listing, row, listing[name]) ?? []);
 
+/** Refuses to change a vehicle on which somebody counts: by a bid, by asking to buy it, or by an agreed price. */
+export function needUnbound(world: World, { id, status }: Listing): void {
+  const auction = auctionOf(world, id);
+  const isWanted =
+    auction?.status === 'ACTIVE' && (auction.bids.length > 0 || auction.buyItNowPendingBuyerId !== null);
+  if (isWanted || auction?.provisionalOfferBidId || status === 'OFFER_ACCEPTED') {
+    refuse(
+      409,
+      'Somebody has bid for this vehicle, asked to buy it or agreed a price. Until that is settled it stays as they saw it, but for its description, location, delivery, videos, MOT and tax.',
+    );
+  }
+}
+
+const changesOf = (listing: Listing, written: Partial<Written>) =>
+  rows.filter(([name]) => written[name] !== undefined && !isDeepStrictEqual(written[name], listing[name]));
+
+/** Whether the vehicle itself would no longer be the one that people have seen. */
+export const changesVehicle = (listing: Listing, written: Partial<Written>): boolean =>
+  changesOf(listing, written).some(([name]) => name in vehicle);
+
 /** Keeps what the seller wrote; what the request leaves out stays as it is. */
 export function writeListing(world: World, listing: Listing, written: Partial<Written>): void {
   if (listing.status === 'SOLD') refuse(409, 'This vehicle is sold, so its listing can no longer change.');
-  const changes = rows.filter(([name]) => written[name] !== undefined && written[name] !== listing[name]);
+  const changes = changesOf(listing, written);
+  if (changesVehicle(listing, written)) needUnbound(world, listing);
   const fixed = changes.map(([, row]) => row.fixed?.(world, listing)).find(Boolean);
   if (fixed) refuse(409, fixed);
   const emptied = changes.map(([name, row]) => lacks(listing, row, written[name])).find(Boolean);

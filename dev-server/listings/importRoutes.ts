@@ -41,10 +41,10 @@ function undeclared(): Partial<Listing> {
 
 /** Stands in for reading the page: each address gives a vehicle of its own, and always the same one. */
 function readAdvert(world: World, user: Account, address: string): Listing {
-  const host = URL.canParse(address) ? new URL(address).hostname.replace(/^www\./, '') : '';
-  const platform =
-    portals[host] ?? refuse(400, 'Paste the address of an advert on AutoTrader, CarGurus or CarWow.');
-  if (new URL(address).pathname.length < 2) refuse(422, 'No vehicle was found on this page.');
+  const { protocol, hostname, pathname } = new URL(URL.canParse(address) ? address : 'none:');
+  const platform = /^https?:$/.test(protocol) && portals[hostname.replace(/^www\./, '')];
+  if (!platform) return refuse(400, 'Paste the address of an advert on AutoTrader, CarGurus or CarWow.');
+  if (pathname.length < 2) refuse(422, 'No vehicle was found on this page.');
   const turn = createHash('sha256').update(address).digest().readUInt32BE();
   const trader = { id: actingId(world, user), town: townOf(user.location) };
   const changes: Partial<Listing> = {
@@ -104,6 +104,12 @@ export const listingImport: Area = {
       ({ world, user, body: { url, ...confirmed } }) => {
         needPermission(world, user, 'MANAGE_INVENTORY');
         const advert = readAdvert(world, user, url);
+        const known = [...listingsIn(world).values()].find(
+          ({ status, sellerId, importedFromUrl }) =>
+            status === 'DRAFT' && sellerId === advert.sellerId && importedFromUrl === url,
+        );
+        // The answer to an earlier attempt may have been lost.
+        if (known) return { id: Object.assign(known, confirmed).id };
         const id = randomUUID();
         const createdAt = now();
         const listing = {

@@ -1,3 +1,4 @@
+import { callOffAuction, declineOffer, provisionalOffer } from '../auctions/decisions';
 import { agreeTerms, auctionTerms, planAuction } from '../auctions/plans';
 import { auctionOf, isRunning, reserveMet } from '../auctions/records';
 import { number, oneOf, text } from '../kit/fields';
@@ -5,7 +6,7 @@ import { refuse } from '../kit/refusals';
 import { type Area, get, post, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { plainPlate } from '../vehicleRegister/plates';
-import { listingFields, writeListing } from './fields';
+import { changesVehicle, listingFields, writeListing } from './fields';
 import { chooseMethod, packageFor } from './packages';
 import { actingId, alsoOffer, findListing, type Listing, listingsIn, ownListing } from './records';
 import { needReady, submitForReview } from './review';
@@ -73,11 +74,15 @@ export const listingMethods: Area = {
         if (listing.type !== 'AUCTION') refuse(409, 'This vehicle is already a Retail listing.');
         const obstacle = obstacleToSwitch(world, listing);
         if (obstacle) refuse(409, obstacle);
+        const auction = auctionOf(world, listing.id);
+        // Who offered too little at auction did so for the vehicle as it stood there.
+        if (auction && provisionalOffer(world, auction) && changesVehicle(listing, body)) {
+          declineOffer(world, auction);
+        }
         const retail: Listing = { ...listing, type: 'CLASSIFIED', status: 'DRAFT', rejectionReason: null };
         writeListing(world, retail, body);
         retail.badgeTier = packageFor(retail, body.badgeTier);
-        const auction = auctionOf(world, listing.id);
-        if (auction && isRunning(auction)) auction.status = 'CANCELLED';
+        if (auction && isRunning(auction)) callOffAuction(world, auction);
         Object.assign(listing, retail);
         return { listingId: listing.id };
       },
@@ -103,12 +108,12 @@ export const listingMethods: Area = {
       if (listing.type !== 'CLASSIFIED' || listing.status !== 'ACTIVE') {
         refuse(409, 'Only a live Retail listing can also go to auction.');
       }
-      const twin = listing.linkedListingId && auctionOf(world, listing.linkedListingId);
-      if (twin && isRunning(twin)) refuse(409, 'This vehicle is already up for auction.');
+      const last = auctionOf(world, listing.linkedListingId ?? '');
+      if (last && isRunning(last)) refuse(409, 'This vehicle is already up for auction.');
       agreeTerms(listing, body);
       const lot = alsoOffer(listing, { type: 'AUCTION', badgeTier: 'FREE', status: 'DRAFT' });
       listingsIn(world).set(lot.id, lot);
-      const { id } = planAuction(world, lot, body);
+      const { id } = planAuction(world, lot, body, last);
       submitForReview(world, lot);
       return { id, listingId: lot.id };
     }),

@@ -2,7 +2,7 @@ import { auctionOf, auctionsIn } from '../auctions/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf } from '../testCaller';
 import { savedCarsIn } from '../watchlist/records';
-import { type Listing, listingsIn } from './records';
+import { alsoOffer, type Listing, listingsIn } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -45,13 +45,17 @@ test.each<[string, () => Listing, string, number, RegExp?]>([
   expect(listing.status).toBe(status === 200 ? wanted : before);
 });
 
-test('a car sold to somebody unknown comes back, and its sale is gone', async () => {
+test('a car sold to somebody unknown comes back however it was offered, and its sale is gone', async () => {
   const listing = retail('ACTIVE')();
+  const twin = alsoOffer(listing, { type: 'AUCTION', status: 'DRAFT' });
+  listingsIn(market.world).set(twin.id, twin);
   const total = async () => (await seller()('/listings/stats')).data.soldListings;
   const before = await total();
   await seller()(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
   expect(await total()).toBe(before + 1);
+  expect(twin.status).toBe('SOLD');
   expect((await setStatus(listing, 'ACTIVE')).status).toBe(200);
+  expect(twin.status).toBe('DRAFT');
   expect(await total()).toBe(before);
 });
 

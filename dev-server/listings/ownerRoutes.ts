@@ -10,9 +10,9 @@ import type { World } from '../kit/world';
 import { turnOthersAway } from '../offers/agreement';
 import { currentOffers, type Offer, responseHours } from '../offers/records';
 import { offerView } from '../offers/views';
-import { dealOf } from '../sales/deals';
+import { cancelDeal, dealOf } from '../sales/deals';
 import { revenueOf, salesOf } from '../sales/earnings';
-import { callOff, standingSale } from '../sales/records';
+import { standingSale } from '../sales/records';
 import { ratingOf } from '../sellers/reviews';
 import { savedCarsIn } from '../watchlist/records';
 import { paidPackage } from './packages';
@@ -58,8 +58,7 @@ function relist(world: World, listing: Listing): void {
   if (!paidPackage(world, listing))
     refuse(409, 'The fee for this listing has not been paid. Publish it instead.');
   needNoDouble(world, listing);
-  callOff(world, listing.id);
-  listing.status = 'ACTIVE';
+  cancelDeal(world, { listing, buyerId: null });
 }
 
 function remove(world: World, listing: Listing): void {

@@ -4,7 +4,7 @@ import { refuse } from '../kit/refusals';
 import { keeps, type World } from '../kit/world';
 import { askForPayment, isBeingConfirmed, type Payment } from '../payments/records';
 import { type BadgeTier, type Listing, ownListing } from './records';
-import { missingForReview, needReady } from './review';
+import { missingForReview, needReady, submitForReview } from './review';
 
 const retail = ['BASIC', 'STANDARD', 'PREMIUM'] as const;
 export type RetailPackage = (typeof retail)[number];
@@ -38,9 +38,9 @@ export function chooseMethod(world: World, listing: Listing, { listingType, badg
   const chosen = { ...listing, type: listingType ?? type };
   chosen.badgeTier = packageFor(chosen, badgeTier);
   if (chosen.type === type && chosen.badgeTier === listing.badgeTier) return;
-  const paid = paidPackage(world, listing);
-  if (paid)
-    refuse(409, `The ${paid.toLowerCase()} package of this listing is paid and can no longer change.`);
+  if (paidPackage(world, listing) || isFeeBeingConfirmed(world, listing)) {
+    refuse(409, 'The package of this listing is paid and can no longer change.');
+  }
   if (status !== 'DRAFT' && status !== 'REJECTED') {
     refuse(409, 'How a vehicle is sold can no longer change once it has been submitted.');
   }
@@ -71,6 +71,8 @@ export function listingFee(world: World, user: Account, { id }: Listing, tier: R
     onPaid() {
       paidIn(world).set(id, tier);
       listing.badgeTier = tier;
+      // Whoever has paid has done all that it takes, however late the payment is confirmed.
+      if (!missingForReview(world, listing)) submitForReview(world, listing);
     },
   });
 }

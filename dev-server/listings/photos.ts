@@ -1,5 +1,6 @@
 import { pictureAddress, pictureSets } from '../files/pictures';
 import { fileAddress } from '../files/records';
+import { isPublicAddress } from '../insurance/records';
 import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { registeredVehicle } from '../vehicleRegister/records';
@@ -26,8 +27,6 @@ export function copyPhotos(world: World, photos: string[], vrm = ''): string[] {
   const { files = [] } = pictureSets.find(({ bodyType }) => bodyType === body) ?? pictureSets[0] ?? {};
   return photos.map((photo, place) => {
     const file = files[place % files.length];
-    return file && photo.startsWith('https://') && !isOwnPhoto(world, photo)
-      ? pictureAddress(world, file)
-      : photo;
+    return file && isPublicAddress(photo) && !isOwnPhoto(world, photo) ? pictureAddress(world, file) : photo;
   });
 }

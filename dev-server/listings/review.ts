@@ -29,6 +29,9 @@ const doubleOf = (world: World, { id, vrm, sellerId, linkedListingId }: Listing)
   );
 
 function offeredTwice(world: World, listing: Listing): string | null {
+  if (listingsIn(world).get(listing.linkedListingId ?? '')?.status === 'OFFER_ACCEPTED') {
+    return 'You have accepted an offer for this vehicle. Record the sale or ask to cancel it first.';
+  }
   const double = doubleOf(world, listing);
   return double ? `You already offer this vehicle: ${double.title}.` : null;
 }

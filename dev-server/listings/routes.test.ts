@@ -1,3 +1,5 @@
+import { accountsIn } from '../accounts/records';
+import { type Auction, auctionsIn, listingOf } from '../auctions/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs } from '../testCaller';
 import type { Listing } from './records';
@@ -65,7 +67,10 @@ test('results come in the asked order, and slips in the address are refused', as
   expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
   expect(prices.at(-1)).toBeNull();
   const asGuest = callerAs(market);
-  expect(await asGuest('/listings?maxPrise=5')).toMatchObject({ status: 400, message: /maxPrise/ });
+  expect(await asGuest('/listings?maxPrise=5')).toMatchObject({
+    status: 400,
+    message: expect.stringMatching(/maxPrise/),
+  });
   expect(await asGuest('/listings?maxDistanceMi=20')).toMatchObject({ status: 400 });
 });
 
@@ -132,7 +137,10 @@ test('a retail car goes to auction as well, within the price rules', async () =>
 
   expect(await callerAs(market, 'dealer@velostra.test')(path, { body })).toMatchObject({ status: 403 });
   const greedy = { ...body, startingBid: car.price };
-  expect(await asSeller(path, { body: greedy })).toMatchObject({ status: 400, message: /at most £/ });
+  expect(await asSeller(path, { body: greedy })).toMatchObject({
+    status: 400,
+    message: expect.stringMatching(/at most £/),
+  });
 
   const created = await asSeller(path, { body });
   expect(created.status).toBe(200);
@@ -152,14 +160,19 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
   const asSeller = callerAs(market, 'seller@velostra.test');
   const { data: own } = await asSeller('/auctions/my/list?limit=50');
   const vrmOf = (wanted: string) =>
-    own.data.find(({ status }: { status: string }) => status === wanted).listing.vrm.toLowerCase();
+    own.data
+      .find(
+        ({ status, listing }: { status: string; listing: Listing }) =>
+          status === wanted && !listing.linkedListingId,
+      )
+      .listing.vrm.toLowerCase();
   const candidateFor = async (vrm: string) =>
     (await asSeller(`/listings/retail-conversion-candidate?vrm=${encodeURIComponent(vrm)}`)).data.candidate;
 
   expect(await candidateFor('AB12 CDE')).toBeNull();
   expect(await candidateFor(vrmOf('ACTIVE'))).toMatchObject({
     canConvert: false,
-    blockedReason: /already bid/,
+    blockedReason: expect.stringMatching(/already bid/),
   });
   const candidate = await candidateFor(vrmOf('SCHEDULED'));
   expect(candidate).toMatchObject({ canConvert: true, auctionStatus: 'SCHEDULED' });
@@ -186,6 +199,24 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
   });
 });
 
+test.each([
+  ['unchanged', true, {}],
+  ['with another mileage', false, { mileage: 99_000 }],
+])('a car that goes to retail %s keeps the offer from its auction: %s', async (_, isKept, changes) => {
+  const { world } = market;
+  const auction = [...auctionsIn(world).values()].find(
+    (one) => one.provisionalOfferBidId && !listingOf(world, one).linkedListingId,
+  ) as Auction;
+  const seller = accountsIn(world).get(listingOf(world, auction).sellerId);
+  const retail = { price: 9100, listingType: 'CLASSIFIED', status: 'DRAFT', badgeTier: 'BASIC' };
+  const body = { ...retail, ...changes, confirmAuctionCancellation: true };
+  const reply = await callerAs(market, seller?.email)(`/listings/${auction.listingId}/convert-to-retail`, {
+    body,
+  });
+  expect(reply.status).toBe(200);
+  expect(auction.provisionalOfferBidId !== null).toBe(isKept);
+});
+
 test('an advert from a known site becomes a draft with the confirmed price', async () => {
   const asSeller = callerAs(market, 'seller@velostra.test');
   const url = 'https://www.autotrader.co.uk/car-details/202601019876543';
@@ -205,6 +236,18 @@ test('an advert from a known site becomes a draft with the confirmed price', asy
     status: 409,
     message: expect.stringMatching(/condition.*service history.*theft.*finance.*keeper/),
   });
-  const elsewhere = { url: 'https://autotrader.co.uk.example/car/1' };
-  expect(await asSeller('/listings/preview-import', { body: elsewhere })).toMatchObject({ status: 400 });
+  // The answer was lost, and the seller has tried again.
+  const again = await asSeller('/listings/import-from-url', { body: { ...body, price: 7700 } });
+  expect(again.data).toEqual(data);
+  expect((await asSeller(`/listings/${data.id}`)).data).toMatchObject({ price: 7700 });
+});
+
+test.each([
+  'https://autotrader.co.uk.example/car/1',
+  'file://autotrader.co.uk/etc/passwd',
+  'javascript://autotrader.co.uk/%0aalert(1)',
+  'autotrader.co.uk/car/1',
+])('%s is no advert', async (url) => {
+  const asSeller = callerAs(market, 'seller@velostra.test');
+  expect(await asSeller('/listings/preview-import', { body: { url } })).toMatchObject({ status: 400 });
 });

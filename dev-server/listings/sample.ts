@@ -31,7 +31,8 @@ const stock: Record<'seller' | 'dealer', ListingStatus[]> = {
   ],
 };
 const usualStatuses: ListingStatus[] = [...Array<ListingStatus>(17).fill('ACTIVE'), 'OFFER_ACCEPTED', 'SOLD'];
-const rejectionReason = 'The photos show another number plate than the one you entered. Please check both.';
+const rejectionReason =
+  'The mileage that you entered is lower than at the last MOT test. Please correct it, or say in the description when the instrument was replaced.';
 
 const delivered = { deliveryAvailable: true, deliveryMaxMiles: 250, deliveryPricePerMile: 1.1 };
 

@@ -155,12 +155,15 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   });
   expect((await askFee(id, 'STANDARD', 10)).status).toBe(409);
   expect((await pay(second.data.clientSecret)).status).toBe(409);
-  confirmPayment(paymentBySecret(market.world, first.data.clientSecret) as Payment);
-
-  expect((await pay(second.data.clientSecret)).status).toBe(409);
   const cheaper = { method: 'PATCH', body: { badgeTier: 'BASIC' } };
-  expect(await as(seller)(`/listings/${id}`, cheaper)).toMatchObject({ status: 409, message: /paid/ });
-  expect((await publish(id)).data).toMatchObject({ pendingReview: true });
+  expect(await as(seller)(`/listings/${id}`, cheaper)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/paid/),
+  });
+
+  confirmPayment(paymentBySecret(market.world, first.data.clientSecret) as Payment);
+  expect(stored(id)).toMatchObject({ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' });
+  expect((await pay(second.data.clientSecret)).status).toBe(409);
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
@@ -173,27 +176,56 @@ test('the same vehicle, handed in from another device meanwhile, is not charged 
   expect((await askFee(there)).message).toMatch(/already offer this vehicle/);
 });
 
-test('while a bid stands, the vehicle stays what was bid for', async () => {
-  const lot = [...listingsIn(market.world).values()].find(
-    (one) =>
-      one.sellerId === idOf(market, seller) &&
-      one.type === 'AUCTION' &&
-      one.status === 'ACTIVE' &&
-      auctionOf(market.world, one.id)?.bids.length,
+const ownListing = (fits: (listing: Listing) => boolean) =>
+  [...listingsIn(market.world).values()].find(
+    (one) => one.sellerId === idOf(market, seller) && fits(one),
   ) as Listing;
-  const edit = (body: object) => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body });
-  for (const change of [
-    { mileage: (lot.mileage ?? 0) + 80_000 },
-    { writeOffCategory: lot.writeOffCategory === 'CAT_S' ? 'CAT_N' : 'CAT_S' },
-    { vin: 'WVWZZZ1KZ6W000001' },
-    { hasOutstandingFinance: !lot.hasOutstandingFinance },
-  ]) {
-    expect(await edit(change)).toMatchObject({
-      status: 409,
-      message: expect.stringMatching(/bid .* stands/),
-    });
-  }
-  expect((await edit({ mileage: lot.mileage, description: 'Both keys are there.' })).status).toBe(200);
+const lotWithBids = () =>
+  ownListing(({ id }) => {
+    const auction = auctionOf(market.world, id);
+    return auction?.status === 'ACTIVE' && auction.bids.length > 0;
+  });
+
+test.each<[string, () => Listing]>([
+  ['a bid', lotWithBids],
+  [
+    'a request to buy it now',
+    () => {
+      const lot = lotWithBids();
+      const buyer = { bids: [], buyItNowPendingBuyerId: idOf(market, dealer) };
+      Object.assign(auctionOf(market.world, lot.id) as object, buyer);
+      return lot;
+    },
+  ],
+  ['an agreed price', () => ownListing(({ status }) => status === 'OFFER_ACCEPTED')],
+])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, choose) => {
+  const listing = choose();
+  const before = structuredClone(listing);
+  const edit = (body: object) => as(seller)(`/listings/${listing.id}`, { method: 'PATCH', body });
+  const { images, features, mileage, title, motHistory } = before;
+  const refusals = await Promise.all([
+    edit({ description: 'New', mileage: (mileage ?? 0) + 80_000 }),
+    edit({ title: 'Another car' }),
+    edit({ make: 'Ford', model: 'Fiesta' }),
+    edit({ hasOutstandingFinance: !before.hasOutstandingFinance }),
+    edit({ images: images.slice(1) }),
+    as(seller)(`/damage/${listing.id}/save`, { body: { detections: [] } }),
+  ]);
+  expect(refusals.map(({ status }) => status)).toEqual(refusals.map(() => 409));
+  expect(listing).toEqual(before);
+
+  const added = {
+    description: 'A stone has hit the windscreen.',
+    location: 'York',
+    deliveryAvailable: true,
+    videoUrls: ['https://video.example/1'],
+    motStatus: 'Valid',
+    taxStatus: 'Untaxed',
+  };
+  const unchanged = { images, features, mileage, title, motHistory };
+  expect(await edit({ ...unchanged, ...added })).toMatchObject({ status: 200, data: added });
+  const body = { detections: before.damage };
+  expect((await as(seller)(`/damage/${listing.id}/save`, { body })).status).toBe(200);
 });
 
 test('an auction runs for 24 hours from its approval, and is nowhere to be seen before', async () => {
@@ -212,7 +244,10 @@ test('an auction runs for 24 hours from its approval, and is nowhere to be seen 
   keepTime(market.world);
   expect(auction?.status).toBe('ACTIVE');
   const dearer = { method: 'PATCH', body: { price: 9000 } };
-  expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({ status: 409, message: /price/ });
+  expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/price/),
+  });
 });
 
 test('an auction added to a saved listing is handed in with it, and a second attempt adds none', async () => {
@@ -273,6 +308,8 @@ test('a draft from a file of vehicles gets copies of the photos that stand elsew
   const kept = stored(await create({ images, status: 'DRAFT' })).images;
   expect(new Set(kept).size).toBe(2);
   expect(kept.every((address) => address.startsWith(market.origin))).toBe(true);
+  const inside = { ...car(), images: ['https://169.254.169.254/latest/meta-data'], status: 'DRAFT' };
+  expect((await as(seller)('/listings', { body: inside })).status).toBe(400);
 });
 
 test.each<[string, object, RegExp]>([
@@ -289,12 +326,18 @@ test('the same vehicle is not offered twice, and its plate stays once it is live
   const [first, second] = [await create(), await create()];
   await pay((await askFee(first)).data.clientSecret);
   await publish(first);
-  expect(await publish(second)).toMatchObject({ status: 409, message: /already offer/ });
+  expect(await publish(second)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/already offer/),
+  });
   await decide(first, 'approve');
   const edit = (body: object) => as(seller)(`/listings/${first}`, { method: 'PATCH', body });
   expect(await edit({ vrm: 'ab12 cde', title: 'New title' })).toMatchObject({ status: 200 });
-  expect(await edit({ vrm: 'XY12CDE' })).toMatchObject({ status: 409, message: /registration/ });
-  expect(await edit({ images: [] })).toMatchObject({ status: 409, message: /photos/ });
+  expect(await edit({ vrm: 'XY12CDE' })).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/registration/),
+  });
+  expect(await edit({ images: [] })).toMatchObject({ status: 409, message: expect.stringMatching(/photos/) });
 });
 
 test.each([

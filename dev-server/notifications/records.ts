@@ -53,7 +53,7 @@ export function notify(world: World, accountId: string, notice: Notice, letter?:
   const notification = newNotification(notice);
   notificationsOf(world, accountId).unshift(notification);
 
-  const ways = waysToTell(account, notice.type);
+  const ways = waysToTell(account, notice);
   if (ways.live) world.live.tell('/notifications', [accountId], 'notification:new', notification);
   // A lively conversation would bury every other e-mail.
   if (letter || (ways.email && notice.type !== 'MESSAGE_RECEIVED')) {

@@ -1,7 +1,10 @@
+import { accountByEmail } from '../accounts/records';
+import { noticesOfSale } from '../auctions/notices';
+import { type Auction, auctionsIn, listingOf } from '../auctions/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
-import { notify } from './records';
+import { notificationsOf, notify, notifyAll } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -59,6 +62,21 @@ test('settings change one by one, and each switch silences its own news', async 
   const mails = market.outbox.mails.slice(0, market.outbox.mails.length - length);
   expect(mails.map(({ subject }) => subject).sort()).toEqual(['OFFER_ACCEPTED', 'OFFER_REJECTED']);
 });
+
+test.each([true, false])(
+  'whoever sells at auction gets an e-mail if they want it: %s',
+  async (notifyOnSale) => {
+    const { world, outbox } = market;
+    const seller = accountByEmail(world, 'seller@velostra.test');
+    const auction = [...auctionsIn(world).values()].find(
+      (one) => listingOf(world, one).sellerId === seller.id,
+    ) as Auction;
+    seller.notifyOnSale = notifyOnSale;
+    notifyAll(world, noticesOfSale({ auction, listing: listingOf(world, auction) }, 'somebody', 9000));
+    expect(outbox.latest(seller.email) !== undefined).toBe(notifyOnSale);
+    expect(notificationsOf(world, seller.id)[0]?.title).toMatch(/is sold$/);
+  },
+);
 
 test('a phone tells its news to the last who signed in there', async () => {
   const preferences = async (name: string, changes?: object) => {

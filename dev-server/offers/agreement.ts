@@ -1,8 +1,6 @@
-import { auctionOf, isRunning } from '../auctions/records';
 import { declineOtherDeliveries } from '../deliveries/answers';
-import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
-import { type Listing, listingsIn } from '../listings/records';
+import type { Listing } from '../listings/records';
 import { notify } from '../notifications/records';
 import { change, isOpen, type Offer, offersIn, type Side } from './records';
 import { offeredListing } from './views';
@@ -18,18 +16,6 @@ export function tell(world: World, offer: Offer, side: Side, news: News): void {
     entityType: 'LISTING',
     entityId: offer.listingId,
   });
-}
-
-/** Takes a vehicle that finds its buyer on Retail out of its auction, unless dealers bid there. */
-export function takeOffAuction(world: World, { linkedListingId }: Listing, before: string): void {
-  const auction = auctionOf(world, linkedListingId ?? '');
-  if (!auction || !isRunning(auction)) return;
-  if (auction.status === 'ACTIVE' && auction.bids.length > 0) {
-    refuse(409, `Dealers are bidding for this vehicle. Close its auction before ${before}.`);
-  }
-  auction.status = 'CANCELLED';
-  const lot = listingsIn(world).get(auction.listingId);
-  if (lot) lot.status = 'DRAFT';
 }
 
 /** Nobody but its buyer waits for an answer about a vehicle that is gone. */

@@ -20,6 +20,8 @@ export type Offer = {
   lastCounteredBy: Side | null;
   counterExpiresAt: string | null;
   message: string | null;
+  /** When the seller first answered. */
+  answeredAt: string | null;
   createdAt: string;
   updatedAt: string;
 };
@@ -32,9 +34,10 @@ export const offersIn = keeps((): Offer[] => []);
 
 export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
   const createdAt = given.createdAt ?? now();
+  const { status = 'PENDING', updatedAt = createdAt } = given;
   return {
     id: randomUUID(),
-    status: 'PENDING',
+    status,
     finalAmount: null,
     sellerCounterAmount: null,
     buyerCounterAmount: null,
@@ -43,8 +46,9 @@ export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> 
     lastCounteredBy: null,
     counterExpiresAt: null,
     message: null,
+    answeredAt: status === 'PENDING' || status === 'WITHDRAWN' ? null : updatedAt,
     createdAt,
-    updatedAt: createdAt,
+    updatedAt,
     ...given,
   };
 }
@@ -88,8 +92,9 @@ export const priceOnTable = (offer: Offer): number =>
 
 /** How long sellers take to answer these offers, in hours; null when none was answered. */
 export function responseHours(offers: Offer[]): number | null {
-  const answered = offers.filter(({ status }) => status !== 'PENDING' && status !== 'WITHDRAWN');
-  const waited = answered.map(({ createdAt, updatedAt }) => Date.parse(updatedAt) - Date.parse(createdAt));
+  const waited = offers.flatMap(({ createdAt, answeredAt }) =>
+    answeredAt ? Date.parse(answeredAt) - Date.parse(createdAt) : [],
+  );
   if (waited.length === 0) return null;
   return Math.round(waited.reduce((sum, time) => sum + time, 0) / waited.length / 360_000) / 10;
 }

@@ -1,9 +1,9 @@
-import { auctionOf } from '../auctions/records';
+import { type Auction, auctionOf, type Bid, listingOf } from '../auctions/records';
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
-import { leastOffer, offersIn } from './records';
+import { change, leastOffer, type Offer, offersIn, responseHours } from './records';
 
 let market: Marketplace;
 let car: Listing;
@@ -96,7 +96,7 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
 ];
 
 test.each(refusals)('refuses an offer for %s', async (_, status, message, make) => {
-  expect(await make()).toMatchObject({ status, message });
+  expect(await make()).toMatchObject({ status, message: expect.stringMatching(message) });
 });
 
 test('the seller hears of an offer at once, and of its changes', async () => {
@@ -105,7 +105,10 @@ test('the seller hears of an offer at once, and of its changes', async () => {
   const heard = next(socket, 'notification:new');
   const { data: made } = await offer('buyer', 9000, car, { message: 'a'.repeat(2000) });
   expect(await heard).toMatchObject({ type: 'OFFER_RECEIVED', message: expect.stringContaining('£9,000') });
-  expect(await offer('buyer', 9100)).toMatchObject({ status: 409, message: /already have an open offer/ });
+  expect(await offer('buyer', 9100)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/already have an open offer/),
+  });
 
   const amend = (body: object, name = 'buyer') =>
     as(name)(`/offers/${made.id}/amend`, { method: 'PATCH', body });
@@ -169,16 +172,76 @@ test('a counter-offer that nobody answers in time makes room for a new offer', a
   expect(kept?.status).toBe('CANCELLED');
 });
 
-test('nobody is promised a car for which dealers are bidding', async () => {
-  const pair = find(({ type, linkedListingId }) => {
-    const auction = auctionOf(market.world, linkedListingId ?? '');
-    return type === 'CLASSIFIED' && auction?.status === 'ACTIVE' && auction.bids.length > 0;
-  });
-  pair.sellerId = idOf(market, 'seller@velostra.test');
-  const { data: made } = await offer('buyer', pair.price, pair);
+describe('a car that stands at auction, too', () => {
   const accept = { method: 'PATCH', body: { status: 'ACCEPTED' } };
-  expect(await as('seller')(`/offers/${made.id}/respond`, accept)).toMatchObject({
-    status: 409,
-    message: /bidding/,
+  let pair: Listing;
+  let auction: Auction;
+  beforeEach(() => {
+    const auctionFor = ({ linkedListingId }: Listing) => auctionOf(market.world, linkedListingId ?? '');
+    pair = find((one) => one.type === 'CLASSIFIED' && !!auctionFor(one)?.bids.length);
+    auction = auctionFor(pair) as Auction;
+    for (const listing of [pair, listingOf(market.world, auction)]) {
+      Object.assign(listing, { sellerId: idOf(market, 'seller@velostra.test'), status: 'ACTIVE' });
+    }
+    auction.status = 'ACTIVE';
   });
+
+  test('is promised to nobody while dealers bid for it', async () => {
+    const { data: made } = await offer('buyer', pair.price - 100, pair);
+    const answer = `/offers/${made.id}/respond`;
+    expect(await as('seller')(answer, accept)).toMatchObject({
+      status: 409,
+      message: expect.stringMatching(/\. Close its auction/),
+    });
+    const counter = { status: 'COUNTERED', counterAmount: pair.price };
+    await as('seller')(answer, { method: 'PATCH', body: counter });
+    expect(await as('buyer')(`${answer}-counter`, accept)).toMatchObject({
+      status: 409,
+      message: expect.stringMatching(/The seller must close/),
+    });
+  });
+
+  test.each([
+    ['whose bid stands as an offer', /declined your offer/],
+    ['whose bid stood until the car was put up again', /declined your offer/],
+    ['whose bid stood until the car got another auction', /declined your offer/],
+    ['who has asked to buy it outright', /found another buyer\. No fee is due/],
+  ])('is lost to a dealer %s once an offer is accepted', async (who, message) => {
+    const seller = as('seller');
+    const rival = idOf(market, 'rival@velostra.test');
+    const [highest] = auction.bids as [Bid];
+    highest.bidderId = rival;
+    const { listingId, startTime, startingBid, minIncrement } = auction;
+    const terms = { startTime, startingBid, minIncrement, reservePrice: pair.price };
+    const putUpAgain = () => seller('/auctions', { body: { listingId, ...terms } });
+    if (who.startsWith('whose')) {
+      auction.reservePrice = highest.amount + 1;
+      await seller(`/auctions/${auction.id}/close`, { method: 'POST' });
+      if (who.endsWith('again')) await putUpAgain();
+      if (who.endsWith('another auction')) await seller(`/listings/${pair.id}/also-auction`, { body: terms });
+    } else {
+      const buyItNowResponseDeadline = auction.endTime;
+      Object.assign(auction, { bids: [], buyItNowPrice: 9000, buyItNowResponseDeadline });
+      auction.buyItNowPendingBuyerId = rival;
+    }
+    const { data: made } = await offer('buyer', pair.price, pair);
+    expect((await seller(`/offers/${made.id}/respond`, accept)).status).toBe(200);
+    const bid = { body: { bidId: highest.id } };
+    expect((await putUpAgain()).status).toBe(409);
+    expect((await seller(`/auctions/${auction.id}/accept-bid`, bid)).status).toBe(409);
+    expect((await seller(`/auctions/${auction.id}/bin-confirm`, { method: 'POST' })).status).toBe(409);
+    const [news] = (await as('rival')('/notifications?page=1&limit=1')).data;
+    expect(news).toMatchObject({ auctionId: auction.id, message: expect.stringMatching(message) });
+  });
+});
+
+test('how fast a seller answers does not depend on what becomes of the offer', async () => {
+  const { data: made } = await offer('buyer', 9000);
+  const kept = offersIn(market.world).find(({ id }) => id === made.id) as Offer;
+  kept.createdAt = new Date(Date.now() - 2 * 3_600_000).toISOString();
+  const body = { status: 'ACCEPTED' };
+  await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
+  change(kept, { status: 'CANCELLED' });
+  kept.updatedAt = new Date(Date.now() + 3 * 7 * 86_400_000).toISOString();
+  expect(responseHours([kept])).toBe(2);
 });

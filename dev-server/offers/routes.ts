@@ -1,13 +1,15 @@
 import type { IncomingMessage } from 'node:http';
 import type { Account } from '../accounts/records';
+import { takeOffAuction } from '../auctions/decisions';
 import { asPounds } from '../auctions/rules';
 import { number, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, type Call, get, patch, post, signedIn } from '../kit/routes';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { noteInterest } from '../leads/records';
 import { actingId, type Listing, needPermission, shownListing } from '../listings/records';
-import { takeOffAuction, tell, turnOthersAway } from './agreement';
+import { tell, turnOthersAway } from './agreement';
 import {
   awaits,
   change,
@@ -51,8 +53,8 @@ function needOffer(world: World, user: Account, id: string, side: Side): Offer {
 
 const changed = () => refuse(409, 'This offer has changed. Refresh to see how it stands.');
 
-function accept(world: World, offer: Offer, listing: Listing): void {
-  takeOffAuction(world, listing, 'an offer is accepted');
+function accept(world: World, offer: Offer, listing: Listing, side: Side): void {
+  takeOffAuction(world, listing, side);
   change(offer, { status: 'ACCEPTED', finalAmount: priceOnTable(offer) });
   listing.status = 'OFFER_ACCEPTED';
   turnOthersAway(world, listing, offer.buyerId);
@@ -84,7 +86,7 @@ function respond(
 
   const price = asPounds(priceOnTable(offer));
   if (status === 'ACCEPTED') {
-    accept(world, offer, listing);
+    accept(world, offer, listing, side);
     const message = `${price} for the ${listing.title}. Arrange payment and collection with each other.`;
     tell(world, offer, other, { type: 'OFFER_ACCEPTED', title: 'Your price was accepted', message });
   } else if (status === 'REJECTED') {
@@ -107,6 +109,7 @@ function respond(
     const message = `${asPounds(amount)} for the ${listing.title}`;
     tell(world, offer, other, { type: 'OFFER_COUNTERED', title: 'There is a counter-offer', message });
   }
+  if (side === 'SELLER') offer.answeredAt ??= now();
   return offerView(world, offer);
 }
 

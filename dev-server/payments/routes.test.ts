@@ -62,18 +62,38 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   expect(await reconcile()).toBe(false);
   expect((await confirm(second.clientSecret, 'paid')).status).toBe(409);
-  expect((await call('/payments/intent', { body })).status).toBe(409);
+  expect(await call('/payments/intent', { body })).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/Do not pay again/),
+  });
   confirmPayment(paymentById(market.world, transactionId) as Payment);
   expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
 });
 
-test('the hosted page takes a card, refuses one, or lets go', async () => {
+function boosting() {
   const seller = idOf(market, 'seller@velostra.test');
   const listing = [...listingsIn(market.world).values()].find(
     ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
   );
   const call = callerAs(market, 'seller@velostra.test');
-  const { checkoutUrl } = (await call(`/featured-boost/${listing?.id}`, { method: 'POST' })).data;
+  return { listing, askForBoost: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
+}
+
+test('a boost is paid once, however late that is confirmed', async () => {
+  const { askForBoost } = boosting();
+  const [first, second] = [(await askForBoost()).data, (await askForBoost()).data];
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press(first.checkoutUrl, 'paid');
+  expect(await askForBoost()).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/Do not pay again/),
+  });
+  expect(await (await press(second.checkoutUrl, 'paid')).text()).toContain('You have not been charged');
+});
+
+test('the hosted page takes a card, refuses one, or lets go', async () => {
+  const { listing, askForBoost } = boosting();
+  const { checkoutUrl } = (await askForBoost()).data;
 
   expect(await (await fetch(checkoutUrl)).text()).toContain('Pay £25.00');
   expect((await press(checkoutUrl, 'cancelled')).url).toBe(`${market.origin}/checkout/cancel`);

@@ -38,7 +38,7 @@ function buyerFee(world: World, user: Account, listing: Listing): Payment {
   const auction = found(auctionOf(world, listing.id), 'This auction');
   const isOver = () => at(auction.buyerFeeDeadlineAt) <= Date.now();
   const isUnderWay = () => isBeingConfirmed(world, 'COMMISSION', listing.id);
-  if (isOver() && !auction.buyerFeePaid) {
+  if (isOver() && !auction.buyerFeePaid && !isUnderWay()) {
     refuse(409, 'The 72 hours in which this buyer fee could be paid are over.');
   }
   if (auction.winnerId !== actingId(world, user))
@@ -163,13 +163,15 @@ export const payments: Area = {
       const listing = ownListing(world, user, params.listingId);
       if (listing.status !== 'ACTIVE') refuse(409, 'Only a live listing can be boosted.');
       if (listing.isFeatured) refuse(409, 'This listing is already boosted.');
+      const isUnderWay = () => isBeingConfirmed(world, 'BOOST', listing.id);
+      if (isUnderWay()) refuse(409, 'The payment for this boost is being confirmed. Do not pay again.');
       const payment = askForPayment(world, {
         payerId: user.id,
         type: 'BOOST',
         amountPence: BOOST_PENCE,
         description: `Featured Boost: ${listing.title}`,
         listingId: listing.id,
-        isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured,
+        isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured && !isUnderWay(),
         onPaid() {
           listing.isFeatured = true;
         },

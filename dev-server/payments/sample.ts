@@ -27,8 +27,6 @@ const rows: Row[] = [
     status: 'REFUNDED',
     description: 'Vehicle history check',
   },
-  { who: 'buyer', type: 'DEPOSIT', pounds: 250, days: 212, description: 'Reservation deposit' },
-  { who: 'buyer', type: 'FULL_PAYMENT', pounds: 1450, days: 204, description: 'Balance after the deposit' },
   {
     who: 'buyer',
     type: 'HPI_REPORT',

@@ -124,7 +124,12 @@ const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperC
 export function analyse(world: World, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
   const before = { from: 2 * period.from - period.to, to: period.from };
-  const stock = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
+  const listings = listingsIn(world);
+  // A vehicle that is offered both ways counts once.
+  const stock = [...listings.values()].filter(
+    ({ sellerId: owner, type, status, linkedListingId }) =>
+      owner === sellerId && !(type === 'AUCTION' && listings.get(linkedListingId ?? '')?.status === status),
+  );
   const active = stock.filter(({ status }) => status === 'ACTIVE');
   const offersFor = (id: string) => currentOffers(world).filter(({ listingId }) => listingId === id);
   const offers = stock.flatMap(({ id }) => offersFor(id));

@@ -1,7 +1,11 @@
 import { auctionsIn, listingOf } from '../auctions/records';
+import { deliveriesIn, newDelivery } from '../deliveries/records';
+import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { addPayment } from '../payments/records';
 import { callerAs, idOf } from '../testCaller';
 import { saleCancellationsIn } from './cancellations';
+import { standingSale } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -112,14 +116,56 @@ test.each<[string, string, string, string, boolean]>([
   expect((await as('seller')(`${path}/withdraw`, { method: 'POST' })).status).toBe(isOpen ? 200 : 409);
 });
 
-test('once the handover is on record, the team decides', async () => {
-  sale().auction.handoverSubmittedAt = new Date().toISOString();
-  const { data } = await ask('seller', { reason: 'MUTUAL_AGREEMENT' });
-  expect(data.status).toBe('PENDING_ADMIN');
-  const body = { decision: 'ACCEPT' };
-  expect(await as('dealer')(`/sale-cancellations/${data.id}/respond`, { body })).toMatchObject({
-    status: 409,
+test('a buyer fee on its way arrives before the sale is called off, and comes back', async () => {
+  const { auction, listing } = sale();
+  const { id } = (await ask('seller', { reason: 'SELLER_UNABLE_TO_COMPLETE' })).data;
+  const fee = addPayment(market.world, {
+    payerId: idOf(market, 'dealer@velostra.test'),
+    type: 'COMMISSION',
+    amountPence: 12_500,
+    description: 'Auction buyer fee',
+    listingId: listing.id,
+    status: 'PENDING',
   });
+  const accept = () => as('dealer')(`/sale-cancellations/${id}/respond`, { body: { decision: 'ACCEPT' } });
+  expect(await accept()).toMatchObject({ status: 409, message: expect.stringMatching(/being confirmed/) });
+  fee.status = 'COMPLETED';
+  auction.buyerFeePaid = true;
+  expect((await accept()).data).toMatchObject({ status: 'APPROVED', buyerFeeRefunded: true });
+  expect(fee.status).toBe('REFUNDED');
+});
+
+test.each<[string, (time: string) => void]>([
+  ['the handover is on record', (time) => Object.assign(sale().auction, { handoverSubmittedAt: time })],
+  [
+    'the car is collected',
+    (time) => Object.assign(standingSale(market.world, sale().listing.id) ?? {}, { collectedAt: time }),
+  ],
+])('once %s, the team decides', async (_, moveOn) => {
+  const reason = 'MUTUAL_AGREEMENT';
+  const accept = (id: string) =>
+    as('dealer')(`/sale-cancellations/${id}/respond`, { body: { decision: 'ACCEPT' } });
+  const early = (await ask('seller', { reason })).data;
+  moveOn(new Date().toISOString());
+  expect((await accept(early.id)).data.status).toBe('PENDING_ADMIN');
+  await as('seller')(`/sale-cancellations/${early.id}/withdraw`, { method: 'POST' });
+
+  const late = (await ask('seller', { reason })).data;
+  expect(late.status).toBe('PENDING_ADMIN');
+  expect(await accept(late.id)).toMatchObject({ status: 409 });
+});
+
+test('a car whose sale is cancelled is delivered to nobody', async () => {
+  const request = saleCancellationsIn(market.world).find(({ reason }) => reason === 'BUYER_CHANGED_MIND');
+  const { id, listingId = '', buyerId } = request ?? {};
+  const listing = listingsIn(market.world).get(listingId) as Listing;
+  Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 500 });
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const promised = newDelivery(listing, { buyerId: buyerId ?? '', deliveryAddress, status: 'ACCEPTED' });
+  deliveriesIn(market.world).unshift(promised);
+  const body = { decision: 'ACCEPT' };
+  expect((await as('seller')(`/sale-cancellations/${id}/respond`, { body })).data.status).toBe('APPROVED');
+  expect([listing.status, promised.status]).toEqual(['ACTIVE', 'CANCELLED']);
 });
 
 test('the samples show every state', () => {

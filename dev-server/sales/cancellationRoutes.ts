@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Account } from '../accounts/records';
+import { type Account, accountsIn } from '../accounts/records';
 import { type DealerPermission, dealerAccess } from '../dealerships/records';
 import { passingAddress, storePrivately } from '../files/records';
 import { oneOf, optional, text } from '../kit/fields';
@@ -10,10 +10,14 @@ import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { actingId, type Listing, recordedListing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { refundFor } from '../payments/records';
+import { isBeingConfirmed, refundFor } from '../payments/records';
 import {
   type CancellationReason,
   cancellationReasons,
+  isOpen,
+  newCancellation,
+  otherSideOf,
+  requesterOf,
   type SaleCancellation,
   saleCancellationsIn,
 } from './cancellations';
@@ -30,12 +34,6 @@ const needsEvidence: CancellationReason[] = [
   'VEHICLE_DAMAGED',
   'PAYMENT_ISSUE',
 ];
-
-const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
-const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
-  requestedByRole === 'SELLER' ? sellerId : buyerId;
-const otherSideOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
-  requestedByRole === 'SELLER' ? buyerId : sellerId;
 
 type Sides = Pick<SaleCancellation, 'sellerId'>;
 
@@ -63,7 +61,11 @@ function requestView(world: World, user: Account, request: SaleCancellation) {
       ...file,
       url: passingAddress(world, EVIDENCE_BUCKET, path),
     })),
-    linkedServiceJobs: jobsOf(world, request).map((job) => ({ id: job.id, title: job.title })),
+    // They hold up a decision; a settled request waits for none.
+    linkedServiceJobs: (isOpen(request) ? jobsOf(world, request) : []).map(({ id, title }) => ({
+      id,
+      title,
+    })),
     viewer: {
       isBuyer: request.buyerId === me,
       canRespond: mine && request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === me,
@@ -96,10 +98,12 @@ function checkEvidence(reason: CancellationReason, files: Upload[]): void {
 }
 
 /** The team looks first where money or work has moved on, or where there is nobody to ask. */
-const startsInReview = (world: World, { auction, buyerId }: Deal, request: SaleCancellation) =>
-  !buyerId ||
+const needsReview = (world: World, { auction, sale }: Deal, request: SaleCancellation) =>
+  accountsIn(world).get(otherSideOf(request) ?? '')?.deletedAt !== null ||
   !!auction?.handoverSubmittedAt ||
   !!auction?.sellerBonusReleased ||
+  // The fee is paid before a vehicle is collected.
+  !!(auction && sale?.collectedAt) ||
   jobsOf(world, request).length > 0;
 
 function approve(world: World, request: SaleCancellation): void {
@@ -157,22 +161,14 @@ export const saleCancellations: Area = {
         if (!mayDecide(world, user, { sellerId })) {
           refuse(403, 'Your role in this dealership does not include this.');
         }
-        const request: SaleCancellation = {
-          id: randomUUID(),
+        const request = newCancellation({
           listingId,
           sellerId,
           buyerId: sale.buyerId,
           requestedByRole: me === sellerId ? 'SELLER' : 'BUYER',
-          status: 'PENDING_COUNTERPARTY',
           reason,
           details: details.trim(),
-          evidence: [],
-          counterpartResponseNote: null,
-          adminNote: null,
-          buyerFeeRefunded: false,
-          sellerBonusRecoveryRequired: false,
-          createdAt: now(),
-        };
+        });
         const known = saleCancellationsIn(world).find((one) => one.listingId === listingId && isOpen(one));
         if (known) {
           // Sent again, because the first answer got lost.
@@ -189,7 +185,7 @@ export const saleCancellations: Area = {
           const path = storePrivately(world, EVIDENCE_BUCKET, file);
           return { id: randomUUID(), path, fileName: file.name, mimeType: file.type };
         });
-        if (startsInReview(world, sale, request)) request.status = 'PENDING_ADMIN';
+        if (needsReview(world, sale, request)) request.status = 'PENDING_ADMIN';
         saleCancellationsIn(world).unshift(request);
         const asked =
           request.status === 'PENDING_ADMIN'
@@ -207,12 +203,16 @@ export const saleCancellations: Area = {
       ({ world, user, params, body }) => {
         const request = openRequest(world, user, params.id, otherSideOf);
         if (request.status === 'PENDING_ADMIN') refuse(409, 'Our team is already looking into this request.');
+        if (body.decision === 'ACCEPT' && isBeingConfirmed(world, 'COMMISSION', request.listingId)) {
+          refuse(409, 'The buyer fee for this sale is being confirmed. Try again in a few minutes.');
+        }
         request.counterpartResponseNote = body.note?.trim() || null;
+        const sale = dealOf(world, request.listingId);
         const asker = requesterOf(request);
         if (body.decision === 'REJECT') {
           Object.assign(request, { status: 'REJECTED', resolvedAt: now() });
           tell(world, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
-        } else if (needsEvidence.includes(request.reason)) {
+        } else if (needsEvidence.includes(request.reason) || (sale && needsReview(world, sale, request))) {
           request.status = 'PENDING_ADMIN';
           tell(world, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
         } else {

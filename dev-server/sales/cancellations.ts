@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+import { now } from '../kit/time';
 import { keeps } from '../kit/world';
 
 export const cancellationReasons = [
@@ -31,5 +33,28 @@ export type SaleCancellation = {
   resolvedAt?: string;
 };
 
+type Asked = Pick<
+  SaleCancellation,
+  'listingId' | 'sellerId' | 'buyerId' | 'requestedByRole' | 'reason' | 'details'
+>;
+
+export const newCancellation = (given: Asked & Partial<SaleCancellation>): SaleCancellation => ({
+  id: randomUUID(),
+  status: 'PENDING_COUNTERPARTY',
+  evidence: [],
+  counterpartResponseNote: null,
+  adminNote: null,
+  buyerFeeRefunded: false,
+  sellerBonusRecoveryRequired: false,
+  createdAt: now(),
+  ...given,
+});
+
 /** The newest first. */
 export const saleCancellationsIn = keeps((): SaleCancellation[] => []);
+
+export const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
+export const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
+  requestedByRole === 'SELLER' ? sellerId : buyerId;
+export const otherSideOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
+  requestedByRole === 'SELLER' ? buyerId : sellerId;

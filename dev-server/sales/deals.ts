@@ -1,7 +1,7 @@
-import type { Account } from '../accounts/records';
+import { type Account, accountsIn } from '../accounts/records';
 import { undoSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
-import { dealershipOf } from '../dealerships/records';
+import { callOffDeliveries } from '../deliveries/answers';
 import type { World } from '../kit/world';
 import { actingId, type Listing, listingsIn } from '../listings/records';
 import { change, type Offer, offersIn } from '../offers/records';
@@ -39,21 +39,23 @@ const begun: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISP
 /** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
 export const serviceJobsFor = (world: World, listingId: string, sides: (string | null)[]): ServiceJob[] =>
   [...serviceJobsIn(world).values()].filter(
-    ({ status, customerId, vehicles }) =>
+    ({ status, accountId, vehicles }) =>
       begun.includes(status) &&
-      sides.includes(customerId) &&
+      sides.includes(accountId) &&
       vehicles.some((vehicle) => vehicle.listingId === listingId),
   );
 
 /** The vehicle is its seller's again. */
-export function cancelDeal(world: World, { listing, auction, offer }: Deal): void {
+export function cancelDeal(world: World, { listing, buyerId, auction, offer }: Deal): void {
   if (auction) {
     undoSale(world, auction);
     return;
   }
   callOff(world, listing.id);
+  callOffDeliveries(world, listing, buyerId);
   if (offer) change(offer, { status: 'CANCELLED' });
-  listing.status = 'ACTIVE';
+  const hasLeft = accountsIn(world).get(listing.sellerId)?.deletedAt;
+  listing.status = hasLeft ? 'WITHDRAWN' : 'ACTIVE';
   const twin = listingsIn(world).get(listing.linkedListingId ?? '');
   if (twin?.status === 'SOLD') twin.status = 'DRAFT';
 }
@@ -73,18 +75,15 @@ export function currentSales(world: World): Sale[] {
 export const purchasesOf = (world: World, user: Account): Sale[] =>
   currentSales(world).filter(({ buyerId, cancelledAt }) => buyerId === actingId(world, user) && !cancelledAt);
 
-/** In whose name somebody buys and sells, going by their id alone. */
-const principalOf = (world: World, id: string) => dealershipOf(world, id)?.ownerId ?? id;
-
 /** The transport that the buyer's people have asked for, the latest one. */
 export function deliveryOf(world: World, { buyerId, listingId }: Sale): ServiceJob | undefined {
   return [...serviceJobsIn(world).values()]
     .filter(
-      ({ serviceType, status, customerId, vehicles }) =>
+      ({ serviceType, status, accountId, vehicles }) =>
         serviceType === 'DELIVERY' &&
         status !== 'CANCELLED' &&
         status !== 'EXPIRED' &&
-        principalOf(world, customerId) === buyerId &&
+        accountId === buyerId &&
         vehicles.some((vehicle) => vehicle.listingId === listingId),
     )
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))[0];

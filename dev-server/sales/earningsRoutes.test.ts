@@ -1,6 +1,6 @@
 import { auctionsIn, listingOf } from '../auctions/records';
 import { ukDay } from '../kit/time';
-import { listingsIn } from '../listings/records';
+import { alsoOffer, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, tokenOf } from '../testCaller';
 import { recordSale } from './records';
@@ -33,6 +33,23 @@ test('earnings, figures and analytics agree for any period', async () => {
     const byChannel: { units: number }[] = Object.values(data.salesByType);
     expect(byChannel.reduce((sum, { units }) => sum + units, 0)).toBe(sold.length);
   }
+});
+
+test('a car that is offered both ways counts once', async () => {
+  const stock = async () => {
+    const { data } = await as('dealer')('/dealers/analytics');
+    return [data.kpis.stockValue, data.inventoryHealth.ACTIVE];
+  };
+  const before = await stock();
+  const listings = listingsIn(market.world);
+  const own = idOf(market, 'dealer@velostra.test');
+  for (const listing of [...listings.values()]) {
+    const { sellerId, type, status, linkedListingId } = listing;
+    if (sellerId !== own || type !== 'CLASSIFIED' || status !== 'ACTIVE' || linkedListingId) continue;
+    const lot = alsoOffer(listing, { type: 'AUCTION' });
+    listings.set(lot.id, lot);
+  }
+  expect(await stock()).toEqual(before);
 });
 
 test('who has sold nothing has no average, instead of one of zero', async () => {

@@ -92,7 +92,10 @@ export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || cha
 /** Calls the sale of a vehicle off, if there is one. */
 export function callOff(world: World, listingId: string): void {
   const sale = standingSale(world, listingId);
-  if (sale) sale.cancelledAt = now();
+  if (!sale) return;
+  sale.cancelledAt = now();
+  const lead = leadAbout(world, sale.listingId, sale.buyerId);
+  if (lead?.status === 'WON') lead.status = 'LOST';
 }
 
 /** How many vehicles somebody has sold. */

@@ -1,10 +1,10 @@
 import { auctionsIn, listingOf } from '../auctions/records';
-import { type Listing, listingsIn } from '../listings/records';
+import { alsoOffer, type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { newOffer, type Offer, offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
 import { callerAs, idOf } from '../testCaller';
-import { salesIn } from './records';
+import { type Sale, salesIn } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -68,6 +68,22 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
     () => sold('seller', retailOf('seller'), { soldPrice: 1, buyerPostcode: 'QQ1' }),
   ],
   [
+    'a car whose accepted offer was called off meanwhile',
+    409,
+    /Look at your offers first/,
+    () => sold('seller', retailOf('seller'), { soldPrice: 9000, buyerId: id('buyer') }),
+  ],
+  [
+    'a car that was promised to a buyer meanwhile',
+    409,
+    /Look at your offers first/,
+    () => {
+      const car = retailOf('seller');
+      agree(car);
+      return sold('seller', car);
+    },
+  ],
+  [
     'a purchase without an accepted offer',
     404,
     /no accepted offer/,
@@ -81,10 +97,10 @@ test.each(refusals)('%s is not sold', async (_, status, message, make) => {
   expect(saleCount()).toBe(before);
 });
 
-test('a private seller names who bought the car, but nobody’s account', async () => {
+test('a private seller names who bought the car', async () => {
   const car = retailOf('seller');
   const waiting = (await as('provider')('/offers', { body: { listingId: car.id, amount: car.price } })).data;
-  const body = { soldPrice: 9100, buyerId: id('buyer'), buyerName: ' Una Reid ', buyerPostcode: 'ls1 4ap' };
+  const body = { soldPrice: 9100, buyerName: ' Una Reid ', buyerPostcode: 'ls1 4ap' };
   expect((await sold('seller', car, body)).status).toBe(200);
   const { data } = await as('seller')('/listings/earnings?scope=personal');
   expect(data.sales[0]).toMatchObject({ soldPrice: 9100, buyerName: 'Una Reid', listing: { vrm: car.vrm } });
@@ -102,9 +118,10 @@ test.each([
 ])('%s: %s', async (seller, _, price) => {
   const car = retailOf(seller);
   agree(car);
-  expect((await sold(seller, car, { soldPrice: 8650, buyerId: id('rival') })).data.soldPrice).toBe(price);
+  expect((await sold(seller, car, { soldPrice: 8650, buyerId: id('buyer') })).data.soldPrice).toBe(price);
   const { data: purchases } = await as('buyer')('/listings/my-purchase-sales');
   expect(purchases).toContainEqual(expect.objectContaining({ title: car.title, price }));
+  expect((await as('buyer')(`/offers/my/${car.id}`)).data.finalAmount).toBe(price);
   const [news] = (await as('buyer')('/notifications?page=1&limit=1')).data;
   expect(news).toMatchObject({
     type: 'DEAL_CLOSED',
@@ -140,7 +157,7 @@ test('the buyer completes a purchase once, and says once that the car was collec
   expect(told).toHaveLength(2);
 });
 
-test('a sale at auction counts once the fee is paid, and no longer when the buyer refuses the car', async () => {
+test('a sale at auction counts once the fee is paid, and is called off for both when the buyer refuses the car', async () => {
   const auction = [...auctionsIn(market.world).values()].find(
     (one) =>
       one.status === 'ACTIVE' &&
@@ -150,6 +167,9 @@ test('a sale at auction counts once the fee is paid, and no longer when the buye
   if (!auction?.bids[0]) throw new Error('The sample data have no such auction.');
   const earned = async () => (await as('seller')('/listings/earnings?scope=personal')).data.totalSales;
   const before = await earned();
+  const lot = listingOf(market.world, auction);
+  const onRetail = alsoOffer(lot, { type: 'CLASSIFIED' });
+  listingsIn(market.world).set(onRetail.id, onRetail);
   auction.bids[0].bidderId = id('dealer');
   const { listingId } = auction;
   await as('seller')(`/auctions/${auction.id}/accept-bid`, { body: { bidId: auction.bids[0].id } });
@@ -174,7 +194,8 @@ test('a sale at auction counts once the fee is paid, and no longer when the buye
   expect(await earned()).toBe(before + 1);
   expect((await as('dealer')(`${path}/seller`)).data.sellerEmail).toBe('seller@velostra.test');
 
-  const refuse = () => as('dealer')(`/auctions/${auction.id}/refuse-after-inspection`, { body: {} });
+  const reason = 'The gearbox leaks.';
+  const refuse = () => as('dealer')(`/auctions/${auction.id}/refuse-after-inspection`, { body: { reason } });
   expect((await refuse()).status).toBe(409);
   const inspection = newServiceJob({
     customerId: id('dealer'),
@@ -185,7 +206,27 @@ test('a sale at auction counts once the fee is paid, and no longer when the buye
     inspectionOutcome: 'FAULTS_FOUND',
   });
   jobsIn(market.world).set(inspection.id, inspection);
-  await refuse();
+  const sale = salesIn(market.world).get(found[0].id) as Sale;
+  sale.collectedAt = sale.soldAt;
+  expect(await refuse()).toMatchObject({ status: 409, message: expect.stringMatching(/handed over/) });
+  sale.collectedAt = null;
+  const { data: outcome } = await refuse();
+  expect(outcome).toEqual({ refused: true, refundedAmount: 125 });
+  // Asked again, because the first answer got lost.
+  expect((await refuse()).data).toEqual(outcome);
+  expect([lot.status, onRetail.status]).toEqual(['DRAFT', 'DRAFT']);
+  for (const name of ['dealer', 'seller']) {
+    const { data } = await as(name)('/sale-cancellations/mine');
+    expect(data[0]).toMatchObject({
+      status: 'APPROVED',
+      reason: 'VEHICLE_FAULT',
+      details: reason,
+      buyerFeeRefunded: true,
+      listing: { id: listingId },
+    });
+  }
+  const [news] = (await as('seller')('/notifications?page=1&limit=1')).data;
+  expect(news).toMatchObject({ title: 'The buyer has refused your vehicle', screen: 'SellerAuctions' });
   expect(await earned()).toBe(before);
   expect((await as('dealer')(path)).status).toBe(404);
   const [refund, paid] = (await as('dealer')('/payments/history')).data;

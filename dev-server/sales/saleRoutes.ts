@@ -1,4 +1,5 @@
 import { accountsIn } from '../accounts/records';
+import { takeOffAuction } from '../auctions/decisions';
 import { asPounds } from '../auctions/rules';
 import { ownDealership } from '../dealerships/records';
 import { email, number, optional, text } from '../kit/fields';
@@ -8,7 +9,8 @@ import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { actingId, type Listing, listingsIn, needPermission, ownListing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { takeOffAuction, turnOthersAway } from '../offers/agreement';
+import { turnOthersAway } from '../offers/agreement';
+import type { Side } from '../offers/records';
 import { locate } from '../postcodes/records';
 import { acceptedOffer, purchasesOf } from './deals';
 import { canCollect, mayHandle, stageOf } from './purchases';
@@ -17,8 +19,8 @@ import { isRetail, recordSale, type Sale, standingSale } from './records';
 const recorded = () => refuse(409, 'This sale is already recorded. Refresh to see how it stands.');
 
 /** The vehicle is gone, however it was offered. */
-function sell(world: World, listing: Listing, given: Parameters<typeof recordSale>[2]): Sale {
-  takeOffAuction(world, listing, 'you record a sale');
+function sell(world: World, by: Side, listing: Listing, given: Parameters<typeof recordSale>[2]): Sale {
+  takeOffAuction(world, listing, by);
   const sale = recordSale(world, listing, given);
   const twin = listingsIn(world).get(listing.linkedListingId ?? '');
   for (const offered of twin ? [listing, twin] : [listing]) {
@@ -28,12 +30,13 @@ function sell(world: World, listing: Listing, given: Parameters<typeof recordSal
   return sale;
 }
 
-function tell(world: World, to: string | null, sale: Sale, title: string, message: string): void {
+function tell(world: World, to: string | null, sale: Sale, title: string, message: string, data = {}): void {
   if (!to) return;
   notify(world, to, {
     type: 'DEAL_CLOSED',
     title,
     message,
+    data,
     link: to === sale.sellerId ? '/dashboard/seller/offers' : '/dashboard/buyer/offers',
     entityType: 'LISTING',
     entityId: sale.listingId,
@@ -80,13 +83,19 @@ export const sales: Area = {
           refuse(409, 'Only a vehicle that is on offer can be marked as sold.');
         }
         const offer = acceptedOffer(world, listing.id);
+        if (offer?.buyerId !== body.buyerId) {
+          refuse(
+            409,
+            'An offer for this vehicle was accepted or called off meanwhile. Look at your offers first.',
+          );
+        }
         // Dealerships may settle on another price at the handover; private people keep to the one agreed.
         const isAgreed = offer && !ownDealership(world, listing.sellerId);
         const place = body.buyerPostcode?.trim() && locate(body.buyerPostcode);
         if (body.buyerPostcode?.trim() && !place) {
           refuse(400, 'This postcode could not be found. Check it, or leave it out.');
         }
-        const sale = sell(world, listing, {
+        const sale = sell(world, 'SELLER', listing, {
           channel: offer ? 'RETAIL_OFFER' : 'DIRECT',
           price: isAgreed ? (offer.finalAmount ?? offer.amount) : body.soldPrice,
           buyerId: offer?.buyerId ?? null,
@@ -94,6 +103,8 @@ export const sales: Area = {
           recordedBy: user.id,
           ...(place && { buyerPostcode: place.postcode }),
         });
+        // Both sides read it with their offer, too.
+        if (offer) offer.finalAmount = sale.price;
         const message = `The seller has recorded the sale of the ${listing.title} for ${asPounds(sale.price)}.`;
         tell(world, sale.buyerId, sale, 'Your purchase is recorded', message);
         return saleView(sale);
@@ -111,10 +122,10 @@ export const sales: Area = {
       if (known && !known.recordedBy) return saleView(known);
       if (known || listing.status !== 'OFFER_ACCEPTED') recorded();
       const price = offer.finalAmount ?? offer.amount;
-      const sale = sell(world, listing, { channel: 'RETAIL_OFFER', price, buyerId: me });
+      const sale = sell(world, 'BUYER', listing, { channel: 'RETAIL_OFFER', price, buyerId: me });
       const { firstName = 'The buyer' } = accountsIn(world).get(me) ?? {};
       const message = `${firstName} has bought your ${listing.title} for ${asPounds(price)}.`;
-      tell(world, listing.sellerId, sale, 'Your sale is complete', message);
+      tell(world, listing.sellerId, sale, 'Your sale is complete', message, { isOwnSale: true });
       return saleView(sale);
     }),
 

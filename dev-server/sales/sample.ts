@@ -104,7 +104,7 @@ function recordPast(makings: Makings, { sellerId, buyerId, soldAt, channel }: Pa
 function recordAuctions(world: World): void {
   for (const auction of auctionsIn(world).values()) {
     const { winnerId: buyerId, winningBidAmount: price, endTime: agreedAt, buyerRefusedAt } = auction;
-    if (!buyerId || !price) continue;
+    if (!buyerId || !price || buyerRefusedAt) continue;
     const listing = listingOf(world, auction);
     const sale = recordSale(world, listing, {
       id: randomFrom(price).id(),
@@ -113,7 +113,6 @@ function recordAuctions(world: World): void {
       price,
       agreedAt,
       soldAt: auction.buyerFeePaid ? after(agreedAt, 1.7) : null,
-      cancelledAt: buyerRefusedAt,
     });
     if (!auction.handoverSubmittedAt) continue;
     const [photo] = listing.images;
@@ -125,7 +124,7 @@ function recordAuctions(world: World): void {
   }
 }
 
-/** Both sides have agreed to undo these. */
+/** These were called off. */
 function recordCancelled(world: World): void {
   for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(world)) {
     const listing = listingsIn(world).get(listingId);

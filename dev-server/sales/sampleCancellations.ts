@@ -11,7 +11,7 @@ import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
-import { type SaleCancellation, saleCancellationsIn } from './cancellations';
+import { newCancellation, type SaleCancellation, saleCancellationsIn } from './cancellations';
 
 type Plan = Pick<SaleCancellation, 'requestedByRole' | 'status' | 'reason' | 'details'> &
   Partial<SaleCancellation> & {
@@ -154,6 +154,16 @@ export function plantSaleCancellations(world: World): void {
       days: 14,
     },
     {
+      ...sold(({ buyerRefusedAt }) => !!buyerRefusedAt),
+      requestedByRole: 'BUYER',
+      status: 'APPROVED',
+      reason: 'VEHICLE_FAULT',
+      details: 'Oil leaks from the rear of the engine, and the nearside sill has been filled.',
+      buyerFeeRefunded: true,
+      days: 11.2,
+      resolvedAt: daysAgo(11.2),
+    },
+    {
       listing: [...listingsIn(world).values()].find(
         ({ sellerId, status }) => sellerId === seller && status === 'WITHDRAWN',
       ),
@@ -173,20 +183,15 @@ export function plantSaleCancellations(world: World): void {
       if (!listing) return [];
       if (isInspected && buyerId) addInspection(world, listing, buyerId);
       const isOpen = given.status.startsWith('PENDING');
-      return {
-        id: randomUUID(),
+      return newCancellation({
         listingId: listing.id,
         sellerId: listing.sellerId,
         buyerId,
         evidence: [...photosOf(world, listing, photos), ...(hasFilm ? [filmOf(world)] : [])],
-        counterpartResponseNote: null,
-        adminNote: null,
-        buyerFeeRefunded: false,
-        sellerBonusRecoveryRequired: false,
         createdAt: daysAgo(days),
         ...(!isOpen && { resolvedAt: daysAgo(days * 0.6) }),
         ...given,
-      };
+      });
     },
   );
   saleCancellationsIn(world).push(...asked.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));

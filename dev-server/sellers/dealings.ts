@@ -17,7 +17,7 @@ export function haveDealt(world: World, one: string, other: string): boolean {
         status === 'COMPLETED' && areTheTwo(recordedListing(world, listingId)?.sellerId, buyerId),
     ) ||
     [...serviceJobsIn(world).values()].some(
-      ({ status, customerId, providerId }) => status === 'RELEASED' && areTheTwo(customerId, providerId),
+      ({ status, accountId, providerId }) => status === 'RELEASED' && areTheTwo(accountId, providerId),
     )
   );
 }

@@ -42,6 +42,9 @@ const person = (world: World, id: string) => {
     : null;
 };
 
+/** In whose name a person deals with others: their own, or their dealership's. */
+const namesOf = (world: World, user: Account) => [user.id, actingId(world, user)];
+
 const reviewView = (world: World, { reviewerId, targetId, ...review }: Review) => ({
   ...review,
   reviewer: person(world, reviewerId),
@@ -65,7 +68,7 @@ export const profiles: Area = {
     }),
 
     get('/profiles/me/reviews/given', signedIn, paging, ({ world, user, query }) => {
-      const given = reviewsIn(world).filter(({ reviewerId }) => reviewerId === user.id);
+      const given = reviewsIn(world).filter(({ reviewerId }) => namesOf(world, user).includes(reviewerId));
       return pageOf(
         given.map((review) => reviewView(world, review)),
         query,
@@ -79,22 +82,21 @@ export const profiles: Area = {
       ({ world, user, params, body }) => {
         const target = found(accountsIn(world).get(params.id), 'This person');
         if (target.id === user.id) refuse(400, 'You cannot review yourself.');
-        if (![user.id, actingId(world, user)].some((id) => haveDealt(world, id, target.id))) {
+        const reviewerId =
+          namesOf(world, user).find((id) => haveDealt(world, id, target.id)) ??
           refuse(
             403,
             'You can review somebody once a purchase, delivery or service between you is complete.',
           );
-        }
         const reviews = reviewsIn(world);
         const earlier = reviews.findIndex(
-          ({ reviewerId, targetId, listingId }) =>
-            reviewerId === user.id && targetId === target.id && !listingId,
+          (one) => one.reviewerId === reviewerId && one.targetId === target.id && !one.listingId,
         );
         // One review for each person, beside those of single purchases: a new one takes the place of the old.
         if (earlier !== -1) reviews.splice(earlier, 1);
         const review = {
           id: randomUUID(),
-          reviewerId: user.id,
+          reviewerId,
           targetId: target.id,
           rating: body.rating,
           comment: body.comment?.trim() || null,

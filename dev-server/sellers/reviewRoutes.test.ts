@@ -20,7 +20,7 @@ test('who has bought and paid the fee reviews the seller, once for each purchase
 
   expect(await review({}, callerAs(market, 'dealer@velostra.test'))).toMatchObject({ status: 403 });
   expect(await review({ sellerId: 'somebody else' })).toMatchObject({ status: 403 });
-  expect(await review()).toMatchObject({ status: 409, message: /buyer fee/ });
+  expect(await review()).toMatchObject({ status: 409, message: expect.stringMatching(/buyer fee/) });
   auction.buyerFeePaid = true;
   expect(await review({ comment: 'Too short' })).toMatchObject({ status: 400 });
   expect(await review({ comment: 'Keys and papers were ready.' })).toMatchObject({ status: 200 });

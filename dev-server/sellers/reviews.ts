@@ -5,7 +5,7 @@ export type Review = {
   id: string;
   reviewerId: string;
   targetId: string;
-  /** The purchase that it is about, if any. */
+  /** The purchase or the service job that it is about, if any. */
   listingId?: string;
   rating: number;
   comment: string | null;

@@ -1,10 +1,9 @@
-import { dealershipOf } from '../dealerships/records';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { paymentById, refund } from '../payments/records';
+import { askForPayment, type Payment, paymentById, refund } from '../payments/records';
 import type { Provider } from './providers';
-import { providersIn, readyCapabilities } from './providers';
+import { mayBeChosen, providersIn, readyCapabilities } from './providers';
 import { change, jobsIn, type ServiceJob, type ServiceQuote, shares } from './records';
 
 const HOUR_MS = 3_600_000;
@@ -30,7 +29,8 @@ function settle(world: World, job: ServiceJob): void {
     if (quote.status === 'ACTIVE' && since(quote.validUntil) >= 0) quote.status = 'EXPIRED';
   }
   if (job.status === 'DISPUTED') decide(world, job);
-  if (job.status === 'ACCEPTED' && since(job.acceptedAt) > PAYMENT_MINUTES * 60_000) reopen(job);
+  const isUnpaid = job.status === 'ACCEPTED' && !isBeingPaid(world, job);
+  if (isUnpaid && since(job.acceptedAt) > PAYMENT_MINUTES * 60_000) reopen(job);
   if (job.status === 'COMPLETED' && since(job.completedAt) > CONFIRMS_ITSELF_MS) release(world, job);
 }
 
@@ -85,7 +85,7 @@ export const hasFoundFaults = (world: World, auctionId: string, buyerId: string)
       job.sourceAuctionId === auctionId &&
       job.inspectionOutcome === 'FAULTS_FOUND' &&
       ['COMPLETED', 'RELEASED'].includes(job.status) &&
-      (dealershipOf(world, job.customerId)?.ownerId ?? job.customerId) === buyerId,
+      job.accountId === buyerId,
   );
 
 export function reopen(job: ServiceJob): void {
@@ -97,6 +97,7 @@ export function reopen(job: ServiceJob): void {
     providerId: null,
     agreedAmountPence: null,
     payment: null,
+    paymentId: null,
   });
 }
 
@@ -131,11 +132,46 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
   });
 }
 
-/** The customer's payment has arrived: the chosen provider may start, the others hear that they were not chosen. */
-export function recordPayment(world: World, job: ServiceJob, paymentId: string): void {
-  if (job.status !== 'ACCEPTED' || !job.payment || !job.providerId) return;
+/** The card was charged, and the marketplace has yet to hear of it. */
+export const isBeingPaid = (world: World, { paymentId }: ServiceJob): boolean =>
+  paymentById(world, paymentId ?? '')?.status === 'PENDING';
+
+/** The payment for the accepted quote: one for each, so that nobody can pay twice. */
+export function paymentOf(world: World, job: ServiceJob, quote: ServiceQuote, returnTo: string): Payment {
+  const known = paymentById(world, job.paymentId ?? '');
+  // Whoever goes on in another browser comes back to that one.
+  if (known) return Object.assign(known, { returnTo });
+  const payment = askForPayment(world, {
+    payerId: job.customerId,
+    accountId: job.accountId,
+    type: 'SERVICE',
+    amountPence: quote.amountPence,
+    description: job.title,
+    returnTo,
+    isDue: () => job.paymentId === payment.id && mayBeChosen(world, quote.providerId, job.serviceType),
+    onPaid: () => recordPayment(world, job, payment),
+  });
+  job.paymentId = payment.id;
+  return payment;
+}
+
+/**
+ * The customer's payment has arrived: the chosen provider may start, the others hear that they were not chosen. Where
+ * that choice was called off meanwhile, the money goes back.
+ */
+function recordPayment(world: World, job: ServiceJob, payment: Payment): void {
+  if (job.paymentId !== payment.id || !job.payment || !job.providerId) {
+    refund(world, payment);
+    notify(world, payment.payerId, {
+      type: 'SERVICE_PAYMENT_REFUNDED',
+      title: 'Your payment was refunded',
+      message: `${job.title}. The quote that you paid for no longer stood when your payment arrived.`,
+      ...aboutJob(job, 'customer'),
+    });
+    return;
+  }
   Object.assign(job.payment, { status: 'PAID', paidAt: now() });
-  change(job, { status: 'PAID', paymentId });
+  change(job, { status: 'PAID' });
   notify(world, job.providerId, {
     type: 'SERVICE_JOB_PAID',
     title: 'Your quote was accepted and paid',
@@ -172,7 +208,7 @@ const areaOf = (postcode: string | null) => /^[A-Z]{1,2}/i.exec(postcode ?? '')?
 export function matches(world: World, provider: Provider, job: ServiceJob): boolean {
   const area = areaOf(job.pickupPostcode ?? job.servicePostcode);
   return (
-    provider.ownerId !== job.customerId &&
+    provider.ownerId !== job.accountId &&
     readyCapabilities(world, provider).some(
       ({ serviceType, jobNationwide, jobPostcodeAreas }) =>
         serviceType === job.serviceType && (jobNationwide || jobPostcodeAreas.includes(area)),

@@ -107,6 +107,11 @@ export function readyCapabilities(world: World, { ownerId, capabilities }: Provi
   );
 }
 
+/** Whether a business may be chosen for a job, and paid for it, now. */
+export const mayBeChosen = (world: World, ownerId: string, service: PaidService): boolean =>
+  hasPayouts(world, ownerId) &&
+  readyCapabilities(world, providerOf(world, ownerId)).some(({ serviceType }) => serviceType === service);
+
 /** Whether a person may do this for their business; staff need the right, and the service or any of them. */
 export function hasTeamRight(world: World, user: Account, right: TeamRight, service?: PaidService): boolean {
   const { ownerId, team } = ownProvider(world, user);

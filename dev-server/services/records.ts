@@ -39,6 +39,8 @@ export const changeKinds = ['OTHER', 'CANNOT_ATTEND', 'NOT_COMPLETED', 'CANCEL',
 export type ServiceJob = {
   id: string;
   customerId: string;
+  /** Whose job it is: the dealership's owner where the customer asked for it in that name, else the customer. */
+  accountId: string;
   serviceType: PaidService;
   isRecovery: boolean;
   status: JobStatus;
@@ -69,7 +71,7 @@ export type ServiceJob = {
   providerId: string | null;
   agreedAmountPence: number | null;
   payment: ServicePayment | null;
-  /** The card payment behind it. */
+  /** The card payment for the chosen quote. */
   paymentId: string | null;
   acceptedAt: string | null;
   startedAt: string | null;
@@ -109,6 +111,7 @@ export const newServiceJob = (
   const createdAt = given.createdAt ?? now();
   return {
     id: randomUUID(),
+    accountId: given.customerId,
     isRecovery: false,
     status: 'OPEN',
     frozenStatus: null,

@@ -9,21 +9,24 @@ import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import { actingId, findListing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { askForPayment, checkoutAddress } from '../payments/records';
+import { checkoutAddress } from '../payments/records';
 import { deliveryOf } from '../sales/deals';
 import { standingSale } from '../sales/records';
+import { reviewsIn } from '../sellers/reviews';
 import {
   aboutJob,
   acceptQuote,
   callOff,
   freeze,
+  isBeingPaid,
   matchingProviders,
-  recordPayment,
+  paymentOf,
   release,
+  reopen,
   serviceJobsIn,
 } from './jobs';
 import { jobPage, pageFields } from './pages';
-import { paidServices, providerOf } from './providers';
+import { mayBeChosen, paidServices, providerOf } from './providers';
 import { availabilityIn, change, newServiceJob, type ServiceJob } from './records';
 import { customerView, isCustomer } from './views';
 
@@ -115,10 +118,10 @@ export const serviceRequests: Area = {
         if (body.requestedFor !== undefined && !(Date.parse(body.requestedFor) > Date.now())) {
           refuse(400, 'Choose a future date and time, or select As soon as possible.');
         }
-        const me = actingId(world, user);
+        const accountId = actingId(world, user);
         for (const { listingId = '' } of body.serviceType === 'DELIVERY' ? asked : []) {
           const sale = standingSale(world, listingId);
-          if (sale?.buyerId === me && deliveryOf(world, sale)) {
+          if (sale?.buyerId === accountId && deliveryOf(world, sale)) {
             refuse(
               409,
               'You have already asked for the delivery of this vehicle. Open that request instead.',
@@ -128,6 +131,7 @@ export const serviceRequests: Area = {
         const job = newServiceJob({
           ...body,
           customerId: user.id,
+          accountId,
           vehicles: readVehicles(world, user, asked),
         });
         return customerView(world, offer(world, job));
@@ -140,7 +144,8 @@ export const serviceRequests: Area = {
       { auctionId: text({ min: 1 }) },
       ({ world, user, body }) => {
         const auction = found(auctionsIn(world).get(body.auctionId), 'This auction');
-        if (auction.winnerId !== actingId(world, user)) {
+        const accountId = actingId(world, user);
+        if (auction.winnerId !== accountId) {
           refuse(403, 'Only the winner of this auction can order its inspection.');
         }
         if (!auction.buyerFeePaid) refuse(409, 'Pay the £125 buyer fee before you order the inspection.');
@@ -161,6 +166,7 @@ export const serviceRequests: Area = {
         } = listingOf(world, auction);
         const job = newServiceJob({
           customerId: user.id,
+          accountId,
           serviceType: 'INSPECTION',
           title: `Pre-purchase inspection: ${make} ${model}`,
           description:
@@ -183,30 +189,26 @@ export const serviceRequests: Area = {
       const quote = job.quotes.find(({ id }) => id === params.quoteId);
       // A changed quote is another one: nobody accepts a price that they haven't seen.
       if (!quote) return refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
-      // Another tab may have paid already: that leads back to the job.
-      if (job.acceptedQuoteId === quote.id && job.payment?.paidAt) {
+      // The card may have been charged already, in another tab: that leads back to the job.
+      if (job.acceptedQuoteId === quote.id && (job.payment?.paidAt || isBeingPaid(world, job))) {
         return { checkoutUrl: `${world.origin}/services/jobs/${job.id}?paid=1` };
       }
       if (job.status === 'OPEN') {
         if (quote.status !== 'ACTIVE') {
           refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
         }
-        acceptQuote(job, quote);
       } else if (job.status !== 'ACCEPTED' || job.acceptedQuoteId !== quote.id) {
         refuse(409, 'This job is no longer awaiting checkout. Refresh for the current payment status.');
       }
+      if (!mayBeChosen(world, quote.providerId, job.serviceType)) {
+        if (job.status === 'ACCEPTED') reopen(job);
+        refuse(409, 'This provider can’t take new work now. Choose another quote.');
+      }
+      if (job.status === 'OPEN') acceptQuote(job, quote);
       const { origin = '' } = request.headers;
-      const payment = askForPayment(world, {
-        payerId: user.id,
-        type: 'SERVICE',
-        amountPence: quote.amountPence,
-        description: job.title,
-        isDue: () => job.status === 'ACCEPTED' && job.acceptedQuoteId === quote.id,
-        // The app's browser form, or the website, which hands over to the app on a phone.
-        returnTo: `${isLocalAddress(origin) ? origin : world.origin}/services/jobs/${job.id}`,
-        onPaid: () => recordPayment(world, job, payment.id),
-      });
-      return { checkoutUrl: checkoutAddress(world, payment) };
+      // The app's browser form, or the website, which hands over to the app on a phone.
+      const returnTo = `${isLocalAddress(origin) ? origin : world.origin}/services/jobs/${job.id}`;
+      return { checkoutUrl: checkoutAddress(world, paymentOf(world, job, quote, returnTo)) };
     }),
 
     post('/services/jobs/:id/cancel', signedIn, reason, ({ world, user, params }) => {
@@ -217,6 +219,7 @@ export const serviceRequests: Area = {
 
     post('/services/jobs/:id/confirm', signedIn, {}, ({ world, user, params }) => {
       const job = ownJob(world, user, params.id);
+      if (job.status === 'DISPUTED') refuse(409, 'Velostra is still reviewing this job.');
       needStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
       release(world, job);
     }),
@@ -254,7 +257,11 @@ export const serviceRequests: Area = {
           createdAt: now(),
         };
         change(job, { review });
-        if (job.providerId) providerOf(world, job.providerId).reviews.push(body.rating);
+        const { id: listingId, accountId: reviewerId, providerId: targetId } = job;
+        if (targetId) {
+          providerOf(world, targetId).reviews.push(body.rating);
+          reviewsIn(world).unshift({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
+        }
         return review;
       },
     ),

@@ -1,8 +1,10 @@
 import { ownDealership } from '../dealerships/records';
 import { daysAgo, daysAhead } from '../kit/time';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { confirmPayment, type Payment, paymentsIn } from '../payments/records';
 import { callerAs, idOf, press } from '../testCaller';
 import { serviceJobsIn } from './jobs';
+import { providerOf } from './providers';
 
 let market: Marketplace;
 let customer: ReturnType<typeof callerAs>;
@@ -34,9 +36,16 @@ async function quotedJob() {
   return { id, quoteId: quote.data.id, path: `/services/jobs/${id}` };
 }
 
-async function pay(path: string, quoteId: string) {
-  const { data } = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
-  return press(data.checkoutUrl, 'paid');
+const accept = (path: string, quoteId: string) =>
+  customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
+
+const pay = async (path: string, quoteId: string) =>
+  press((await accept(path, quoteId)).data.checkoutUrl, 'paid');
+
+/** The card provider tells that the money has come. */
+function confirmLast() {
+  const payment = [...paymentsIn(market.world).values()].findLast(({ status }) => status === 'PENDING');
+  confirmPayment(payment as Payment);
 }
 
 test('a job goes from its request to the payout, and both sides hear of each step', async () => {
@@ -57,9 +66,6 @@ test('a job goes from its request to the payout, and both sides hear of each ste
     // 9 % of 150.50 is 13.545, taken up to the penny.
     payment: { grossPence: 15_050, platformFeePence: 1355, contractorPence: 13_695 },
   });
-  const again = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
-  expect(again.data.checkoutUrl).toBe(`${market.origin}${path}?paid=1`);
-
   expect((await customer(`${path}/confirm`, { method: 'POST' })).status).toBe(409);
   await provider(`${path}/start`, { method: 'POST' });
   const finish = (body: object) => provider(`${path}/complete`, { body });
@@ -69,9 +75,11 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   await customer(`${path}/confirm`, { method: 'POST' });
   expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_PAYOUT_RELEASED' });
 
-  const review = () => customer(`${path}/review`, { body: { rating: 5 } });
+  const review = () => customer(`${path}/review`, { body: { rating: 5, comment: 'On time' } });
   expect([(await review()).status, (await review()).status]).toEqual([200, 409]);
   expect((await customer(path)).data).toMatchObject({ status: 'RELEASED', canReview: false });
+  const published = await customer(`/profiles/${idOf(market, 'provider@velostra.test')}/reviews`);
+  expect(published.data.data[0]).toMatchObject({ comment: 'On time', reviewer: { displayName: 'Hannah W' } });
 });
 
 test('who lost a job learns nothing more of it', async () => {
@@ -90,9 +98,50 @@ test('who lost a job learns nothing more of it', async () => {
   expect(JSON.stringify((await provider(`/services/jobs/${job.id}`)).data)).toMatch(/hospital.*|BD17/);
 });
 
+test('a service is paid once and in time, however late that is confirmed', async () => {
+  const { id, quoteId, path } = await quotedJob();
+  const { checkoutUrl } = (await accept(path, quoteId)).data;
+  expect((await accept(path, quoteId)).data).toEqual({ checkoutUrl });
+  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  await press(checkoutUrl, 'paid');
+  Object.assign(serviceJobsIn(market.world).get(id) ?? {}, { acceptedAt: daysAgo(1) });
+  const paid = { checkoutUrl: `${market.origin}${path}?paid=1` };
+  expect((await accept(path, quoteId)).data).toEqual(paid);
+  confirmLast();
+  expect((await accept(path, quoteId)).data).toEqual(paid);
+  expect((await customer(path)).data.status).toBe('PAID');
+});
+
+test('money that arrives after the provider has called off goes back, and pays for no other quote', async () => {
+  const { quoteId, path } = await quotedJob();
+  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  await pay(path, quoteId);
+  const reason = 'The van has broken down';
+  await provider(`${path}/change-request`, { body: { kind: 'CANNOT_ATTEND', reason } });
+  const next = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 9000 } });
+  await accept(path, next.data.id);
+  confirmLast();
+  expect((await customer(path)).data).toMatchObject({ status: 'ACCEPTED', payment: { status: 'PENDING' } });
+  expect(await lastNews(customer)).toMatchObject({ title: 'Your payment was refunded' });
+  expect((await customer('/payments/history')).data[0]).toMatchObject({ type: 'REFUND', amount: 150.5 });
+});
+
+test('nobody pays a provider who may no longer work', async () => {
+  const { quoteId, path } = await quotedJob();
+  const { checkoutUrl } = (await accept(path, quoteId)).data;
+  const { capabilities } = providerOf(market.world, idOf(market, 'provider@velostra.test'));
+  for (const capability of capabilities) capability.status = 'SUSPENDED';
+  expect(await (await press(checkoutUrl, 'paid')).text()).toContain('You have not been charged');
+  expect(await accept(path, quoteId)).toMatchObject({
+    status: 409,
+    message: expect.stringContaining('Choose another quote'),
+  });
+  expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null });
+});
+
 test('a chosen quote that nobody pays for goes back to the others', async () => {
   const { id, quoteId, path } = await quotedJob();
-  const { checkoutUrl } = (await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' })).data;
+  const { checkoutUrl } = (await accept(path, quoteId)).data;
   Object.assign(serviceJobsIn(market.world).get(id) ?? {}, { acceptedAt: daysAgo(1) });
   expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null, _count: { quotes: 1 } });
   const late = await press(checkoutUrl, 'paid');
@@ -140,10 +189,11 @@ test.each([
 test('nobody is bound to a price that has changed since they read it', async () => {
   const { quoteId, path } = await quotedJob();
   const changed = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 50_000 } });
-  const accept = (id: string) => customer(`${path}/quotes/${id}/accept`, { method: 'POST' });
-  expect(await accept(quoteId)).toMatchObject({ status: 409, message: /no longer available/ });
-  const { checkoutUrl } = (await accept(changed.data.id)).data;
-  expect((await press(checkoutUrl, 'paid')).url).toBe(`${market.origin}${path}?paid=1`);
+  expect(await accept(path, quoteId)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/no longer available/),
+  });
+  expect((await pay(path, changed.data.id)).url).toBe(`${market.origin}${path}?paid=1`);
 });
 
 test.each([
@@ -161,6 +211,25 @@ test('people of a dealership follow what it has ordered, and leave it to whoever
   expect((await bookkeeper(`/services/jobs/${job.id}`)).data).toMatchObject({ viewerRole: 'customer' });
   expect((await bookkeeper(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(403);
   expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
+});
+
+test('a service stays with whom it was ordered for, whoever the customer works for later', async () => {
+  const dealership = ownDealership(market.world, idOf(market, 'dealer@velostra.test'));
+  const owner = callerAs(market, 'dealer@velostra.test');
+  const { quoteId, path } = await quotedJob();
+  const hannah = { id: 'hannah', userId: idOf(market, 'buyer@velostra.test'), role: 'ADMIN' } as const;
+  dealership?.staff.push(hannah);
+  await pay(path, quoteId);
+  expect((await owner(path)).status).toBe(404);
+  expect((await owner('/payments/history')).data[0].type).not.toBe('SERVICE');
+
+  const delivery = { serviceType: 'DELIVERY', pickupPostcode: 'LS1 1UR', deliveryPostcode: 'LS4 2AZ' };
+  const { id } = (await customer('/services/jobs', { body: { ...request, ...delivery } })).data;
+  // A dealership can't do, and praise, its own jobs.
+  const quote = { method: 'PUT', body: { amountPence: 100 } };
+  expect((await owner(`/services/jobs/${id}/quote`, quote)).status).toBe(403);
+  dealership?.staff.pop();
+  expect((await owner(`/services/jobs/${id}`)).data).toMatchObject({ viewerRole: 'customer' });
 });
 
 test('the lists come in pages that together hold every job once', async () => {

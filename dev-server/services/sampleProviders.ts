@@ -1,4 +1,4 @@
-import { accountByEmail } from '../accounts/records';
+import { accountByEmail, accountsIn } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
 import { tradersIn } from '../accounts/sampleTraders';
 import { randomFrom } from '../kit/random';
@@ -96,6 +96,10 @@ export function plantProviders(world: World): void {
     }),
   ];
   for (const provider of providers) providersIn(world).set(provider.ownerId, provider);
+  for (const trader of [vans, garage]) {
+    const { payouts } = accountsIn(world).get(trader?.id ?? '') ?? {};
+    if (payouts) Object.assign(payouts, { payoutsEnabled: true, onboardingComplete: true });
+  }
   plantDocuments(world);
 }
 

@@ -1,25 +1,22 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { dealerAccess, dealershipOf, ownDealership } from '../dealerships/records';
+import { dealerAccess, ownDealership } from '../dealerships/records';
 import type { World } from '../kit/world';
 import { matches, matchingProviders } from './jobs';
 import { hasPayouts, hasTeamRight, ownProvider, providerView, readyCapabilities } from './providers';
 import type { ServiceJob, ServiceQuote } from './records';
 
-/** Whoever asked for the job, and those of the same dealership who look after its purchases. */
-export function isCustomer(world: World, user: Account, { customerId }: ServiceJob): boolean {
+/** Whoever asked for the job, and those who look after the purchases of the dealership whose job it is. */
+export function isCustomer(world: World, user: Account, { customerId, accountId }: ServiceJob): boolean {
   if (customerId === user.id) return true;
   const access = dealerAccess(world, user);
-  return (
-    !!access?.permissions.includes('VIEW_PURCHASES') &&
-    access.ownerUserId === dealershipOf(world, customerId)?.ownerId
-  );
+  return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
 }
 
 /** From the payment on, both sides see how to reach each other. */
 const isArranged = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
 
 function jobView(job: ServiceJob) {
-  const { customerId, caseFile, frozenStatus, disputedAt, paymentId, quotes, ...shown } = job;
+  const { customerId, accountId, caseFile, frozenStatus, disputedAt, paymentId, quotes, ...shown } = job;
   return {
     ...shown,
     contractorAmountPence: job.payment?.contractorPence ?? null,

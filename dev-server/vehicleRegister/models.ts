@@ -28,6 +28,8 @@ const fuels: Record<string, string> = {
   D: 'DIESEL',
   E: 'ELECTRIC',
   H: 'HYBRID',
+  HP: 'PETROL_HYBRID',
+  HD: 'DIESEL_HYBRID',
   X: 'PLUGIN_HYBRID',
 };
 const gearboxes: Record<string, string> = { M: 'MANUAL', A: 'AUTOMATIC', S: 'SEMI_AUTOMATIC', C: 'CVT' };
@@ -43,7 +45,7 @@ Volkswagen, Polo, 1.0 TSI Match | P M 999 95 10.8 116 175 53.3 120 FWD 5 5 | 201
 Vauxhall, Corsa, 1.2 Turbo SE Premium | P M 1199 100 9.9 121 205 53.3 122 FWD 5 5 | 2019-2023 | 20800
 Vauxhall, Astra, 1.6 CDTi SRi | D M 1598 110 10.2 124 300 72.4 103 FWD 5 5 | 2015-2019 | 21500
 MINI, Hatch, 1.5 Cooper Classic | P M 1499 136 8.0 130 220 50.4 127 FWD 3 4 | 2018-2023 | 21900
-Toyota, Yaris, 1.5 Hybrid Design | H C 1490 116 9.7 109 120 68.9 92 FWD 5 5 | 2020-2024 | 22600
+Toyota, Yaris, 1.5 Hybrid Design | HP C 1490 116 9.7 109 120 68.9 92 FWD 5 5 | 2020-2024 | 22600
 Toyota, Corolla, 1.8 Hybrid Icon Tech | H C 1798 122 10.9 112 142 62.8 101 FWD 5 5 | 2019-2024 | 27800
 Honda, Jazz, 1.5 i-MMD EX | H C 1498 109 9.4 108 253 62.8 102 FWD 5 5 | 2020-2024 | 22700
 Kia, Picanto, 1.0 2 | P M 998 66 13.8 100 96 58.9 109 FWD 5 4 | 2017-2024 | 13600
@@ -96,7 +98,7 @@ Hyundai, Kona Electric, 64kWh Premium | E A - 204 7.6 104 395 - 0 FWD 5 5 | 2018
 Land Rover, Range Rover Evoque, D180 R-Dynamic S | D A 1999 180 8.8 127 430 43.6 171 4WD 5 5 | 2019-2021 | 41800
 Land Rover, Discovery Sport, D165 S | D A 1998 163 9.9 121 380 42.9 173 4WD 5 7 | 2020-2024 | 41300
 Volvo, XC40, T3 Momentum | P A 1477 163 9.3 112 265 40.9 156 FWD 5 5 | 2019-2022 | 30200
-Volvo, XC60, B5 Inscription | D A 1969 235 7.1 112 480 42.8 173 AWD 5 5 | 2020-2023 | 48900
+Volvo, XC60, B5 Inscription | HD A 1969 235 7.1 112 480 42.8 173 AWD 5 5 | 2020-2023 | 48900
 Volvo, XC90, B5 Momentum | D A 1969 235 7.3 112 480 42.2 174 AWD 5 7 | 2019-2023 | 56700
 Audi, Q3, 35 TFSI Sport | P A 1498 150 9.2 131 250 42.2 152 FWD 5 5 | 2018-2024 | 34100
 Audi, Q5, 40 TDI quattro S line | D A 1968 204 7.6 138 400 44.8 165 AWD 5 5 | 2019-2023 | 48300

@@ -3,6 +3,7 @@ import { type Account, teamAddress } from '../accounts/records';
 import { found, refuse } from '../kit/refusals';
 import { keeps, type World } from '../kit/world';
 import { askForPayment, checkoutAddress, isOpen, type Payment } from '../payments/records';
+import { loginByEmail } from '../signIn/records';
 import type { PriceLine } from './prices';
 
 const labels = {
@@ -16,7 +17,7 @@ const labels = {
 
 export type WarrantyOrder = {
   id: string;
-  /** Null for somebody who had not signed in: then only the token leads to the order. */
+  /** Null for somebody who had not signed in. */
   ownerId: string | null;
   tokenHash: Buffer;
   /** The request that it was made from, to know one that is sent again. */
@@ -41,6 +42,13 @@ export const NO_TOKEN = '0'.repeat(64);
 /** A token would open the order for whoever reads the records, so that only its hash is kept. */
 export const hashToken = (token: string): Buffer => createHash('sha256').update(token).digest();
 
+/** What a guest has ordered belongs to the account that has confirmed the order's e-mail address. */
+export function isOwner(world: World, { ownerId, email }: WarrantyOrder, user: Account): boolean {
+  if (ownerId) return ownerId === user.id;
+  const login = loginByEmail(world, email);
+  return login?.id === user.id && login.emailConfirmedAt !== null;
+}
+
 /** The order, for its owner and for whoever brings its token. Nobody else learns that there is one. */
 export function warrantyOrder(
   world: World,
@@ -49,9 +57,9 @@ export function warrantyOrder(
   token = NO_TOKEN,
 ): WarrantyOrder {
   const order = warrantyOrdersIn(world).get(id);
-  const isOwner = user !== null && order?.ownerId === user.id;
+  const isTheirs = user && order && isOwner(world, order, user);
   const hasToken = token !== NO_TOKEN && order && timingSafeEqual(order.tokenHash, hashToken(token));
-  return found(isOwner || hasToken ? order : null, 'This warranty order');
+  return found(isTheirs || hasToken ? order : null, 'This warranty order');
 }
 
 const isBeingConfirmed = ({ payment }: WarrantyOrder) => payment?.status === 'PENDING';
@@ -107,6 +115,7 @@ export function warrantyCheckout(world: World, order: WarrantyOrder): string {
           text: [
             'Thank you, your payment has arrived. We are arranging your warranty and will write again once it is issued.',
             'Cover begins only on the date that the issued warranty names.',
+            `Your order reference is ${order.id}. ${order.ownerId ? 'You can see' : 'Sign in with this e-mail address to see'} the order under “My warranty orders”.`,
           ],
         });
         world.outbox.send({

@@ -95,6 +95,24 @@ test('an order opens for its token or its owner, and for nobody else', async () 
   expect((await pay(NO_TOKEN, buyer())).status).toBe(200);
 });
 
+test('a guest finds the order again by signing in with its e-mail address', async () => {
+  const pair = newPair();
+  const order = asked();
+  order.customer.email = 'Seller@Velostra.test';
+  await quote(pair, order);
+  const path = `/warranties/orders/${pair.requestId}`;
+  const { accessToken } = pair;
+  await press((await guest()(`${path}/checkout`, { body: { accessToken }, headers })).data.url, 'paid');
+  expect(market.outbox.latest(order.customer.email)?.text.join()).toContain(pair.requestId);
+
+  const opens = async (call: ReturnType<typeof guest>) => [
+    (await call('/warranties/mine')).data.some(({ id }: { id: string }) => id === pair.requestId),
+    (await call(path)).status,
+  ];
+  expect(await opens(callerAs(market, 'seller@velostra.test'))).toEqual([true, 200]);
+  expect(await opens(buyer())).toEqual([false, 404]);
+});
+
 test('a warranty is paid once, also while the payment is being confirmed', async () => {
   const pair = newPair();
   await quote(pair, asked(), buyer());

@@ -7,6 +7,7 @@ import { shownListing } from '../listings/records';
 import { priceLines, selectionFields } from './prices';
 import {
   hashToken,
+  isOwner,
   NO_TOKEN,
   warrantyCheckout,
   warrantyOrder,
@@ -136,7 +137,7 @@ export const warranties: Area = {
 
     get('/warranties/mine', signedIn, {}, ({ world, user }) =>
       [...warrantyOrdersIn(world).values()]
-        .filter(({ ownerId }) => ownerId === user.id)
+        .filter((order) => isOwner(world, order, user))
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
         .map(warrantyOrderView),
     ),

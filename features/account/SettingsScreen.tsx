@@ -5,7 +5,7 @@ import { Keyboard, type ScrollViewInstance, StyleSheet, View } from 'react-nativ
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/session/authStore';
-import { WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
+import { Page } from '@/navigation/frames/Page';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -54,7 +54,7 @@ function SettingsPage() {
   }
 
   return (
-    <View style={styles.page}>
+    <Page>
       <LinearGradient
         colors={[cardTint(Colors.accentAlpha05), Colors.groundClear]}
         start={{ x: 0, y: 0 }}
@@ -62,7 +62,6 @@ function SettingsPage() {
         locations={[0, 0.5]}
         style={styles.glow}
       />
-      <WebsiteTopBar />
       <FormScrollView
         ref={page}
         onLayout={({ nativeEvent }) => {
@@ -100,12 +99,11 @@ function SettingsPage() {
         <AndroidUpdateSettings />
       </FormScrollView>
       <DisplaySheet images={images} />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.bgPrimary },
   // A square: the tint has gone before it meets the edges.
   glow: { position: 'absolute', top: 0, left: 0, width: 480, height: 480 },
   content: {

@@ -4,9 +4,11 @@ import { navigationRef, openTarget } from '@/core/navigationRef';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
 import { ownDealership } from '@/dev-server/dealerships/records';
+import { finishPaidWork } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { openReturningPage } from '@/platform/openAddress';
 import { pickPhotos } from '@/platform/photoPicker';
+import { storage } from '@/platform/storage';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
@@ -84,6 +86,7 @@ describe('SettingsScreen', () => {
     await openSettings('seller');
     await save('PHONE NUMBER', '');
     // As the sheet does that asks for it.
+    account('seller').phone = '07700 900111';
     act(() => app.useAuthStore.getState().updateUser({ phone: '07700 900111' }));
     await save('FIRST NAME', 'Cal');
     expect(account('seller')).toMatchObject({ firstName: 'Cal', phone: '07700 900111' });
@@ -160,7 +163,7 @@ describe('SettingsScreen', () => {
     expect(app.useAuthStore.getState().user?.profileImage).toBe('');
   });
 
-  test('a dealership is saved with its newest logo only', async () => {
+  test('a save of the dealership leaves alone what was changed elsewhere meanwhile', async () => {
     jest.mocked(pickPhotos).mockResolvedValue(['file:///logo.png']);
     await openSettings('dealer', 'business');
     const profile = ownDealership(app.marketplace.world, account('dealer').id)?.profile;
@@ -171,20 +174,19 @@ describe('SettingsScreen', () => {
     type('COMPANY NAME', 'Aireside Motors');
     expect(screen.queryByText('Company name is required')).toBeNull();
 
-    app.marketplace.faults.set({ delayMs: 20_000 });
     press('Change logo');
-    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeDisabled());
-    app.marketplace.faults.set();
     await screen.findByText('Visitor preview');
     press('Close');
     type('sunday opening hours', '');
-    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
+    Object.assign(profile ?? {}, { description: 'Newer', warrantyOffered: false });
     press('SAVE DEALERSHIP PROFILE');
     press('SAVE DEALERSHIP PROFILE');
     await told('Saved', 'Dealership profile updated successfully.');
     expect(alert).toHaveBeenCalledTimes(1);
     expect(profile).toMatchObject({
       companyName: 'Aireside Motors',
+      description: 'Newer',
+      warrantyOffered: false,
       logo: expect.stringMatching(/dealer-logo/),
     });
     expect(profile?.openingHours).not.toHaveProperty('sunday');
@@ -261,21 +263,23 @@ describe('SettingsScreen', () => {
     expect(field('NEW PASSWORD').props.value).toBe(isDone ? '' : wanted);
   });
 
-  test('deletes the account once the word is typed, and not while that fails', async () => {
+  test('deletes the account, also from this device, once nothing is left that has been paid for', async () => {
     await openSettings('buyer', 'security');
     press('Delete account');
     type('CONFIRMATION', 'delet');
     expect(button('Permanently delete my account')).toBeDisabled();
     type('CONFIRMATION', ' Delete ');
-    failing('DELETE /users/me');
     press('Permanently delete my account');
-    await screen.findByText('The marketplace was asked to fail here.');
+    await screen.findByText(/^Something that has been paid for isn’t finished yet/);
     expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
 
-    app.marketplace.faults.set();
+    finishPaidWork(app.marketplace);
+    const draft = `vlo-sell-wizard-v2:${account('buyer').id}`;
+    await storage.setItem(draft, '{"vrm":"AB12 CDE"}');
     press('Permanently delete my account');
     await waitFor(() => expect(app.useAuthStore.getState().isAuthenticated).toBe(false));
     expect(() => account('buyer')).toThrow('Nobody');
+    await waitFor(async () => expect(await storage.getItem(draft)).toBeNull());
   });
 
   test('shows the reviews, and hides lists that may be out of date', async () => {

@@ -28,12 +28,6 @@ export function AdminAccountsScreen() {
     users.turnTo(to);
   }
 
-  /** Emptied by its own button, the field shows everybody again. */
-  function type(text: string) {
-    setTyped(text);
-    if (!text && typed) users.narrow('');
-  }
-
   return (
     <AdminListPage
       ref={list}
@@ -50,7 +44,8 @@ export function AdminAccountsScreen() {
             label="Search by name or email"
             placeholder="Search by name or email"
             value={typed}
-            onChangeText={type}
+            onChangeText={setTyped}
+            onClear={() => users.narrow('')}
             onSubmitEditing={() => users.narrow(typed.trim())}
           />
           <Words kind="note">

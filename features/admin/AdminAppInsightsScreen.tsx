@@ -45,6 +45,16 @@ export function AdminAppInsightsScreen() {
     await Promise.all([reports.reload(), stats.reload()]);
   }
 
+  function choose(chosen: Filter) {
+    changing.setError(null);
+    setFilter(chosen);
+  }
+
+  async function refresh() {
+    changing.setError(null);
+    await Promise.all([reports.refresh(), stats.refresh()]);
+  }
+
   const signals = online.data;
   return (
     <AdminListPage
@@ -54,7 +64,7 @@ export function AdminAppInsightsScreen() {
         loading: reports.loading,
         refreshing: reports.refreshing || stats.refreshing,
         error: reports.error ?? stats.error,
-        refresh: async () => void (await Promise.all([reports.refresh(), stats.refresh()])),
+        refresh,
       }}
       items={reports.data ?? []}
       keyOf={({ id }) => id}
@@ -81,7 +91,7 @@ export function AdminAppInsightsScreen() {
           <Words kind="caption">INSTALLS (ALL TIME)</Words>
           {stats.data ? <InstallTiles stats={stats.data} /> : null}
           <Words kind="caption">PROBLEM REPORTS</Words>
-          <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={setFilter} />
+          <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={choose} />
           {changing.error ? <ErrorBanner message={changing.error} /> : null}
         </>
       }

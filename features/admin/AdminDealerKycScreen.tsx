@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useAction } from '@/core/loading/useAction';
-import { alert, confirm } from '@/platform/dialog';
+import { alert } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
 import { Words } from '@/ui/Words';
 import { getPendingKycList, reviewKyc } from './adminApi';
 import { AdminListPage } from './kit/AdminListPage';
+import { useDecision } from './kit/useDecisions';
 import { useReviewLoad } from './kit/useReviewLoad';
 import { KycHeader } from './kyc/KycHeader';
 import { KycReviewBody } from './kyc/KycReviewBody';
@@ -15,6 +15,7 @@ import {
   type KycReview,
   type PendingKyc,
   renewReview,
+  reviewedKyc,
   submissionTitle,
 } from './kyc/kycReviewRules';
 
@@ -23,10 +24,12 @@ export function AdminDealerKycScreen() {
   const list = useReviewLoad(getPendingKycList, {
     failure: 'Failed to load pending dealer registrations.',
   });
-  const submitting = useAction({
+  const submitting = useDecision({
+    load: getPendingKycList,
+    list,
+    seenOf: reviewedKyc,
     title: 'Could not submit review',
     failure: 'Failed to submit KYC review.',
-    after: list.refresh,
   });
   const [review, setReview] = useState<KycReview>();
 
@@ -44,31 +47,21 @@ export function AdminDealerKycScreen() {
         message: 'Please provide a rejection reason note for all rejected fields.',
       });
     }
-    const isSure = await confirm({
-      title: submissionTitle(rejected.length),
-      message:
-        "Approving all fields will immediately set overall status to APPROVED and unlock this dealer's dashboard. Rejecting any fields will require them to correct those specific items.",
-      action: 'Submit KYC Decision',
-      destructive: rejected.length > 0,
+    const isDone = await submitting.decide(seen, {
+      question: {
+        title: submissionTitle(rejected.length),
+        message:
+          "Approving all fields will immediately set overall status to APPROVED and unlock this dealer's dashboard. Rejecting any fields will require them to correct those specific items.",
+        action: 'Submit KYC Decision',
+        destructive: rejected.length > 0,
+      },
+      send: () => reviewKyc(seen.id, fields, businessType),
+      done: {
+        title: 'Submitted',
+        message: 'KYC review submitted successfully! Notification emails have been triggered.',
+      },
     });
-    if (!isSure) return;
-    const isDone = await submitting.run(async () => {
-      const now = (await getPendingKycList()).find(({ id }) => id === seen.id);
-      if (!now) throw new Error('Somebody else has decided this already.');
-      if (hasChanged(seen, now)) {
-        throw new Error(
-          'The dealer has just changed this application. Look at what is new, then submit again.',
-        );
-      }
-      await reviewKyc(seen.id, fields, businessType);
-      void list.change((items) => items.filter(({ id }) => id !== seen.id));
-    }, seen.id);
-    if (!isDone) return;
-    setReview((open) => (open?.seen.id === seen.id ? undefined : open));
-    await alert({
-      title: 'Submitted',
-      message: 'KYC review submitted successfully! Notification emails have been triggered.',
-    });
+    if (isDone) setReview((open) => (open?.seen.id === seen.id ? undefined : open));
   }
 
   function renderRow(kyc: PendingKyc) {

@@ -1,10 +1,11 @@
 import { alert } from '@/platform/dialog';
-import { TextLink } from '@/ui/TextLink';
+import { Button } from '@/ui/Button';
 import { Words } from '@/ui/Words';
 import { approveHandover, denyHandover, getPendingHandovers } from './adminApi';
 import { HandoverCard } from './handovers/HandoverCard';
 import {
   approvePayoutNote,
+  handoverTitle,
   type PendingHandover,
   payoutState,
   reviewedHandover,
@@ -72,7 +73,11 @@ export function AdminHandoversScreen() {
             Review seller-submitted handover evidence. Approve valid proof or reject inadequate proof with
             specific feedback so the seller can resubmit. Rejection does not refund the buyer.
           </Words>
-          <TextLink
+          <Button
+            size="sm"
+            variant="outline"
+            icon="open-outline"
+            iconPosition="right"
             label="Seller reward payouts are managed on the website"
             onPress={() => void openAdminWeb('/dashboard/admin/handovers')}
           />
@@ -82,6 +87,7 @@ export function AdminHandoversScreen() {
         <HandoverCard handover={handover}>
           <DecisionActions
             id={handover.id}
+            subject={handoverTitle(handover)}
             decisions={decisions}
             approveLabel={payoutState(handover.listing?.seller).approveLabel}
             refuseLabel="Reject Proof"

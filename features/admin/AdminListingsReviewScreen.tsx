@@ -6,7 +6,12 @@ import { AdminListPage } from './kit/AdminListPage';
 import { DecisionActions } from './kit/DecisionActions';
 import { useDecisions } from './kit/useDecisions';
 import { ListingReviewCard } from './listings/ListingReviewCard';
-import { type PendingListing, reasonFault, reviewedContent } from './listings/listingReviewRules';
+import {
+  listingTitle,
+  type PendingListing,
+  reasonFault,
+  reviewedContent,
+} from './listings/listingReviewRules';
 
 const loadPending = async () =>
   (await getPendingListingReviews()).filter(({ status }) => status === 'PENDING_REVIEW');
@@ -63,6 +68,7 @@ export function AdminListingsReviewScreen() {
         <ListingReviewCard listing={listing}>
           <DecisionActions
             id={listing.id}
+            subject={listingTitle(listing)}
             decisions={decisions}
             approveLabel="Approve"
             refuseLabel="Reject"

@@ -11,6 +11,9 @@ import { Words } from '@/ui/Words';
 import type { Assistant } from './assistant';
 import { offersQuickReplies, type QuickReply } from './quickReplies';
 
+/** The marketplace takes no longer ones, and each question is sent along with those that follow. */
+const LONGEST = 8000;
+
 interface ChatInputProps {
   assistant: Assistant;
   quickReplies: readonly QuickReply[];
@@ -54,6 +57,7 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
             accessibilityHint="Enter a question about cars"
             placeholder="Ask Quillo about Velostra..."
             returnKeyType="send"
+            maxLength={LONGEST}
             editable={!isLocked}
             value={input}
             onChangeText={assistant.type}

@@ -79,10 +79,13 @@ test('who has paid in time confirms it after the deadline, and then rates the se
   });
 });
 
-test('who lets the deadline pass has nothing to pay for any more', async () => {
+test.each([
+  ['lets the deadline pass', { buyerFeeDeadlineAt: new Date().toISOString() }],
+  ['has refused the car', { buyerFeePaid: true, buyerRefusedAt: new Date().toISOString() }],
+])('who %s has nothing to pay for any more', async (_, changes) => {
   const auction = openWin();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
-  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  Object.assign(auction, changes);
   keepTime(market.world);
   screen.unmount();
   render(<AuctionCompleteScreen />);

@@ -26,9 +26,10 @@ export function AuctionCompleteScreen() {
 }
 
 async function readFee(win: Win) {
-  const { buyerFeePaid = false, buyerFeeDeadlineAt, winnerId } = await getAuction(win.auctionId);
-  if (buyerFeePaid) await forgetFeePayment(win);
-  return { isPaid: buyerFeePaid, deadline: buyerFeeDeadlineAt, winnerId };
+  const auction = await getAuction(win.auctionId);
+  const { buyerFeePaid: isPaid = false, buyerFeeDeadlineAt: deadline, buyerRefusedAt } = auction;
+  if (isPaid) await forgetFeePayment(win);
+  return { isPaid, deadline, winnerId: buyerRefusedAt ? null : auction.winnerId };
 }
 
 function WinPage({ win }: { win: Win }) {

@@ -23,6 +23,7 @@ import { SearchBox } from './search/SearchBox';
 import { activeFilterCount, PAGE_SIZE } from './search/searchFilters';
 import { resultsLine } from './search/searchRules';
 import { FilterSheet } from './search/sheet/FilterSheet';
+import { choosingVehicleType, vehicleTypeOf } from './search/sheet/sheetRules';
 import { useSearchFilters } from './search/useSearchFilters';
 import { useSearchResults } from './search/useSearchResults';
 
@@ -56,6 +57,7 @@ export function SearchScreen() {
     loading: !found,
     error: false,
   });
+  const hasOnlySearchedCars = filters.searchText.trim() !== '' && vehicleTypeOf(filters) === 'CAR';
   // A phone has one column however it's held: a card that changes its row would lose the photo it shows.
   const columns = Math.min(width, height) < 600 ? 1 : carColumns(width, fontScale);
   const featuredRows = inRows(sections.featured, columns);
@@ -144,9 +146,17 @@ export function SearchScreen() {
                 icon: 'search-outline',
                 eyebrow: 'No results',
                 title: 'Nothing matched that search',
-                subtitle: 'Try a different make or model, or clear your filters to see everything.',
-                ctaLabel: 'Clear filters',
-                onCtaPress: resetFilters,
+                ...(hasOnlySearchedCars
+                  ? {
+                      subtitle: 'Only cars were searched.',
+                      ctaLabel: 'Search all vehicles',
+                      onCtaPress: () => change(choosingVehicleType('')),
+                    }
+                  : {
+                      subtitle: 'Try a different make or model, or clear your filters to see everything.',
+                      ctaLabel: 'Clear filters',
+                      onCtaPress: resetFilters,
+                    }),
               }
         }
         footer={

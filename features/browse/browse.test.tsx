@@ -76,6 +76,18 @@ describe('SearchScreen', () => {
     await waitFor(() => expect(cards()).toEqual(before));
   });
 
+  test('a motorbike that was typed among the cars is found among all vehicles', async () => {
+    await search();
+    type('Search make, model, or keywords...', 'BMW R 1250 GS');
+    await screen.findByText('Only cars were searched.');
+    press('Search all vehicles');
+    await screen.findByText(/^Showing/);
+    expect(cards().some((name) => name.includes('R 1250 GS'))).toBe(true);
+
+    type('Search make, model, or keywords...', 'no such vehicle');
+    await screen.findByText('Clear filters');
+  });
+
   test('a page that doesn’t come takes nothing away, and is asked for again', async () => {
     await search();
     press('Next');
@@ -190,6 +202,19 @@ describe('HomeScreen', () => {
         aiExplanation: expect.any(String),
       },
     });
+  });
+
+  test('what a fault has kept away is owned up to, and comes when the page is shown again', async () => {
+    app.marketplace.faults.set({ failPaths: '^GET /(auctions|listings)' });
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await waitFor(() => expect(screen.getAllByText('Couldn’t be loaded')).toHaveLength(2));
+    app.marketplace.faults.set();
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
+    await screen.findByText('Featured Listings');
+    await screen.findByText(/^\d+ LIVE$/);
+    expect(screen.queryByText('Couldn’t be loaded')).toBeNull();
   });
 
   test('a failed refresh takes nothing away', async () => {

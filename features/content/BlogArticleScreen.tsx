@@ -20,8 +20,8 @@ export function BlogArticleScreen() {
   const load = useLoad(() => getGuide(slug).catch(notLoaded), { key: slug, on: 'mount' });
   return (
     <ScrollPage
-      eyebrow="Velostra guide"
-      title={load.data?.title}
+      eyebrow={load.data && 'Velostra guide'}
+      title={load.data?.title ?? 'Velostra guide'}
       load={load}
       retryLabel="Retry"
       skeleton={

@@ -34,8 +34,9 @@ export function DealerKYCScreen() {
   const { data = { kyc: null, isFeeOnItsWay: false }, change, reload } = application;
   const { kyc } = data;
   const isApproved = kyc?.status === 'APPROVED';
+  const isReadOnly = isApproved && !isReverifying;
 
-  const payment = useFeePayment(reload);
+  const payment = useFeePayment(application);
   const submission = useAction({ failure: 'Submission failed. Please try again.' });
   const resumption = useAction({ failure: 'Failed to start the payment. Please try again.' });
   const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
@@ -46,6 +47,10 @@ export function DealerKYCScreen() {
   useNotificationNews(reload);
   useEvery(data.isFeeOnItsWay ? CONFIRM_EVERY_MS : undefined, reload);
   useFollowingGates(application.data && isApproved);
+  // The team has approved what it had, not what was being written meanwhile.
+  useEffect(() => {
+    if (isReadOnly) form.reset();
+  }, [isReadOnly]);
 
   function handleSubmit() {
     const fault = findKycFault(form.draft, kyc, isReverifying);
@@ -74,6 +79,7 @@ export function DealerKYCScreen() {
             <SubmitBar
               kyc={kyc}
               draft={form.draft}
+              isUploading={form.isUploading}
               isReverifying={isReverifying}
               busy={submission.busy}
               isPaying={payment.isOpen}
@@ -137,12 +143,7 @@ export function DealerKYCScreen() {
               </StageView>
             </>
           ) : (
-            <KycForm
-              kyc={kyc}
-              form={form}
-              isReverifying={isReverifying}
-              readOnly={isApproved && !isReverifying}
-            />
+            <KycForm kyc={kyc} form={form} isReverifying={isReverifying} readOnly={isReadOnly} />
           )
         }
       </ScrollPage>

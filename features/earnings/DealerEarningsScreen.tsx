@@ -118,7 +118,7 @@ const SaleRow = ({ sale }: { sale: SaleEntry }) => {
       title={sale.listing?.title || 'Vehicle'}
       figure={formatPounds(sale.soldPrice, 'always')}
       figureLabel={difference ?? undefined}
-      figureTone={difference?.startsWith('−') ? 'failed' : 'good'}
+      figureTone={difference ? (difference.startsWith('−') ? 'failed' : 'good') : undefined}
       facts={[registrationOf(sale), dealerBuyer(sale), saleDay(sale.createdAt)]}
     />
   );

@@ -29,7 +29,7 @@ async function exportLedger(): Promise<void> {
     'text/csv',
   );
   const name = exportName('velostra-earnings-');
-  await openDocument(name, ledger, 'Export Earnings Ledger').catch(async (error) => {
+  await openDocument(name, ledger, { title: 'Export Earnings Ledger', stays: true }).catch(async (error) => {
     if (await canShareDocuments()) throw error;
     await alert({ title: 'Exported', message: `Saved to: ${name}` });
   });

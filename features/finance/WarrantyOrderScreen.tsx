@@ -1,4 +1,5 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ukInstant } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
@@ -17,7 +18,7 @@ import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { orderStage, orderTitle, orderTone } from './warranty/orderRules';
 import { AFTER_CLOSING_MS, AFTER_PAYMENT_MS, useWarrantyPayment } from './warranty/useWarrantyPayment';
-import { getWarrantyOrder, type WarrantyOrder } from './warranty/warrantyApi';
+import { getWarrantyOrder, isClosed, type WarrantyOrder } from './warranty/warrantyApi';
 import { money } from './warranty/warrantyQuote';
 
 const CONFIRMATION_STEP_MS = 3000;
@@ -35,6 +36,12 @@ export function WarrantyOrderScreen() {
   const now = useLastMoment([Date.parse(order.data?.expiresAt ?? '')]);
   // Whoever paid in the last minute has paid in time.
   const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
+  const hasJustRunOut = order.data && stage === 'closed' && !isClosed(order.data);
+
+  // The marketplace has another name for it by now.
+  useEffect(() => {
+    if (hasJustRunOut) void order.reload();
+  }, [hasJustRunOut]);
 
   function leaveCheckout(...how: Parameters<typeof payment.leave>) {
     payment.leave(...how);

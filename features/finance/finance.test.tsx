@@ -107,10 +107,14 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   await waitFor(() => expect(openAddress).toHaveBeenCalledWith('https://apply.example/velostra'));
 });
 
-test('an insurer’s typed settings outlast a failed save and a reload', async () => {
+test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {
   await enter('insurance');
+  app.marketplace.faults.set({ failPaths: 'GET /insurance/partner/settings' });
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
-  await screen.findByText('Quote requests');
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(button('SAVE PARTNER SETTINGS')).toBeDisabled();
+  app.marketplace.faults.set();
+  press('Try again');
   await waitFor(() => expect(field('COMPANY / TRADING NAME').props.value).toBe('Harbour Mutual'));
   type('CALLBACK URL', 'https://localhost/webhook');
   press('SAVE PARTNER SETTINGS');

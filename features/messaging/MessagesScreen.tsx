@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { useChat } from '@/data/chat/ChatProvider';
@@ -24,6 +24,8 @@ export function MessagesScreen() {
   const load = useLoad(refreshRooms);
   const [tab, setTab] = useState<MessagesTab>('all');
   const [searchText, setSearchText] = useState('');
+  // The field answers at once, however long the list takes.
+  const search = useDeferredValue(searchText);
 
   const subtitle =
     tab === 'all'
@@ -37,7 +39,7 @@ export function MessagesScreen() {
       cards
       title="Messages"
       load={{ ...load, loading: isLoading && rooms.length === 0, error }}
-      items={filterRooms(rooms, tab, searchText)}
+      items={filterRooms(rooms, tab, search)}
       keyOf={({ id }) => id}
       renderRow={(room) => (
         <ConversationRow
@@ -67,7 +69,7 @@ export function MessagesScreen() {
         </>
       }
       empty={
-        searchText
+        search
           ? {
               icon: 'chatbubbles-outline',
               title: 'No matching conversations',

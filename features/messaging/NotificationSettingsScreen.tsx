@@ -48,7 +48,8 @@ export function NotificationSettingsScreen() {
     const isSaved = await saving.run(() =>
       load.change(
         (stored) => ({ ...stored, ...edits }),
-        () => savePreferences(edits),
+        // Whoever saves the page agrees with all that it shows.
+        () => savePreferences(edits, { withDefaults: true }),
       ),
     );
     if (!isSaved) return;

@@ -7,9 +7,12 @@ import { auctionOf } from '@/dev-server/auctions/records';
 import { type Room, roomsOf } from '@/dev-server/chat/records';
 import { notificationsOf } from '@/dev-server/notifications/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
+import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import type * as preferences from './notifications/notificationPreferences';
 
+jest.mock('@/platform/announce');
 jest.mock('@/platform/dialog');
 
 const app = startApp();
@@ -90,6 +93,21 @@ describe('ChatScreen', () => {
     if (auction) auction.buyerFeePaid = true;
     press("I've paid, refresh chat");
     await screen.findByLabelText('Message');
+  });
+
+  test('a screen reader hears who wrote what, and a reply as it comes in', async () => {
+    const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    const newest = room.messages.at(-1)?.content;
+    await signIn('buyer@velostra.test');
+    await openRoom(room.id);
+    type('Message', 'Is Friday any good?');
+    press('Send message');
+    await screen.findByLabelText('You: Is Friday any good?');
+    const body = { content: 'Friday it is', clientMessageId: randomUUID() };
+    await callerAs(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, { body });
+    await screen.findByLabelText('Callum: Friday it is');
+    expect(announce).toHaveBeenCalledWith('Callum: Friday it is');
+    expect(announce).not.toHaveBeenCalledWith(expect.stringContaining(newest ?? ''));
   });
 
   test('messages count as read once they have been seen', async () => {
@@ -202,7 +220,8 @@ describe('NotificationSettingsScreen', () => {
     await act(async () => openTarget({ name: 'NotificationSettings' }));
   }
 
-  test('saves what was changed in both views, and nothing else', async () => {
+  test('saves what was changed in both views, and nothing else that is stored', async () => {
+    const { defaultPreferences }: typeof preferences = require('./notifications/notificationPreferences');
     await openSettings();
     await screen.findByText('Outbid alerts');
     turn('Outbid alerts', false);
@@ -220,7 +239,10 @@ describe('NotificationSettingsScreen', () => {
     press('Save');
     await saved();
     expect(account().preferences).toEqual({
-      notifications: { winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
+      notifications: {
+        ...defaultPreferences,
+        ...{ winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
+      },
     });
 
     // What has been saved once isn't sent again.
@@ -228,7 +250,9 @@ describe('NotificationSettingsScreen', () => {
     turn('Offer declined', true);
     press('Save');
     await saved();
-    expect(account().preferences).toEqual({ notifications: { offerDeclined: true } });
+    expect(account().preferences).toEqual({
+      notifications: { ...defaultPreferences, offerDeclined: true },
+    });
   });
 
   test('settings that can’t be read can’t be saved over, and the page can be left', async () => {

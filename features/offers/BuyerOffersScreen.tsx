@@ -6,7 +6,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import type { Offer } from '@/data/offers/offer';
+import { awaitedSide, type Offer } from '@/data/offers/offer';
 import { getMadeOffers } from '@/data/offers/offerApi';
 import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -51,9 +51,7 @@ export function BuyerOffersScreen() {
     return load.loading ? '—' : formatCount(shown.length);
   };
   const current = filterOutgoingOffers(data, 'current');
-  const countered = current.filter(
-    ({ status, lastCounteredBy }) => status === 'COUNTERED' && lastCounteredBy === 'SELLER',
-  );
+  const countered = current.filter((offer) => awaitedSide(offer) === 'BUYER');
   const wanted = delivering.about;
 
   return (
@@ -77,6 +75,22 @@ export function BuyerOffersScreen() {
         )}
         header={
           <>
+            <View style={styles.ways}>
+              <Button
+                size="sm"
+                fullWidth
+                variant="outline"
+                label="Ask a seller to arrange delivery"
+                onPress={() => navigation.navigate('BuyerDeliveryRequests')}
+              />
+              <Button
+                size="sm"
+                fullWidth
+                variant="outline"
+                label="View auction bids and cancellation options"
+                onPress={() => navigation.navigate('BuyerBids')}
+              />
+            </View>
             <OfferTotals
               totals={[
                 {
@@ -122,24 +136,6 @@ export function BuyerOffersScreen() {
           ctaLabel: 'Browse cars',
           onCtaPress: () => openSearch(),
         }}
-        footer={
-          <View style={styles.ways}>
-            <Button
-              size="sm"
-              fullWidth
-              variant="outline"
-              label="Ask a seller to arrange delivery"
-              onPress={() => navigation.navigate('BuyerDeliveryRequests')}
-            />
-            <Button
-              size="sm"
-              fullWidth
-              variant="outline"
-              label="View auction bids and cancellation options"
-              onPress={() => navigation.navigate('BuyerBids')}
-            />
-          </View>
-        }
       />
       <NegotiationSheets negotiations={offers} terms={buyersCounter} />
       {amending.about ? (

@@ -1,14 +1,16 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { formatCount } from '@/core/formats';
 import { saying } from '@/core/requests/errorText';
 import { getReceivedDealerOffers } from '@/data/offers/offerApi';
 import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
 import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
 import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { OfferTotals } from './OfferTotals';
 import { ReceivedOfferCard } from './received/ReceivedOfferCard';
 import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
-import { getDealerOfferMetrics } from './received/receivedOffers';
+import { beginningWith, getDealerOfferMetrics } from './received/receivedOffers';
 import { useReceivedOffers } from './received/useReceivedOffers';
 
 const loadOffers = () =>
@@ -16,7 +18,8 @@ const loadOffers = () =>
 
 /** What buyers offer for a dealership's stock. */
 export function DealerOffersScreen() {
-  const offers = useReceivedOffers(loadOffers);
+  const focused = useRoute<RouteProp<MainRoutes, 'DealerOffers'>>().params?.focusListingId;
+  const offers = useReceivedOffers(loadOffers, true);
   const { data, ...load } = offers.list;
   const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
     ...metric,
@@ -33,7 +36,7 @@ export function DealerOffersScreen() {
         title="Offers received"
         subtitle="Manage offers received from buyers on your listings"
         load={load}
-        items={data ?? []}
+        items={beginningWith(focused, data ?? [])}
         keyOf={({ id }) => id}
         renderRow={(offer) => <ReceivedOfferCard offer={offer} offers={offers} />}
         header={
@@ -50,7 +53,7 @@ export function DealerOffersScreen() {
         }}
         foot={<DealerPageTabs />}
       />
-      <ReceivedOfferSheets isDealer offers={offers} />
+      <ReceivedOfferSheets offers={offers} />
     </>
   );
 }

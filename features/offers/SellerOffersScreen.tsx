@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -6,11 +6,12 @@ import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { getReceivedOffers } from '@/data/offers/offerApi';
 import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
 import { ListPage } from '@/navigation/frames/ListPage';
+import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { toggled } from '@/ui/ChoiceChips';
 import { OfferGroupCard } from './received/OfferGroupCard';
 import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
-import { groupOffers, sellerOffersEmptyState } from './received/receivedOffers';
+import { beginningWith, groupOffers, sellerOffersEmptyState } from './received/receivedOffers';
 import { useReceivedOffers } from './received/useReceivedOffers';
 
 const loadOffers = () =>
@@ -19,9 +20,10 @@ const loadOffers = () =>
 /** What buyers offer for a private seller's vehicles, by vehicle. */
 export function SellerOffersScreen() {
   const navigation = useNavigation();
+  const focused = useRoute<RouteProp<MainRoutes, 'SellerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers);
   const { data, ...load } = offers.list;
-  const [open, setOpen] = useState<readonly string[]>([]);
+  const [open, setOpen] = useState<readonly string[]>(focused ? [focused] : []);
   const [hasDeliveries, setHasDeliveries] = useState(false);
   // Only who has no offers needs to be told why.
   const listings = useLoad(fetchAllMyListings, { enabled: data?.length === 0 });
@@ -34,7 +36,7 @@ export function SellerOffersScreen() {
         title="Offers Received"
         subtitle="Offers buyers have made on your cars. Accept, decline or counter each one."
         load={{ ...load, loading: load.loading || (data?.length === 0 && listings.loading) }}
-        items={groupOffers(data ?? [])}
+        items={groupOffers(beginningWith(focused, data ?? []))}
         keyOf={({ key }) => key}
         renderRow={(group) => (
           <OfferGroupCard

@@ -37,6 +37,15 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
 
+  // While the seller types another price, the buyer changes theirs.
+  press('Counter');
+  fireEvent.changeText(await screen.findByLabelText('Your counter amount (£)'), '9,400');
+  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
+  press('Send Counter');
+  await screen.findByText(/^Buyer offered £8,000/);
+  screen.getByDisplayValue('9,400');
+  press('Cancel');
+
   // While the seller reads the question, the buyer thinks again.
   jest.mocked(choose).mockImplementation(agree);
   jest.mocked(choose).mockImplementationOnce(async (question) => {
@@ -45,7 +54,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   });
   press('Accept');
   await screen.findByText('£7,500');
-  await waitFor(() => expect(told().join()).toMatch(/£9,000 from Hannah.*Action Failed: This offer changed/));
+  await waitFor(() => expect(told().join()).toMatch(/£8,000 from Hannah.*Action Failed: This offer changed/));
   expect(car.status).toBe('ACTIVE');
 
   await waitFor(() => expect(screen.getByRole('button', { name: 'Accept' })).toBeEnabled());

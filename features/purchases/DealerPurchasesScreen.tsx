@@ -76,7 +76,7 @@ export function DealerPurchasesScreen() {
   const hasFailed = recorded.error !== null && recovered.error !== null;
 
   function show(chosen: Partial<ReturnType<typeof askedPurchases>>) {
-    navigation.setParams({ ...chosen, view: undefined });
+    navigation.setParams({ ...askedPurchases(params), ...chosen, view: undefined });
     void load.reload();
   }
 

@@ -71,6 +71,18 @@ describe('at the marketplace', () => {
     settings.API_BASE_URL = market.origin;
   });
 
+  test.each([
+    [{ profile: { reliabilityScore: '4.5' }, averageRating: null }, '0.0 (0 reviews)', 4.5],
+    [{ profile: {}, averageRating: '4.5', reviewCount: '2' }, '4.5 (2 reviews)', null],
+    [{ averageRating: 4 }, null, undefined],
+  ])('the reply %j is read as far as it goes', async (data, rating, reliability) => {
+    const reply = new Response(JSON.stringify({ success: true, data }));
+    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(reply);
+    const shown = await api.getSeller('one');
+    expect(shown && ratingText(shown)).toBe(rating);
+    expect(shown?.profile.reliabilityScore).toBe(reliability);
+  });
+
   test('only who has dealt with a seller reviews them, and once', async () => {
     await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
     const count = async () => (await api.getSeller(idAt('seller')))?.reviewCount;

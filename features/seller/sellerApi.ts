@@ -1,3 +1,4 @@
+import { numberFrom } from '@/core/formats';
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { request, requestList, requestPage, send } from '@/core/requests/request';
 import type { UserRole } from '@/core/session/accountMapping';
@@ -28,8 +29,9 @@ export interface SellerPublicProfile {
     /** Out of 5. */
     reliabilityScore?: number | null;
   };
-  reviewCount?: number;
-  averageRating?: number;
+  reviewCount: number;
+  /** Out of 5; 0 without reviews. */
+  averageRating: number;
 }
 
 export interface SellerReview {
@@ -43,10 +45,23 @@ export interface SellerReview {
 const pathOf = (id: string) => `/sellers/${pathSegment(id)}`;
 
 /** Null for somebody who isn't there, or isn't shown. */
-export const getSeller = (sellerId: string): Promise<SellerPublicProfile | null> =>
-  request<SellerPublicProfile>('GET', pathOf(sellerId)).catch((error) =>
+export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
+  const seller = await request<SellerPublicProfile>('GET', pathOf(sellerId)).catch((error) =>
     error instanceof ApiError && error.status === 404 ? null : Promise.reject(error),
   );
+  if (!seller?.profile) return null;
+  const { responseRate, reliabilityScore } = seller.profile;
+  return {
+    ...seller,
+    averageRating: numberFrom(seller.averageRating) ?? 0,
+    reviewCount: numberFrom(seller.reviewCount) ?? 0,
+    profile: {
+      ...seller.profile,
+      responseRate: numberFrom(responseRate),
+      reliabilityScore: numberFrom(reliabilityScore),
+    },
+  };
+}
 
 /** What a seller has on offer. */
 export async function getSellerListings(sellerId: string, page: number, limit = 20) {

@@ -25,7 +25,7 @@ export function standingText(seller: SellerPublicProfile): string {
 }
 
 /** "4.5 (12 reviews)" */
-export const ratingText = ({ averageRating = 0, reviewCount = 0 }: SellerPublicProfile): string =>
+export const ratingText = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
   `${averageRating.toFixed(1)} (${countOf(reviewCount, 'review')})`;
 
 /** How long ago a review was written: "3mo ago". Nothing for one without a date. */

@@ -94,18 +94,15 @@ export function CustomerServiceJobsScreen() {
 }
 
 function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) {
-  const { vehicles = [], inspectionOutcome, agreedAmountPence } = job;
-  const isAgreed = agreedAmountPence != null;
-  const price = trailingText(job);
+  const { vehicles = [], inspectionOutcome } = job;
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
   return (
     <ListRow
       lead={<JobMark job={job} />}
       title={job.title ?? ''}
-      figure={isAgreed ? price : undefined}
       facts={[jobTypeLabel(job), jobPlace(job), vehicles.length > 0 && jobVehicles(job), wantedDay(job)]}
       badge={jobStatusLook(job)}
-      next={factLine([!isAgreed && price, requestNextStep(job)])}
+      next={factLine([trailingText(job), requestNextStep(job)])}
       onPress={onPress}
     >
       {job.serviceType === 'INSPECTION' && inspectionOutcome ? (

@@ -18,7 +18,7 @@ import { QuoteForm } from './jobs/QuoteForm';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
 import { WithdrawButton } from './jobs/WithdrawButton';
-import { WorkCard } from './jobs/WorkCard';
+import { useInspectionReport, WorkCard } from './jobs/WorkCard';
 import { fullPlaces, vehicleTexts, workNextStep, workRights } from './jobs/workRules';
 
 /** One job as the business sees it that may quote for it, or has won it. */
@@ -56,6 +56,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
   const { status, description, vehicles = [] } = job;
   const { isAssigned, mayQuote, hasContact } = workRights(job);
   const places = isAssigned ? fullPlaces(job) : [];
+  const report = useInspectionReport(job);
   return (
     <View style={styles.sections}>
       <TitledCard title="WHAT HAPPENS NEXT">
@@ -88,7 +89,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
       {isAssigned ? <PaymentCard job={job} reader="provider" /> : null}
       {hasContact ? <CustomerCard job={job} actions={actions} /> : null}
       {isAssigned && (status === 'PAID' || status === 'IN_PROGRESS') ? (
-        <WorkCard key={status} job={job} actions={actions} />
+        <WorkCard job={job} report={report} actions={actions} />
       ) : null}
       <Waiting job={job} isAssigned={isAssigned} minutes={settings?.acceptedPaymentTimeoutMinutes} />
       {isAssigned ? (

@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { factLine } from '@/core/formats';
 import { usePages } from '@/core/loading/usePages';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -149,10 +150,9 @@ const JobRow = ({ job, tab, onPress }: JobRowProps) => (
   <ListRow
     lead={<JobMark job={job} />}
     title={job.title ?? ''}
-    {...jobPay(job, tab)}
     facts={[jobTypeLabel(job), jobPlace(job), wantedTime(job), vehicleCount(job)]}
     badge={jobStatusLook(job)}
-    next="OPEN JOB"
+    next={factLine([jobPay(job, tab), 'OPEN JOB'])}
     onPress={onPress}
   />
 );

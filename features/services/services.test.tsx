@@ -1,10 +1,11 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { daysAhead } from '@/dev-server/kit/time';
 import { callerAs, press as pay } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
 import { pickDocument } from '@/platform/documentPicker';
 import { openAddress } from '@/platform/openAddress';
-import { button, press, startApp, type } from '@/scripts/jest/openApp';
+import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/choose');
 jest.mock('@/platform/openAddress');
@@ -70,4 +71,35 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await waitFor(() => expect(button('Upload private image or PDF evidence')).toBeEnabled());
   // Only what was sent is gone.
   screen.getByDisplayValue('See the letter');
+});
+
+test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
+  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const provider = callerAs(app.marketplace, 'provider@velostra.test');
+  const vehicles = [{ make: 'Ford', model: 'Focus' }];
+  const asked = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
+  const { id: jobId } = (await customer('/services/jobs', { body: asked })).data;
+  const path = `/services/jobs/${jobId}`;
+  const quote = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 15_000 } });
+  const { data } = await customer(`${path}/quotes/${quote.data.id}/accept`, { method: 'POST' });
+  await pay(data.checkoutUrl, 'paid');
+
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login('provider@velostra.test', 'velostra'));
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
+  await screen.findByText('START JOB');
+  press('START JOB');
+  await screen.findByText('Job marked as started.');
+  fireEvent.press(screen.getByRole('radio', { name: 'Faults found at inspection' }));
+  type('Inspection summary · required', 'Oil leak at the timing cover');
+
+  const change = { kind: 'RESCHEDULE', reason: 'The keys are away', requestedFor: daysAhead(3) };
+  await customer(`${path}/change-request`, { body: change });
+  press('Refresh job');
+  await screen.findByText('Agree to the new date');
+  press('Agree to the new date');
+  await screen.findByDisplayValue('Oil leak at the timing cover');
+  expect(screen.queryByText('Job marked as started.')).toBeNull();
+  await waitFor(() => expect(button('MARK COMPLETE')).toBeEnabled());
 });

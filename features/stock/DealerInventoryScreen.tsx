@@ -2,7 +2,6 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -23,11 +22,10 @@ import { StockListCard } from './inventory/StockListCard';
 import { StockSheets } from './inventory/StockSheets';
 import { useInventoryViewMode } from './inventory/useInventoryViewMode';
 import { useStockDesk } from './inventory/useStockDesk';
+import { useStockNews } from './ownListing/useStockNews';
 
 const loadStock = async (): Promise<InventoryItem[]> => {
-  const listings = await fetchAllMyListings().catch(
-    saying('Could not load inventory. Check your connection.'),
-  );
+  const listings = await fetchAllMyListings();
   const now = Date.now();
   return listings.map((listing) => mapApiListing(listing, now));
 };
@@ -42,7 +40,8 @@ const inPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
 export function DealerInventoryScreen() {
   const { params } = useRoute<RouteProp<MainRoutes, 'DealerInventory'>>();
   const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
-  const stock = useLoad(loadStock);
+  const stock = useLoad(loadStock, { failure: 'Could not load inventory. Check your connection.' });
+  useStockNews(stock.reload);
   const desk = useStockDesk(stock);
   const imports = useStockImport(stock.reload);
   const { mode, toggle } = useInventoryViewMode();

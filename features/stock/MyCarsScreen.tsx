@@ -8,6 +8,7 @@ import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
@@ -43,6 +44,7 @@ export function MyCarsScreen() {
   const listings = useLoad(loadListings);
   const auctions = useLoad(loadAuctions);
   const imports = useStockImport(listings.reload);
+  const { mayManage } = useDealershipRights();
   const [place, setPlace] = useState(firstPlace);
   const scroller = useRef<FlatList<Auction | ApiListing>>(null);
 
@@ -64,7 +66,11 @@ export function MyCarsScreen() {
         keyOf={({ id }) => id}
         renderRow={(car) => (
           <Card style={styles.card}>
-            {'listingId' in car ? <AuctionCarCard auction={car} /> : <ListingCarCard listing={car} />}
+            {'listingId' in car ? (
+              <AuctionCarCard auction={car} />
+            ) : (
+              <ListingCarCard listing={car} mayManage={mayManage} />
+            )}
           </Card>
         )}
         header={
@@ -79,23 +85,25 @@ export function MyCarsScreen() {
               onChoose={(chosen) => setPlace({ ...firstPlace, channel: chosen })}
             />
             <SectionHeading capitals title={title} note={note} />
-            <SideBySide>
-              {channel === 'Listings' ? (
+            {mayManage ? (
+              <SideBySide>
+                {channel === 'Listings' ? (
+                  <Button
+                    size="sm"
+                    fullWidth
+                    variant="outline"
+                    label="Import Listing"
+                    onPress={() => imports.open('advert')}
+                  />
+                ) : null}
                 <Button
                   size="sm"
                   fullWidth
-                  variant="outline"
-                  label="Import Listing"
-                  onPress={() => imports.open('advert')}
+                  label="New Listing"
+                  onPress={() => navigation.navigate('SellLanding')}
                 />
-              ) : null}
-              <Button
-                size="sm"
-                fullWidth
-                label="New Listing"
-                onPress={() => navigation.navigate('SellLanding')}
-              />
-            </SideBySide>
+              </SideBySide>
+            ) : null}
             <Chips
               label="Status"
               chips={statusFilters(channel)}

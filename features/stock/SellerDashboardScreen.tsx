@@ -11,6 +11,7 @@ import { PRICING } from '@/data/pricing';
 import { getListingStats } from '@/data/sales/earningsApi';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ChoiceChips } from '@/ui/ChoiceChips';
@@ -37,10 +38,17 @@ import { shareableListing, shareListing } from './ownListing/shareListing';
 /** A private seller's page about selling: how it goes, what has come in, and the ways to every tool. */
 export function SellerDashboardScreen() {
   const navigation = useNavigation();
+  const { mayManage, mayAnswerOffers, mayViewFigures } = useDealershipRights();
   const [period, setPeriod] = useState<DashboardPeriod>('30d');
-  const stats = useLoad(getListingStats);
+  // What the marketplace refuses to some staff isn’t asked for.
+  const stats = useLoad(async () => (mayViewFigures ? getListingStats() : null), {
+    key: `${mayViewFigures}`,
+  });
   const latest = useLoad(getLatestListings);
-  const summary = useLoad(() => getSellerSummary(period), { key: period, keep: true });
+  const summary = useLoad(async () => (mayAnswerOffers ? getSellerSummary(period) : null), {
+    key: `${period} ${mayAnswerOffers}`,
+    keep: true,
+  });
   // Those of the other period only bridge the wait.
   const counts = summary.isFormer && summary.error ? undefined : summary.data;
   const loads = [stats, latest, summary];
@@ -48,7 +56,7 @@ export function SellerDashboardScreen() {
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
   const [hero] = latest.data ?? [];
   // What is sold isn’t among the latest.
-  const isNew = latest.data?.length === 0 && !soldListings;
+  const isNew = mayManage && latest.data?.length === 0 && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
   const openWizard = () => navigation.navigate('SellCarFlow');
 
@@ -64,15 +72,17 @@ export function SellerDashboardScreen() {
       eyebrow="MY LISTING"
       title="Selling"
       controls={
-        <ChoiceChips
-          label="Period"
-          options={[
-            { value: '7d', label: '7D', name: 'Last 7 days' },
-            { value: '30d', label: '30D', name: 'Last 30 days' },
-          ]}
-          chosen={period}
-          onPress={setPeriod}
-        />
+        mayAnswerOffers ? (
+          <ChoiceChips
+            label="Period"
+            options={[
+              { value: '7d', label: '7D', name: 'Last 7 days' },
+              { value: '30d', label: '30D', name: 'Last 30 days' },
+            ]}
+            chosen={period}
+            onPress={setPeriod}
+          />
+        ) : null
       }
       load={{
         data: true,
@@ -84,13 +94,13 @@ export function SellerDashboardScreen() {
     >
       {() => (
         <>
-          {hero ? <HeroListing listing={hero} /> : null}
+          {hero ? <HeroListing listing={hero} mayManage={mayManage} /> : null}
           {stats.loading ? (
             <SideBySide>
               <Skeleton w="100%" h={84} r={18} />
               <Skeleton w="100%" h={84} r={18} />
             </SideBySide>
-          ) : (
+          ) : mayViewFigures ? (
             <FigureTiles
               tiles={[
                 { label: 'VIEWS', value: formatCount(totalViews), note: 'total' },
@@ -104,7 +114,7 @@ export function SellerDashboardScreen() {
                 { label: 'REVENUE', value: formatPounds(totalRevenue || null, 'asGiven'), note: 'all time' },
               ]}
             />
-          )}
+          ) : null}
           <View style={styles.part}>
             <SideBySide>
               <Button
@@ -122,7 +132,9 @@ export function SellerDashboardScreen() {
                 onPress={() => navigation.navigate('SellerAuctions')}
               />
             </SideBySide>
-            <Button fullWidth label="CREATE NEW LISTING" icon="add" onPress={openWizard} />
+            {mayManage ? (
+              <Button fullWidth label="CREATE NEW LISTING" icon="add" onPress={openWizard} />
+            ) : null}
           </View>
           {summary.loading ? <SkeletonRows count={3} photo={false} /> : null}
           {summary.data ? (
@@ -137,6 +149,7 @@ export function SellerDashboardScreen() {
                 tone: 'waiting',
                 label: 'Boost listing',
                 note: `More views for ${formatPounds(PRICING.featuredBoost.price)}`,
+                disabled: !mayManage,
                 onPress: openListings,
               },
               {
@@ -158,6 +171,7 @@ export function SellerDashboardScreen() {
                 tone: 'good',
                 label: 'Mark as sold',
                 note: 'Close listing',
+                disabled: !mayManage,
                 onPress: openListings,
               },
             ]}

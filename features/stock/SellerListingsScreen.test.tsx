@@ -1,5 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { openTarget } from '@/core/navigationRef';
+import { plainVrm } from '@/data/listings/vehicleName';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { auctionOf } from '@/dev-server/auctions/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -94,18 +96,22 @@ test('what the marketplace refuses is taken back, with its own words', async () 
   car.status = 'ACTIVE';
 });
 
-test('a draft is handed in once its fee is paid', async () => {
+test('a draft is handed in once its fee is paid, and the form that it came from is done with', async () => {
   mockPay.mockImplementation(async (clientSecret: string) => {
     await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
     return 'paid';
   });
   const car = only('DRAFT');
+  await loadSellWizardDraftForUser(idOf(market, seller));
+  const { vrm, make } = car;
+  useSellWizardStore.setState({ draft: { vrm, make, saved: { vrm: plainVrm(vrm), listingId: car.id } } });
   render(<SellerListingsScreen />);
   await choose(car, 'Publish');
   await screen.findByText('UNDER REVIEW');
   expect(mockPay).toHaveBeenCalledTimes(1);
   expect(car.status).toBe('PENDING_REVIEW');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
+  expect(useSellWizardStore.getState().draft).toEqual({});
 });
 
 test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {
@@ -130,7 +136,12 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   const promised = only('OFFER_ACCEPTED');
   mockRoute.params = { focusListingId: promised.id, focusAction: 'mark_sold' };
   const { unmount } = render(<SellerListingsScreen />);
-  await waitFor(() => expect(openTarget).toHaveBeenCalledWith({ name: 'SellerOffers' }));
+  await waitFor(() =>
+    expect(openTarget).toHaveBeenCalledWith({
+      name: 'SellerOffers',
+      params: { focusListingId: promised.id },
+    }),
+  );
   expect(screen.queryByText('Confirm Sale')).toBeNull();
   unmount();
 
@@ -146,6 +157,34 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   await screen.findByText('Marked as sold');
   const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
   expect(sale).toMatchObject({ price: 9250.5, buyerId: null });
+});
+
+test('a car that was promised to a buyer meanwhile is sold to nobody else', async () => {
+  const car = only('WITHDRAWN');
+  car.status = 'ACTIVE';
+  mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
+  render(<SellerListingsScreen />);
+  await screen.findByLabelText('Sale price (£)');
+  fireEvent.changeText(screen.getByLabelText('Search your listings'), car.vrm);
+  const { data: offer } = await callerAs(market, 'buyer@velostra.test')('/offers', {
+    body: { listingId: car.id, amount: Math.floor(car.price) },
+  });
+  await callerAs(market, seller)(`/offers/${offer.id}/respond`, {
+    method: 'PATCH',
+    body: { status: 'ACCEPTED' },
+  });
+  await press('Confirm Sale');
+  await screen.findByText(/^An offer for this vehicle was accepted or called off meanwhile/);
+  await screen.findByText('OFFER ACCEPTED');
+  expect([...salesIn(market.world).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
+});
+
+test('why a listing was refused can be read to the end', async () => {
+  const car = only('REJECTED');
+  car.rejectionReason = 'The plate can’t be read in the third photo. '.repeat(9).trim();
+  render(<SellerListingsScreen />);
+  fireEvent.changeText(await screen.findByLabelText('Search your listings'), car.vrm);
+  expect((await screen.findByText(car.rejectionReason)).props.numberOfLines).toBeUndefined();
 });
 
 test('staff who may not manage the stock only look at it', async () => {

@@ -14,6 +14,7 @@ import { ListingMenu } from './listings/ListingMenu';
 import { LISTING_TABS, type ListingTab, listingsUnder, searchListings } from './listings/listingFilter';
 import { useListingMenu } from './listings/useListingMenu';
 import { AddListingButton } from './offered/AddListingButton';
+import { useStockNews } from './ownListing/useStockNews';
 
 /** A shorter list is read faster than anything can be typed. */
 const SEARCHED_FROM = 10;
@@ -23,6 +24,7 @@ export function SellerListingsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainRoutes, 'SellerListings'>>();
   const list = useLoad(fetchAllMyListings, { failure: 'Could not load all listings. Please retry.' });
+  useStockNews(list.reload);
   const { mayManage } = useDealershipRights();
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);

@@ -1,12 +1,11 @@
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert } from '@/platform/dialog';
 
-/** Whether the person sells this vehicle themselves. */
+/** Whether the person sells this vehicle, or works for the dealership that does. */
 export function useIsSeller({ seller }: CarListing): boolean {
-  const userId = useAuthStore(signedInUserId);
-  return userId !== undefined && seller?.id === userId;
+  const { actingUserId } = useDealershipRights();
+  return actingUserId !== undefined && seller?.id === actingUserId;
 }
 
 /** Sellers see their page as buyers do, but can neither write to themselves nor make themselves an offer. */

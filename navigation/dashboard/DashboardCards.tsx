@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { isDealerMember } from '@/navigation/gates/dealerGateRules';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -29,12 +30,11 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
   const { width, fontScale } = useWindowDimensions();
   const isLarge = useLargeText();
   const { preferences, isRead, error, save } = useDashboardPreferences(userId, mode);
-  const access = useDealerAccess(mode === 'dealer');
+  const isMember = useAuthStore(isDealerMember);
+  const access = useDealerAccess(isMember);
   const [isArranging, setArranging] = useState(false);
 
-  const onOffer = DASHBOARD_ITEMS[mode].filter(
-    (item) => mode === 'personal' || isDealerItemShown(item, access),
-  );
+  const onOffer = DASHBOARD_ITEMS[mode].filter((item) => !isMember || isDealerItemShown(item, access));
   const items = orderDashboardItems(onOffer, preferences);
   const ids = items.map(({ id }) => id);
   const isHidden = (id: string) => preferences.hidden.includes(id);
@@ -61,7 +61,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
       {error ? (
         <ErrorBanner message={error} retryLabel="Retry save" onRetry={() => save(preferences)} />
       ) : null}
-      {mode === 'dealer' && access.error ? (
+      {access.error ? (
         <ErrorBanner
           message="Some tools are hidden because permissions could not be loaded."
           retryLabel="Retry permissions"

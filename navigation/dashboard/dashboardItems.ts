@@ -14,6 +14,7 @@ export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]
       section: 'Selling',
       label: 'Sell a Car',
       icon: 'add-circle-outline',
+      requiredPermission: 'MANAGE_INVENTORY',
       stackScreen: 'SellLanding',
     },
     {

@@ -96,6 +96,15 @@ test('a dealership’s staff see what their role may use', async () => {
   expect(screen.getAllByRole('button', { name: 'Bids & Offers' })).toHaveLength(1);
   for (const name of ['Add Vehicle', 'Team', 'Earnings'])
     expect(screen.queryByRole('button', { name })).toBeNull();
+
+  // Their private view, too, names nothing that they may not answer.
+  act(() => app.useAuthStore.getState().setRole('buyer'));
+  await act(async () => openTarget({ name: 'UnifiedDashboard' }));
+  await screen.findByText(/unread message|^You're all caught up/);
+  expect(screen.queryByText(/^Some checks failed|waiting for your reply$|^Decide on the offer/)).toBeNull();
+  await screen.findByRole('button', { name: 'Guest Enquiries' });
+  for (const name of ['Sell a Car', 'Offers Received', 'My Offers'])
+    expect(screen.queryByRole('button', { name })).toBeNull();
 });
 
 test('a provider sees the figures of the work', async () => {

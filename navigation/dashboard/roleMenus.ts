@@ -208,6 +208,7 @@ export const USER_ITEMS = [
     section: 'Selling',
     label: 'Guest Enquiries',
     icon: 'mail-outline',
+    requiredPermission: 'MANAGE_CRM',
     stackScreen: 'GuestEnquiries',
   },
   {
@@ -215,6 +216,7 @@ export const USER_ITEMS = [
     section: 'Selling',
     label: 'Offers Received',
     icon: 'pricetag-outline',
+    requiredPermission: 'MANAGE_OFFERS',
     stackScreen: 'SellerOffers',
   },
   {
@@ -236,6 +238,7 @@ export const USER_ITEMS = [
     section: 'Buying',
     label: 'My Offers',
     icon: 'hammer-outline',
+    requiredPermission: 'MANAGE_OFFERS',
     stackScreen: 'BuyerOffers',
   },
   {

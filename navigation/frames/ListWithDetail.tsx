@@ -5,6 +5,7 @@ import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
 import { useBackPress } from '@/navigation/useBackPress';
 import { Colors } from '@/ui/colors';
 import { PartOfScreen } from '@/ui/controlAreas';
+import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 
 interface DetailProps {
   /** The record that is open, if any: a `BackBar`, what scrolls, and perhaps a `FootBar`. */
@@ -41,8 +42,10 @@ function Detail({ detail, onBack }: DetailProps) {
   useBackPress(onBack);
   const { fontScale } = useWindowDimensions();
   const isTab = useNavigation().getState()?.type === 'tab';
+  // The keyboard covers the tab bar.
+  const isAboveBar = useKeyboardHeight() === 0 && isTab;
   return (
-    <View style={[styles.detail, isTab && { paddingBottom: getBottomTabBarHeight(fontScale) }]}>
+    <View style={[styles.detail, isAboveBar && { paddingBottom: getBottomTabBarHeight(fontScale) }]}>
       {detail}
     </View>
   );

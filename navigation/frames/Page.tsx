@@ -7,8 +7,13 @@ import { WebsiteTopBar } from './WebsiteTopBar';
 export const Page = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <WebsiteTopBar />
-    {children}
+    <View role="main" style={styles.content}>
+      {children}
+    </View>
   </View>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.bgPrimary } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { flex: 1 },
+});

@@ -21,6 +21,8 @@ export function useDealershipRights() {
     isChecking: loading || isUnchecked,
     /** Private people do as they like with what is theirs. */
     mayManage: !isDealer || hasPermission('MANAGE_INVENTORY'),
+    mayAnswerOffers: !isDealer || hasPermission('MANAGE_OFFERS'),
+    mayViewFigures: !isDealer || hasPermission('VIEW_ANALYTICS'),
     mayViewPurchases: isDealer && hasPermission('VIEW_PURCHASES'),
     mayBid: isDealer && hasPermission('PLACE_BID'),
     mayPayFee: isDealer && hasPermission('PAY_AUCTION_FEE'),

@@ -245,6 +245,9 @@ const WEBSITE_PAGES: Record<string, WebsitePage> = {
     tour: screen('PartnerDashboard', { openSection: 'preferences' }),
   },
 
+  '/dashboard/finance': { tour: tab('Profile') },
+  '/dashboard/insurance': { tour: tab('Profile') },
+
   '/dashboard/admin': { tour: screen('AdminDashboard') },
   '/dashboard/admin/listings': { tour: screen('AdminListingsReview') },
   '/dashboard/admin/dealer-verification': { tour: screen('AdminDealerKyc') },

@@ -61,7 +61,7 @@ interface ItemProps {
 
 function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
   const { fontScale } = useWindowDimensions();
-  const { icon, activeIcon, iconType } = TAB_ITEMS[name];
+  const { icon, iconType } = TAB_ITEMS[name];
   const color = isSelected ? Colors.errorLight : Colors.tabInactive;
   return (
     <Pressable
@@ -76,7 +76,7 @@ function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
       <View style={[styles.icon, isSelected && styles.selectedIcon]}>
         <AnimatedTabIcon
           focused={isSelected}
-          iconName={isSelected ? activeIcon : icon}
+          iconName={icon}
           iconType={iconType}
           color={color}
           size={iconType === 'ionicons' ? 20 : 22}

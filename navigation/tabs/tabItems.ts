@@ -8,13 +8,12 @@ import type { IconName } from '@/ui/icons';
 interface TabItem extends GatedScreen {
   label: string;
   icon: IconName;
-  activeIcon: IconName;
   iconType: 'ionicons' | 'material-community';
 }
 
-const grid = { icon: 'grid-outline', activeIcon: 'grid', iconType: 'ionicons' } as const;
-const car = { icon: 'car-outline', activeIcon: 'car', iconType: 'ionicons' } as const;
-const gavel = { icon: 'gavel', activeIcon: 'gavel', iconType: 'material-community' } as const;
+const grid = { icon: 'grid-outline', iconType: 'ionicons' } as const;
+const car = { icon: 'car-outline', iconType: 'ionicons' } as const;
+const gavel = { icon: 'gavel', iconType: 'material-community' } as const;
 
 /** All tabs of both workspaces: the marketplace's, then the dealer's. */
 export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
@@ -23,7 +22,6 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     guest: true,
     label: 'Home',
     icon: 'home-outline',
-    activeIcon: 'home',
     iconType: 'ionicons',
   },
   Search: {
@@ -42,7 +40,6 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     screen: 'browse/SavedScreen',
     label: 'Saved',
     icon: 'heart-outline',
-    activeIcon: 'heart',
     iconType: 'ionicons',
   },
   Profile: {
@@ -66,7 +63,6 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
     dealer: 'MANAGE_CRM',
     label: 'Customers',
     icon: 'people-outline',
-    activeIcon: 'people',
     iconType: 'ionicons',
   },
   DealerBuyBid: {

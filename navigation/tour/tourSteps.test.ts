@@ -42,7 +42,8 @@ test('every topic but a few has its page in the app', () => {
   expect(missing('BUYER')).toEqual(['welcome']);
   expect(missing('DEALER')).toEqual(['welcome']);
   expect(missing('CONTRACTOR')).toEqual(['welcome']);
-  expect(missing('FINANCE_PARTNER')).toEqual(['welcome', 'home']);
+  expect(missing('FINANCE_PARTNER')).toEqual(['welcome']);
+  expect(missing('INSURANCE_PARTNER')).toEqual(['welcome']);
   expect(missing('ADMIN')).toEqual([
     'welcome',
     'admin-services',
@@ -71,7 +72,7 @@ test.each([
   expect(nativeTourDestination(href, role)).toEqual({ screen, params });
 });
 
-test.each(['/profile', '/profile?section=constructor', '/dashboard/user?tab=other', '/dashboard/finance'])(
+test.each(['/profile', '/profile?section=constructor', '/dashboard/user?tab=other', '/dashboard/other'])(
   '%s has no page in the app',
   (href) => expect(nativeTourDestination(href, 'buyer')).toBeNull(),
 );

@@ -16,26 +16,16 @@ class PhoneFile {
   get exists() {
     return disk.has(this.uri);
   }
-  get size() {
-    return disk.get(this.uri)?.length ?? 0;
-  }
   get contentUri() {
     return `content:${this.uri}`;
   }
   delete() {
     if (!disk.delete(this.uri)) throw new Error(`There is no ${this.uri}`);
   }
-  open() {
-    const content = disk.get(this.uri) ?? new Uint8Array();
-    let at = 0;
-    return {
-      readBytes(length: number) {
-        const start = at;
-        at += Math.min(length, 100_000);
-        return content.slice(start, at);
-      },
-      close() {},
-    };
+  async digest() {
+    return createHash('sha256')
+      .update(disk.get(this.uri) ?? '')
+      .digest('hex');
   }
 
   static createDownloadTask(
@@ -67,11 +57,6 @@ export function asAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' }
   jest.doMock('expo-file-system', () => ({ File: PhoneFile, Paths: { cache: 'cache' } }));
   jest.doMock('expo-intent-launcher', () => ({
     startActivityAsync: async (action: string, intent: object) => installer(action, intent),
-  }));
-  jest.doMock('expo-crypto', () => ({
-    CryptoDigestAlgorithm: { SHA256: 'SHA-256' },
-    digest: async (_: string, content: Uint8Array) =>
-      new Uint8Array(createHash('sha256').update(content).digest()).buffer,
   }));
   jest.doMock('@/platform/androidPackage', () => jest.requireActual('@/platform/androidPackage.android'));
 }

@@ -32,7 +32,7 @@ type Plan = {
   turn: number;
   /** Which of the photographed vehicles with this body it looks like. */
   look?: number;
-  /** Every photograph that there is, as many as an advert on Retail needs. */
+  /** Every photograph that there is, as for a car on Retail, which needs as many. */
   showsAll?: boolean;
   /** How many marks the seller reports. */
   marks?: number;
@@ -44,17 +44,20 @@ type Plan = {
 function photographs(
   world: World,
   random: Random,
-  { model, trader: { pledge }, turn, look = turn, showsAll }: Plan,
+  { model, trader: { pledge }, turn, look = turn, changes, showsAll }: Plan,
 ) {
   const sets = picturesOf(model);
   const set = sets[look % sets.length];
   if (!set) return { color: random.pick(otherColours), images: [], views: [] };
-  const [first = '', ...others] = set.files;
+  const isCarOnRetail = model.vehicleType === 'CAR' && changes?.type !== 'AUCTION';
+  // Vehicles that look alike are seen from another side each.
+  const first = set.files[Math.floor(look / sets.length) % 3] ?? '';
+  const others = set.files.filter((file) => file !== first);
   const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
   // Private people don't always begin with the best view.
   if (pledge === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
   const addresses = (files: string[]) => files.map((file) => pictureAddress(world, file));
-  const images = addresses(showsAll ? [...set.files, ...set.more] : shown);
+  const images = addresses(showsAll || isCarOnRetail ? [first, ...others, ...set.more] : shown);
   return { color: set.color, images, views: addresses(set.files) };
 }
 

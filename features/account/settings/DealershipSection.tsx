@@ -11,7 +11,8 @@ import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
-import { isSoleTrader, toDealerProfile } from './accountForm';
+import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
+import { onlyChanged } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveDealerProfile, weekdays } from './settingsApi';
@@ -27,7 +28,7 @@ interface DealershipSectionProps {
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, edit, text, dealerProfile, isLoaded } = account;
+  const { form, known, edit, text, settle, dealerProfile, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
@@ -40,9 +41,10 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    if (await saving.run(() => saveDealerProfile(profile))) {
-      await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
-    }
+    const changed = onlyChanged(profile, toDealerProfile(known, dealerProfile));
+    if (!(await saving.run(() => saveDealerProfile(changed)))) return;
+    settle(dealershipForm({ ...dealerProfile, ...profile }));
+    await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
   }
 
   return (
@@ -52,7 +54,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
         <ImageRow
           kind="business"
           images={images}
-          disabled={!isLoaded || saving.busy}
+          disabled={!isLoaded}
           fallback={<Ionicons name="storefront-outline" size={24} color={Colors.textMuted} />}
         />
         <TextField
@@ -147,8 +149,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           fullWidth
           label="SAVE DEALERSHIP PROFILE"
           loading={saving.busy}
-          // The save carries the logo's address, which must be the newest.
-          disabled={!isLoaded || images.business.busy}
+          disabled={!isLoaded}
           onPress={handleSaveDealerProfile}
         />
       </Card>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
 import { isSignedInAs } from '@/features/account/form/saveDetails';
+import { storage, storedKeys } from '@/platform/storage';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { DeleteButton } from '@/ui/DeleteButton';
@@ -13,6 +14,12 @@ import { deleteAccount } from './settingsApi';
 interface DeleteAccountSheetProps {
   visible: boolean;
   onClose: () => void;
+}
+
+/** Drafts and choices are kept under the id of whoever made them. */
+async function forgetUser(userId: string) {
+  const keys = await storedKeys();
+  await Promise.all(keys.filter((key) => key.includes(userId)).map((key) => storage.removeItem(key)));
 }
 
 /** Deletes the account once its owner has typed the word that says so. */
@@ -34,6 +41,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
       await deleteAccount();
       onClose();
       if (isSignedInAs(userId)) await useAuthStore.getState().logout();
+      if (userId) await forgetUser(userId);
     });
   }
 

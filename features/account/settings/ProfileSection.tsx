@@ -6,7 +6,8 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { InitialsMark } from '@/ui/InitialsMark';
 import { TextField } from '@/ui/TextField';
-import { letterOf } from './accountForm';
+import { letterOf, toDetails } from './accountForm';
+import { onlyChanged } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -21,25 +22,21 @@ interface ProfileSectionProps {
 
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
-  const { form, text, settle, email, isLoaded } = account;
+  const { form, known, text, settle, email, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update profile.' });
   const { place } = useFieldOrder(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
     if (!isLoaded) return;
-    const names = { firstName: form.firstName.trim(), lastName: form.lastName.trim() };
-    if (!names.firstName || !names.lastName) {
+    const details = toDetails(form);
+    const { firstName, lastName, phone } = details;
+    if (!firstName || !lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const details = {
-      ...names,
-      phone: form.phone,
-      postcode: form.postcode.trim(),
-      location: form.location.trim(),
-    };
-    if (!(await saving.run(() => saveAccount(details)))) return;
+    const changed = onlyChanged(details, toDetails(known));
+    if (!(await saving.run(() => saveAccount(changed)))) return;
     settle(details);
-    useAuthStore.getState().updateUser({ ...names, phone: form.phone });
+    useAuthStore.getState().updateUser({ firstName, lastName, phone });
     await alert({ title: 'Saved', message: 'Profile updated successfully.' });
   }
 

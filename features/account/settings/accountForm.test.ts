@@ -30,7 +30,6 @@ test('sends back what the form has loaded, trimmed', () => {
     financeOffered: true,
     warrantyOffered: true,
     warrantyDetails: 'Six months',
-    logo: '',
     openingHours: { monday: '9–5' },
   });
 });

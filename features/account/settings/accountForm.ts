@@ -34,7 +34,8 @@ export type TextName = {
 /** The server's words for "no VAT number". */
 const NO_VAT_NUMBER = /^(PENDING-|SOLE-TRADER-NOT-VAT-)/;
 
-function dealershipForm(profile: DealerProfile) {
+/** What the dealership's section of the form saves, as the profile fills it. */
+export function dealershipForm(profile: DealerProfile) {
   const { openingHours, vatNumber } = profile;
   const hours = weekdays.map((day) => [day, openingHours?.[day] ?? '']);
   return {
@@ -45,7 +46,6 @@ function dealershipForm(profile: DealerProfile) {
     businessPhone: profile.phone ?? '',
     website: profile.website ?? '',
     description: profile.description ?? '',
-    logo: profile.logo ?? '',
     financeOffered: profile.financeOffered !== false,
     warrantyOffered: profile.warrantyOffered !== false,
     ...(Object.fromEntries(hours) as Record<Weekday, string>),
@@ -67,14 +67,24 @@ export function toAccountForm(user: AuthUser | null, account: SettingsAccount | 
     bankAccountName: account?.bankAccountName ?? '',
     bankSortCode: account?.bankSortCode ?? '',
     bankAccountNumber: account?.bankAccountNumber ?? '',
+    logo: account?.dealerProfile?.logo ?? '',
     ...dealershipForm(account?.dealerProfile ?? {}),
   };
 }
 
+/** What a save of the personal details is about. */
+export const toDetails = (form: AccountForm) => ({
+  firstName: form.firstName.trim(),
+  lastName: form.lastName.trim(),
+  phone: form.phone,
+  postcode: form.postcode.trim(),
+  location: form.location.trim(),
+});
+
 export const isSoleTrader = (profile: DealerProfile | null | undefined): boolean =>
   profile?.kyc?.businessType === 'SOLE_PROPRIETORSHIP';
 
-/** What a save of the dealership sends. `stored` is the profile that the form started from. */
+/** What a save of the dealership is about. `stored` is the profile that the form started from. */
 export function toDealerProfile(form: AccountForm, stored: DealerProfile | null | undefined): DealerProfile {
   const vatNumber = form.vatNumber.trim();
   const registrationNumber = form.registrationNumber.trim();
@@ -92,7 +102,6 @@ export function toDealerProfile(form: AccountForm, stored: DealerProfile | null 
     financeOffered: form.financeOffered,
     warrantyOffered: form.warrantyOffered,
     warrantyDetails: form.warrantyOffered ? (stored?.warrantyDetails ?? '').trim() : null,
-    logo: form.logo,
     openingHours: Object.fromEntries(hours),
   };
 }

@@ -14,6 +14,13 @@ export const unchanged: FormChanges = { saved: {}, edits: {} };
 const omit = (fields: Partial<AccountForm>, isOld: (name: keyof AccountForm) => boolean) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => !isOld(name as keyof AccountForm)));
 
+/** What of a save differs from the record as this page knows it. The rest may have been changed elsewhere since. */
+export const onlyChanged = <Fields extends object>(wanted: Fields, known: Fields): Partial<Fields> => {
+  const isChanged = (name: keyof Fields) => JSON.stringify(wanted[name]) !== JSON.stringify(known[name]);
+  const names = Object.keys(wanted) as (keyof Fields)[];
+  return Object.fromEntries(names.filter(isChanged).map((name) => [name, wanted[name]])) as Partial<Fields>;
+};
+
 /** This page has saved `details`, made from the form as it was `sent`. What was typed meanwhile is still to be saved. */
 export function settleSave(
   { saved, edits }: FormChanges,

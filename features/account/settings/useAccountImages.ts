@@ -33,7 +33,7 @@ const kinds = {
 
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
   const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
-  const { userId, isLoaded, edit } = account;
+  const { userId, isLoaded, settle } = account;
   const picking = useAction({ title: 'Error', failure });
   const uploading = useAction({ title: 'Error', failure });
   const removing = useAction({ title: 'Could not remove image', failure: 'Please try again.' });
@@ -41,7 +41,7 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
 
   async function store(url: string) {
     await save(url);
-    edit({ [field]: url });
+    settle({ [field]: url });
     if (kind === 'profile' && isSignedInAs(userId)) {
       useAuthStore.getState().updateUser({ profileImage: url });
     }

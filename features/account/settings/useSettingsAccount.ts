@@ -14,7 +14,8 @@ export function useSettingsAccount() {
   const { data, error, loading, refresh } = useLoad(loadSettingsAccount, { on: 'mount' });
   const [changes, setChanges] = useState(unchanged);
   const loaded = toAccountForm(user, data);
-  const form: AccountForm = { ...loaded, ...changes.saved, ...changes.edits };
+  const known: AccountForm = { ...loaded, ...changes.saved };
+  const form: AccountForm = { ...known, ...changes.edits };
 
   const follow = useEffectEvent((now: AuthUser | null, before: AuthUser | null) => {
     if (!now || !before || now === before || now.id !== user?.id) return;
@@ -28,6 +29,8 @@ export function useSettingsAccount() {
   return {
     userId: user?.id,
     email: user?.email,
+    /** As it was loaded or last saved. */
+    known,
     form,
     edit,
     /** Ties a text input to its place in the form. */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPrice } from '@/features/admin/kit/adminFormats';
+import { adminPrice } from '@/features/admin/kit/adminFormats';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { Words } from '@/ui/Words';
 import { type AdminUserDetail, countTiles } from './accountDetail';
@@ -18,13 +18,13 @@ export function ActivityCard({ user }: { user: AdminUserDetail }) {
       <Lines
         title="Recent listings"
         lines={recentListings?.map(
-          ({ title, price, status }) => `${title} — ${formatPrice(price)} — ${status}`,
+          ({ title, price, status }) => `${title} — ${adminPrice(price)} — ${status}`,
         )}
       />
       <Lines
         title="Recent transactions"
         lines={recentTransactions?.map(
-          ({ type, amount, status }) => `${type} — ${formatPrice(amount)} — ${status}`,
+          ({ type, amount, status }) => `${type} — ${adminPrice(amount)} — ${status}`,
         )}
       />
     </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { factLine } from '@/core/formats';
-import { formatPrice } from '@/features/admin/kit/adminFormats';
+import { adminPrice } from '@/features/admin/kit/adminFormats';
 import { isPdfUrl, openExternalUrl } from '@/features/admin/kit/adminLinks';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
 import { VehicleHead } from '@/features/admin/kit/VehicleHead';
@@ -15,7 +15,7 @@ import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { feeRows, nameOf, type PendingHandover, payoutState } from './handoverRules';
+import { feeRows, handoverTitle, nameOf, type PendingHandover, payoutState } from './handoverRules';
 
 const submittedAt = (time: string) =>
   new Date(time).toLocaleString('en-GB', { timeZone: 'Europe/London', hourCycle: 'h23' });
@@ -33,7 +33,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
   const payout = payoutState(seller);
   return (
     <Card padded style={styles.card}>
-      <VehicleHead photo={listing?.images?.[0]} title={listing?.title || 'Vehicle'}>
+      <VehicleHead photo={listing?.images?.[0]} title={handoverTitle(handover)}>
         <Words kind="fact">{factLine([listing?.year, listing?.make, listing?.model])}</Words>
         <Badge kind="featured">Pending review</Badge>
       </VehicleHead>
@@ -43,7 +43,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
       </SideBySide>
       <LabelledValue label="Winning Bid">
         <Words kind="figure" style={styles.good}>
-          {formatPrice(winningBidAmount)}
+          {adminPrice(winningBidAmount)}
         </Words>
       </LabelledValue>
       <View style={styles.part}>

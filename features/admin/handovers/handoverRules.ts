@@ -43,6 +43,8 @@ export interface PendingHandover {
   handoverSubmittedAt?: string | null;
 }
 
+export const handoverTitle = ({ listing }: PendingHandover): string => listing?.title || 'Vehicle';
+
 type Seller = NonNullable<NonNullable<PendingHandover['listing']>['seller']>;
 
 interface PayoutState {

@@ -10,6 +10,8 @@ const fill = { flexGrow: 1 };
 
 interface DecisionActionsProps {
   id: string;
+  /** Whom or what the card is about: all cards of a list have the same buttons. */
+  subject: string;
   decisions: Omit<Decisions, 'approve' | 'refuse'>;
   approveLabel: string;
   refuseLabel: string;
@@ -21,6 +23,7 @@ interface DecisionActionsProps {
 /** The end of a card that waits for a decision: its two answers, or the reason for the second one. */
 export function DecisionActions({
   id,
+  subject,
   decisions,
   approveLabel,
   refuseLabel,
@@ -37,6 +40,7 @@ export function DecisionActions({
           size="sm"
           style={fill}
           label={approveLabel}
+          accessibilityHint={subject}
           loading={isApproving(id)}
           disabled={isBusy}
           onPress={onApprove}
@@ -46,6 +50,7 @@ export function DecisionActions({
           style={fill}
           variant="outline"
           label={refuseLabel}
+          accessibilityHint={subject}
           disabled={isBusy}
           onPress={() => setOpenBox(id)}
         />

@@ -14,7 +14,7 @@ export const fmtDate = (value: Time): string => fmtDateTime(value).split(',')[0]
 const pounds = new Intl.NumberFormat('en-GB', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
 /** "£12,500.00". Reads the number with which a text begins; without one it's "£0.00". */
-export function formatPrice(value: unknown): string {
+export function adminPrice(value: unknown): string {
   const amount = Number.parseFloat(String(value ?? 0));
   return `£${pounds.format(Number.isFinite(amount) ? amount : 0)}`;
 }

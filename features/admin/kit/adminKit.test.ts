@@ -1,6 +1,6 @@
 import * as dialog from '@/platform/dialog';
 import * as address from '@/platform/openAddress';
-import { fmtDate, fmtDateTime, formatPrice } from './adminFormats';
+import { adminPrice, fmtDate, fmtDateTime } from './adminFormats';
 import { isPdfUrl, normalizeExternalUrl, openAdminWeb, openExternalUrl } from './adminLinks';
 
 jest.mock('@/platform/dialog');
@@ -14,7 +14,7 @@ test.each<[unknown, string]>([
   ['12.5 kg', '£12.50'],
   [1500.5, '£1,500.50'],
   [-3, '£-3.00'],
-])('the price of %j is %s', (value, text) => expect(formatPrice(value)).toBe(text));
+])('the price of %j is %s', (value, text) => expect(adminPrice(value)).toBe(text));
 
 test('days and moments are those of the UK', () => {
   expect(fmtDateTime('2026-07-05T00:00:00Z')).toBe('05 Jul 2026, 01:00');

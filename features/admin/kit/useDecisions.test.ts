@@ -46,6 +46,20 @@ test.each<[string, Item[], RegExp]>([
   expect(list.refresh).toHaveBeenCalled();
 });
 
+test.each([
+  ['the answer got lost', [], 'This has been decided.'],
+  ['nothing has arrived', [a], 'Could not approve'],
+])('a broken line: %s', async (_, left, title) => {
+  const onServer = [a];
+  const { result } = decideOn(onServer);
+  const send = async () => {
+    onServer.splice(0, 1, ...left);
+    throw new Error('OFFLINE');
+  };
+  await act(() => result.current.approve(a, { question, send, done: { title: 'Approved' } }));
+  expect(alert.mock.calls).toEqual([[expect.objectContaining({ title })]]);
+});
+
 test('a second decision leaves the first one running, and neither is sent twice', async () => {
   const b = { id: 'b', price: 5 };
   const { result } = decideOn([a, b]);

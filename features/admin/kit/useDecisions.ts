@@ -1,21 +1,20 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import type { Loaded } from '@/core/loading/useLoad';
+import { isRefusal } from '@/core/requests/insist';
 import { alert, confirm } from '@/platform/dialog';
+
+interface Source<T> {
+  load: () => Promise<T[]>;
+  list: Loaded<T[]>;
+  /** What somebody must have seen who decides about it. */
+  seenOf: (item: T) => unknown;
+}
 
 interface Verdict {
   /** What a failure is told under, and its words when it brings none. */
   title: string;
   failure: string;
-}
-
-interface DecisionOptions<T> {
-  load: () => Promise<T[]>;
-  list: Loaded<T[]>;
-  /** What somebody must have seen who decides about it. */
-  seenOf: (item: T) => unknown;
-  approval: Verdict;
-  refusal: Verdict;
 }
 
 interface Step {
@@ -24,39 +23,53 @@ interface Step {
   done?: Parameters<typeof alert>[0];
 }
 
-export type Decisions = ReturnType<typeof useDecisions>;
+/** Decides about what waits in a list, one decision at a time for each record, and never about what nobody has seen. */
+export function useDecision<T extends { id: string }>({
+  load,
+  list,
+  seenOf,
+  ...verdict
+}: Source<T> & Verdict) {
+  const { run, isBusy } = useAction({ ...verdict, after: list.refresh });
+  const find = async ({ id }: T) => (await load()).find((one) => one.id === id);
 
-/**
- * Approving and refusing what waits in a list, one decision at a time for each record. A reason that is being written
- * stays with its record until it has been sent.
- */
-export function useDecisions<T extends { id: string }>(options: DecisionOptions<T>) {
-  const { load, list, seenOf } = options;
-  const approving = useAction({ ...options.approval, after: list.refresh });
-  const refusing = useAction({ ...options.refusal, after: list.refresh });
-  const [openBox, setOpenBox] = useState<string>();
-  const [drafts, setDrafts] = useState<Record<string, string>>({});
-  const setDraft = (id: string, text: string) => setDrafts((all) => ({ ...all, [id]: text }));
-
-  async function needUnchanged(item: T) {
-    const now = (await load()).find(({ id }) => id === item.id);
-    if (!now) throw new Error('Somebody else has decided this already.');
-    if (JSON.stringify(seenOf(now)) !== JSON.stringify(seenOf(item))) {
-      throw new Error('This has changed since you opened it. Look at it again before you decide.');
-    }
-  }
-
-  async function decide(item: T, { run }: typeof approving, { question, send, done }: Step) {
+  async function decide(item: T, { question, send, done }: Step): Promise<boolean> {
     if (!(await confirm(question))) return false;
+    let outcome = done;
     const isDone = await run(async () => {
-      await needUnchanged(item);
-      await send();
+      const now = await find(item);
+      if (!now) throw new Error('Somebody else has decided this already.');
+      if (JSON.stringify(seenOf(now)) !== JSON.stringify(seenOf(item))) {
+        throw new Error('This has changed since you opened it. Look at it again before you decide.');
+      }
+      await send().catch(async (fault) => {
+        // Where only the answer got lost, the record has left the list.
+        if (isRefusal(fault) || (await find(item).catch(() => item))) throw fault;
+        outcome = { title: 'This has been decided.' };
+      });
       // It leaves at once: until the list has come again, a second press would decide it twice.
       void list.change((items) => items.filter(({ id }) => id !== item.id));
     }, item.id);
-    if (isDone && done) void alert(done);
+    if (isDone && outcome) void alert(outcome);
     return isDone;
   }
+
+  return { isBusy, decide };
+}
+
+export type Decisions = ReturnType<typeof useDecisions>;
+
+/** Approving and refusing. A reason that is being written stays with its record until it has been sent. */
+export function useDecisions<T extends { id: string }>({
+  approval,
+  refusal,
+  ...source
+}: Source<T> & { approval: Verdict; refusal: Verdict }) {
+  const approving = useDecision({ ...source, ...approval });
+  const refusing = useDecision({ ...source, ...refusal });
+  const [openBox, setOpenBox] = useState<string>();
+  const [drafts, setDrafts] = useState<Record<string, string>>({});
+  const setDraft = (id: string, text: string) => setDrafts((all) => ({ ...all, [id]: text }));
 
   return {
     isApproving: approving.isBusy,
@@ -65,9 +78,9 @@ export function useDecisions<T extends { id: string }>(options: DecisionOptions<
     setOpenBox,
     draftOf: (id: string) => drafts[id] ?? '',
     setDraft,
-    approve: (item: T, step: Step) => decide(item, approving, step),
+    approve: approving.decide,
     async refuse(item: T, step: Step) {
-      if (!(await decide(item, refusing, step))) return;
+      if (!(await refusing.decide(item, step))) return;
       setDraft(item.id, '');
       setOpenBox((open) => (open === item.id ? undefined : open));
     },

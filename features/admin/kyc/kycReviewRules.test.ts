@@ -75,6 +75,16 @@ test('a document that the dealer has replaced is decided anew, and the rest stay
   expect(renewed.changed).toEqual(['Photo ID (Driving Licence / Passport)']);
 });
 
+test('a transfer was rejected, then the dealer pays by card: the payment is approved', () => {
+  const review = beginReview(company);
+  expect(review.decisions.paymentReference?.status).toBe('REJECTED');
+  const paid = { ...company, stripePaymentIntentId: 'pi' };
+  expect(hasChanged(company, paid)).toBe(true);
+  const sent = decisionList(renewReview(review, paid).decisions);
+  expect(sent).toContainEqual({ field: 'paymentReference', status: 'APPROVED', note: '' });
+  expect(sent).toContainEqual({ field: 'paymentScreenshot', status: 'APPROVED', note: '' });
+});
+
 test('only rejections carry their notes', () => {
   expect(
     decisionList({ a: { status: 'APPROVED', note: 'Old' }, b: { status: 'REJECTED', note: ' New ' } }),

@@ -159,14 +159,26 @@ export const withBusinessType = (review: KycReview, businessType: DealerBusiness
 const plainValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
   isProof ? String(kyc[id] ?? '').split('?')[0] : (kyc[id] ?? '');
 
-const changedFields = (before: DealerKyc, after: DealerKyc): KycReviewField[] =>
-  KYC_REVIEW_FIELDS.filter((field) => plainValue(before, field) !== plainValue(after, field));
+function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
+  const isPaidAnew = before.stripePaymentIntentId !== after.stripePaymentIntentId;
+  return KYC_REVIEW_FIELDS.filter(
+    (field) =>
+      plainValue(before, field) !== plainValue(after, field) ||
+      (isPaidAnew && field.category === 'Payment Verification'),
+  );
+}
+
+/** What the decision is about. */
+export const reviewedKyc = (kyc: DealerKyc) => [
+  kyc.submittedAt,
+  kyc.businessType,
+  kyc.vatRegistered,
+  kyc.stripePaymentIntentId,
+  ...KYC_REVIEW_FIELDS.map((field) => plainValue(kyc, field)),
+];
 
 export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
-  before.submittedAt !== after.submittedAt ||
-  before.businessType !== after.businessType ||
-  before.vatRegistered !== after.vatRegistered ||
-  changedFields(before, after).length > 0;
+  JSON.stringify(reviewedKyc(before)) !== JSON.stringify(reviewedKyc(after));
 
 /** Goes on with an application that the dealer has changed: what was decided about the old values counts no more. */
 export function renewReview(review: KycReview, kyc: PendingKyc): KycReview {

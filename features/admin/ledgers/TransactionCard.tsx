@@ -35,6 +35,7 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
   const { id, type, status, amount, createdAt, description, stripePaymentId, user, listing } = payment;
   const isRefund = type === 'REFUND';
   const sum = paymentAmount(amount, isRefund);
+  const payer = `${personName(user)}, ${sum}`;
   const hasReport = isReportPayment(payment);
   const report = hasReport && listing ? reportState(listing) : null;
   return (
@@ -48,8 +49,8 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
             {sum}
           </Words>
         }
-        label={`View account of ${personName(user)}, ${sum}`}
-        otherwise={`${personName(user)}, ${sum}`}
+        label={`View account of ${payer}`}
+        otherwise={payer}
       />
       <View style={styles.facts}>
         <Badge kind="standard">{paymentTypeLabel(type)}</Badge>
@@ -75,7 +76,13 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
           text={report.text}
         />
       ) : null}
-      <Pressable role="button" aria-expanded={isOpen} onPress={onToggle} style={styles.toggle}>
+      <Pressable
+        role="button"
+        accessibilityHint={payer}
+        aria-expanded={isOpen}
+        onPress={onToggle}
+        style={styles.toggle}
+      >
         <Words kind="rowTitle">{isOpen ? 'Hide details' : 'Show payment details'}</Words>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
       </Pressable>

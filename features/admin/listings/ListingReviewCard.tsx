@@ -1,7 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { openTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { VehicleHead } from '@/features/admin/kit/VehicleHead';
+import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -9,7 +10,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { moderationPrice, type PendingListing, sellerLine } from './listingReviewRules';
+import { listingTitle, moderationPrice, type PendingListing, sellerLine } from './listingReviewRules';
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
 
@@ -24,16 +25,15 @@ export function ListingReviewCard({
   listing: PendingListing;
   children: React.ReactNode;
 }) {
-  const navigation = useNavigation();
   const { type, images, hpiReport } = listing;
-  const title = listing.title || 'Untitled listing';
+  const title = listingTitle(listing);
   const price = moderationPrice(listing);
   return (
     <Card padded style={styles.card}>
       <Pressable
         role="button"
         aria-label={`View ${title}`}
-        onPress={() => navigation.navigate('VehicleDetail', { listing: mapApiListingToCarListing(listing) })}
+        onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
         style={styles.whole}
       >
         <View style={styles.vehicle}>

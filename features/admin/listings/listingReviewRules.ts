@@ -10,6 +10,8 @@ export interface PendingListing extends ApiListing {
   hpiReport?: { status?: string } | null;
 }
 
+export const listingTitle = ({ title }: PendingListing): string => title || 'Untitled listing';
+
 /** "£950.5", or nothing for an amount that nobody has settled. */
 function moneyText(value: unknown): string | null {
   const amount = numberFrom(value);

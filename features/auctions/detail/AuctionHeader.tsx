@@ -26,6 +26,7 @@ export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
       <View style={styles.texts}>
         <ListingText
           kind="rowTitle"
+          role="heading"
           aria-level={1}
           numberOfLines={1}
           adjustsFontSizeToFit

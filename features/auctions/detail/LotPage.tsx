@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { mapFuelType } from '@/data/listings/vehicleCodes';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
@@ -24,7 +25,7 @@ export const LotPage = ({ listing }: { listing: ListingParam }) => (
         facts={[
           { label: 'YEAR', value: `${listing.year ?? '—'}` },
           { label: 'MILEAGE', value: formatMileage(listing.mileage) },
-          { label: 'FUEL', value: listing.fuelType },
+          { label: 'FUEL', value: mapFuelType(listing.fuelType) },
           { label: 'GEARBOX', value: listing.transmission },
         ]}
       />

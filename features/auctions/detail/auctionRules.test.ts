@@ -71,6 +71,14 @@ test.each([
   ['belowReserve', { auction: { status: 'ENDED' }, ...top }],
   ['noBids', { auction: { status: 'ENDED' } }],
   ['unsold', { auction: { status: 'ENDED' }, bids: [['dealer', 2100]] }],
+  [
+    'unsold',
+    {
+      ...won,
+      auction: { ...won.auction, buyerFeeDeadlineAt: minutes(72 * 60), buyerRefusedAt: minutes(0) },
+      viewer: viewers.seller,
+    },
+  ],
 ] as const)('the result reads "%s"', (outcome, given) => {
   expect(auctionAt(given as Parameters<typeof auctionAt>[0]).auctionResult?.outcome).toBe(outcome);
 });

@@ -127,10 +127,10 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   function outcome(): AuctionResult['outcome'] {
     if (isWinner) return 'won';
     if (provisionalOfferOpen) return 'provisional';
-    if (auction.winnerId) return 'sold';
+    if (auction.winnerId && !auction.buyerRefusedAt) return 'sold';
     if (!highest) return 'noBids';
-    // A sale that came to nothing leaves a reserve that was met.
-    return reserveMet ? 'unsold' : 'belowReserve';
+    // A sale that came to nothing leaves a reserve that was met, or the deadline of its fee.
+    return reserveMet || auction.buyerFeeDeadlineAt ? 'unsold' : 'belowReserve';
   }
 
   return {

@@ -1,4 +1,4 @@
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
 import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -21,6 +21,7 @@ let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let engine: typeof import('./useAuction');
 let bidding: typeof import('./useBidding');
 let auctionToListingParam: typeof import('@/data/auctions/auctionsApi').auctionToListingParam;
+let GlobalToastProvider: typeof import('@/data/notifications/GlobalToastProvider').GlobalToastProvider;
 
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
@@ -75,7 +76,7 @@ function Screen({ listing }: { listing: ListingParam }) {
 /** Somebody signs in and opens the auction. */
 async function open(email: string, { id }: ServerAuction) {
   await act(() => useAuthStore.getState().login(email, 'velostra'));
-  render(<Screen listing={auctionToListingParam({ id } as Auction)} />);
+  render(<Screen listing={auctionToListingParam({ id } as Auction)} />, { wrapper: GlobalToastProvider });
 }
 
 async function openLive(email: string, auction: ServerAuction) {
@@ -92,6 +93,7 @@ beforeAll(async () => {
   engine = require('./useAuction');
   bidding = require('./useBidding');
   ({ auctionToListingParam } = require('@/data/auctions/auctionsApi'));
+  ({ GlobalToastProvider } = require('@/data/notifications/GlobalToastProvider'));
 });
 beforeEach(() => {
   jest.clearAllMocks();
@@ -287,16 +289,56 @@ test('who closes below the reserve has the offer at once, and may still accept i
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a refused Buy It Now request goes away by itself', async () => {
+test('a refused Buy It Now request goes away for those who are not notified, too', async () => {
   hurry();
   const auction = liveAuction();
   await openLive(dealer, auction);
-  await act(() => shown.live.buying.requestBuyItNow());
-  await waitFor(() =>
-    expect(shown.live.buyItNowRequest).toMatchObject({ buyerId: shown.live.viewer.actingUserId }),
-  );
+  await callerAs(market, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
+  await waitFor(() => expect(shown.live.buyItNowRequest).toMatchObject({ buyerId: idOf(market, rival) }));
   await callerAs(market, seller)(`/auctions/${auction.id}/bin-decline`, { method: 'POST' });
   await waitFor(() => expect(shown.live.buyItNowRequest).toBeNull());
+});
+
+test.each<
+  [string, (auction: ServerAuction) => unknown, Partial<LiveAuction>, (auction: ServerAuction) => unknown]
+>([
+  [
+    'Your win has expired',
+    (auction) =>
+      Object.assign(auction, {
+        status: 'ENDED',
+        winnerId: idOf(market, dealer),
+        buyerFeeDeadlineAt: inSeconds(60),
+      }),
+    { isWinner: true },
+    (auction) => Object.assign(auction, { buyerFeeDeadlineAt: inSeconds(0) }),
+  ],
+  [
+    'Your offer was declined',
+    async (auction) => {
+      await placing(auction)(dealer, 6000);
+      await callerAs(market, seller)(`/auctions/${auction.id}/close`, { method: 'POST' });
+    },
+    { provisionalOfferOpen: true },
+    ({ id }) => callerAs(market, seller)(`/auctions/${id}/decline-provisional`, { method: 'POST' }),
+  ],
+  [
+    'An auction you follow is cancelled',
+    async (auction) => {
+      Object.assign(auction, { status: 'SCHEDULED', startTime: inSeconds(600) });
+      await callerAs(market, dealer)(`/watchlist/${auction.listingId}`, { method: 'POST' });
+    },
+    { phase: 'scheduled' },
+    ({ id }) => callerAs(market, seller)(`/auctions/${id}/cancel`, { method: 'PATCH' }),
+  ],
+])('the open page shows at once: %s', async (news, prepare, before, happen) => {
+  const auction = liveAuction();
+  await prepare(auction);
+  await openLive(dealer, auction);
+  expect(shown.live).toMatchObject(before);
+  await act(async () => void (await happen(auction)));
+  await screen.findByText(news);
+  await waitFor(() => expect(shown.live).not.toMatchObject(before));
 });
 
 test('an error stays until a load succeeds', async () => {

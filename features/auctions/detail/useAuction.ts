@@ -7,6 +7,7 @@ import { serverNow } from '@/core/requests/serverClock';
 import { useEvery } from '@/core/useEvery';
 import { useLastMoment } from '@/core/useNow';
 import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { haptics } from '@/platform/haptics';
 import { type AuctionFacts, readAuction, turningPoints } from './auctionRules';
 import { type AuctionEventName, type HeldAuction, holdAuction, type Update } from './heldAuction';
@@ -20,7 +21,7 @@ import { auctionCompleteParams } from './winnerRoutes';
 const POLL_WITHOUT_LINE = 5_000;
 /** In the last minutes nobody can wait for a line that has died to notice it. */
 const POLL_AT_THE_END = 10_000;
-/** No event tells that the seller has refused a Buy It Now request. */
+/** Nobody but the buyer is told that the seller has refused a Buy It Now request. */
 const POLL_FOR_ANSWER = 30_000;
 const TOAST_TIME = 4_000;
 /** These say everything that has changed. */
@@ -74,6 +75,8 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     onJoin: renew,
     onEvent: hear,
   });
+  // The line is silent about what the seller declines or calls off, and about a win that has run out.
+  useNotificationNews(renew);
   const { newestBid, extendedAt = 0 } = line;
   // A line that says nothing is no proof of a connection when nothing can be loaded.
   const connection = line.connection === 'live' && load.error ? 'lost' : line.connection;

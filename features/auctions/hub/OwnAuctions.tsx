@@ -10,7 +10,7 @@ import { FigureTiles } from '@/ui/FigureTiles';
 import { ListFrame } from '@/ui/ListFrame';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { auctionDate, needsNextStep, saleProgress } from './hubRules';
+import { auctionDate, needsNextStep, saleProgress, statusName } from './hubRules';
 import { LotRow } from './LotRow';
 
 /** What the dealership sells by auction. */
@@ -27,14 +27,14 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
   const renderAuction = (auction: Auction) => {
     const { listing } = auction;
     const title = auctionTitle(auction);
-    const state = auctionStatusLook(auction);
+    const state = statusName(auction);
     const progress = saleProgress(auction);
     return (
       <LotRow
         photo={listing?.images?.[0]}
         title={title}
-        badge={state}
-        accessibilityLabel={`${title}, ${state.label}. Manage auction`}
+        badge={{ ...auctionStatusLook(auction), label: state }}
+        accessibilityLabel={`${title}, ${state}. Manage auction`}
         action="View auction management and results"
         onPress={manage}
       >

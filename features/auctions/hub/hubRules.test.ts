@@ -2,7 +2,7 @@ import type { Auction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
 import { auctionAt, minutes, noon } from '@/features/auctions/detail/testAuction';
-import { auctionDate, hubSection, needsNextStep, saleProgress } from './hubRules';
+import { auctionDate, hubSection, needsNextStep, saleProgress, statusName } from './hubRules';
 import { shortlistState, timeLeft, timeLine } from './shortlistRules';
 
 test.each([
@@ -32,6 +32,13 @@ test.each<[string, Partial<Auction>, boolean, string | null]>([
   const { auction } = auctionAt({ auction: fields });
   expect(needsNextStep(auction)).toBe(isDue);
   expect(saleProgress(auction)).toBe(progress);
+});
+
+test.each([
+  ['ACTIVE', 'Live'],
+  ['PAUSED', 'PAUSED'],
+])('the status %s reads %s', (status, name) => {
+  expect(statusName({ status } as unknown as Auction)).toBe(name);
 });
 
 test('an auction is called by what is known of it', () => {

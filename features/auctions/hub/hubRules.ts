@@ -32,6 +32,15 @@ export function saleProgress({ status, winnerId, sellerBonusReleased }: Auction)
   return sellerBonusReleased ? 'Handover complete' : 'Check next handover step';
 }
 
+const statusNames: Partial<Record<string, string>> = {
+  ACTIVE: 'Live',
+  SCHEDULED: 'Scheduled',
+  ENDED: 'Ended',
+  CANCELLED: 'Cancelled',
+};
+
+export const statusName = ({ status }: Auction): string => statusNames[status] ?? status;
+
 export const auctionDate = ({ status, startTime, endTime }: Auction): string =>
   status === 'SCHEDULED'
     ? `Starts ${ukDay(startTime, 'Not provided')}`

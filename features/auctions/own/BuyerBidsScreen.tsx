@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef } from 'react';
+import type { FlatList } from 'react-native';
 import { countOf } from '@/core/formats';
-import { useLoad } from '@/core/loading/useLoad';
+import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { saying } from '@/core/requests/errorText';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -9,30 +10,30 @@ import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Pager } from '@/ui/Pager';
 import { Words } from '@/ui/Words';
 import { BidCard } from './bids/BidCard';
-import { getMyBids } from './bids/bidRows';
+import { getMyBids, type PlacedBid } from './bids/bidRows';
 import { useBidActions } from './bids/useBidActions';
+
+const loadPage = (page: number) => getMyBids(page).catch(saying('Could not load bids. Please try again.'));
 
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
-  const [page, setPage] = useState(1);
-  const { data, ...load } = useLoad(
-    () => getMyBids(page).catch(saying('Could not load bids. Please try again.')),
-    { key: `${page}` },
-  );
+  const { load, items, total, page, pages, isTurning, turnTo } = useNumberedPages(loadPage, null, {});
   const actions = useBidActions(useDealershipRights(), load.reload);
+  const list = useRef<FlatList<PlacedBid>>(null);
   useNotificationNews(load.reload);
 
   return (
     <ListPage
       cards
+      ref={list}
       title="My Bids & Offers"
       subtitle="Track your auction bids and listing offers"
-      load={load}
-      items={data?.items ?? []}
+      load={{ ...load, loading: load.loading || (isTurning && !load.refreshing) }}
+      items={items}
       keyOf={({ id }) => id}
       renderRow={(bid) => <BidCard bid={bid} actions={actions} />}
-      header={data ? <Words kind="fact">{countOf(data.total, 'bid')}</Words> : null}
+      header={total === undefined ? null : <Words kind="fact">{countOf(total, 'bid')}</Words>}
       empty={{
         icon: 'hammer-outline',
         title: 'No auction bids yet',
@@ -40,7 +41,17 @@ export function BuyerBidsScreen() {
         ctaLabel: 'VIEW LIVE AUCTIONS',
         onCtaPress: () => navigation.navigate('Tabs', { screen: 'Live' }),
       }}
-      footer={data ? <Pager page={data.page} pages={data.pages} busy={load.busy} onChange={setPage} /> : null}
+      footer={
+        <Pager
+          page={page}
+          pages={pages}
+          busy={load.busy}
+          onChange={(to) => {
+            list.current?.scrollToOffset({ offset: 0, animated: false });
+            turnTo(to);
+          }}
+        />
+      }
     />
   );
 }

@@ -29,7 +29,7 @@ jest.mock('@/data/uploads', () => ({ convertAndCompress: async (uri: string) => 
 // A phone reads the picked photo from its storage.
 jest.mock('@/platform/localFile', () => ({
   appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
-    form.append(field, new Blob(['photo'], { type }), name),
+    form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
 }));
 
 const seller = 'seller@velostra.test';

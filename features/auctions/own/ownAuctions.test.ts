@@ -7,7 +7,7 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 // A phone reads the picked photo from its storage.
 jest.mock('@/platform/localFile', () => ({
   appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
-    form.append(field, new Blob(['photo'], { type }), name),
+    form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
 }));
 
 let market: Marketplace;

@@ -98,9 +98,8 @@ test('while a payment whose news was lost is being confirmed, no other can be ma
   });
   market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay(auction);
-  expect(await fees.feeProgress(lotOf(auction))).toBe('begun');
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
-  expect(await fees.feeProgress(lotOf(auction))).toBe('paid');
+  expect(await fees.feeProgress(lotOf(auction))).toBe('begun');
 
   confirmPayment(paymentBySecret(market.world, mockSheet.mock.lastCall?.[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
@@ -117,10 +116,12 @@ test('whoever closes the sheet, or leaves before it opens, has paid nothing and 
   expect(auction.buyerFeePaid).toBe(true);
 });
 
-test('a refused card doesn’t stand in the way of the next, even if the marketplace has forgotten that payment', async () => {
+test('a refused card doesn’t stand in the way of the next, whatever the marketplace says of it meanwhile', async () => {
   const auction = wonAuction();
   mockSheet.mockRejectedValueOnce(new Error('Your card was declined.'));
   expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'Your card was declined.' });
+  market.faults.set({ failPaths: 'POST /payments/intent', status: 409 });
+  expect(await pay(auction)).toMatchObject({ title: 'Payment confirmation pending' });
   market.faults.set({ failPaths: 'reconcile', status: 404 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   expect(auction.buyerFeePaid).toBe(true);

@@ -104,11 +104,8 @@ export async function payBuyerFee(
     if (begun && (await isStillDue(lot, error))) return null;
     throw error;
   });
-  if (!sheet) {
-    // No second payment is taken while the first is on its way.
-    await feePayments.keep(idOf(lot), begun && { ...begun, isPaid: true });
-    return { title: 'Payment confirmation pending', message: words.stillPending };
-  }
+  // Somebody's payment is on its way, maybe a colleague's: whose it is, only the next press can tell.
+  if (!sheet) return { title: 'Payment confirmation pending', message: words.stillPending };
   const { transactionId, openSheet } = sheet;
   // Nobody is asked for money on a page that they have gone to meanwhile.
   if (!isStillHere()) return null;

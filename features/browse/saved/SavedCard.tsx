@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
-import { useAuthStore } from '@/core/session/authStore';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
@@ -20,7 +20,7 @@ export interface SavedCardProps {
 
 /** A saved vehicle in the grid. */
 export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
-  const userId = useAuthStore(({ user }) => user?.id);
+  const { actingUserId } = useDealershipRights();
   const { images, year, mileage, make, model, viewCount = 0 } = listing;
   const state = savedState(listing.status);
   const name = [make, model, year].filter(Boolean).join(' ');
@@ -39,7 +39,7 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
       )}
       foot={
         <View style={styles.buttons}>
-          {takesOffer(listing, userId) ? (
+          {takesOffer(listing, actingUserId) ? (
             <Button
               size="sm"
               fullWidth

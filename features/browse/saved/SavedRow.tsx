@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { factLine, formatCount, formatMileage } from '@/core/formats';
-import { gearboxFact } from '@/data/listings/vehicleCodes';
+import { gearboxFact, mapFuelType } from '@/data/listings/vehicleCodes';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Card } from '@/ui/Card';
@@ -23,7 +23,7 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
   const facts = [
     year,
     mileage === null ? null : formatMileage(mileage),
-    fuelType,
+    mapFuelType(fuelType),
     gearboxFact(listing.transmission),
     location,
   ];

@@ -86,7 +86,7 @@ export const partner = `
         <tr><th>What you want to do</th><th>What it needs</th></tr>
       </thead>
       <tbody>
-        <tr><td>Advertise vehicles to retail customers</td><td>A business account and the signed partner agreement</td></tr>
+        <tr><td>Advertise vehicles to retail customers</td><td>A business account and the signed partner agreement; the dealership&#x27;s stock tools open after verification</td></tr>
         <tr><td>Bid in dealer auctions</td><td>An approved dealer verification</td></tr>
         <tr><td>Deliver or inspect vehicles</td><td>An approval for that service, and a connected payout account</td></tr>
         <tr><td>Provide finance, warranty or insurance</td><td>An agreement with our partnerships team</td></tr>

@@ -78,17 +78,18 @@ export const privacy = `
   <p>Some of it serves our legitimate interest in a marketplace that is safe and works: checking listings, preventing
     fraud, settling disputes, mending faults, and counting how many people use the app.</p>
   <p>Some of it the law requires, such as records for tax, and checks against money laundering.</p>
-  <p>For the rest we ask for your consent: your device&#x27;s position, push notifications, advertising, optional cookies,
-    and whatever you send to the AI assistant. You can withdraw it at any time, and what was done before remains
-    lawful.</p>
+  <p>For the rest we ask for your consent: your device&#x27;s position, push notifications, advertising by e-mail (if we
+    ever send it), optional cookies, and whatever you send to the AI assistant. You can withdraw it at any time, and what
+    was done before remains lawful.</p>
 </section>
 
 <section>
   <h2>5. The AI assistant and the companies that work for us</h2>
-  <p>Quillo, our AI search and our drafts for descriptions use a service of OpenAI. Your question and the latest part of
-    the conversation are sent there, but only after you have agreed in the app. For a description we send the details of
-    the vehicle, without your contact details. Please leave out passwords, card numbers and other people&#x27;s
-    data.</p>
+  <p>The assistant Quillo, our AI search and our drafts for descriptions use a service of OpenAI. Your question and the
+    latest part of the conversation are sent there, but only after you have agreed in the app. For a description we send
+    the details of the vehicle and, for dealers, the introduction, general location and warranty details of the
+    dealership, without contact details. Please leave out passwords, card numbers and other people&#x27;s data.</p>
+  <p>In the support chat Quillo answers until you pause it in the menu there.</p>
   <p>Other companies process data on our behalf: for sign-in and file storage, card payments and payouts, e-mail and push
     notifications, postcodes and vehicle data. Each receives only what its task needs, and may use it for nothing
     else.</p>
@@ -98,8 +99,9 @@ export const privacy = `
 
 <section>
   <h2>6. Advertising, analytics and cookies</h2>
-  <p>The app contains no advertising and no trackers of other companies. It tells us that it has been opened for the first
-    time, and how many people are using it.</p>
+  <p>The app contains no advertising networks and no trackers of other companies. Businesses that we promote are shown as
+    such; a link to one may tell it that you come from us. The app tells us that it has been opened for the first time,
+    and how many people are using it.</p>
   <p>The website uses cookies: some that it cannot do without, and others for analytics and marketing if you allow them.
     Our <a href="/cookie-policy">cookie policy</a> says more.</p>
   <p>If you allow marketing cookies there, Google may measure whether an advertisement has led you to us.
@@ -142,9 +144,9 @@ export const privacy = `
 
 <section>
   <h2>10. Deleting your account</h2>
-  <p>You can <a href="/delete-account">delete your account</a> yourself, in the settings under Security. It takes effect at
-    once and cannot be undone. Your active listings are withdrawn and your personal details removed, apart from the
-    records that we have to keep.</p>
+  <p>You can <a href="/delete-account">delete your account</a> yourself, in the settings under Security, once nothing is
+    left that has been paid for. It takes effect at once and cannot be undone. Your active listings are withdrawn and your
+    personal details removed, apart from the records that we have to keep.</p>
   <p>If you can&#x27;t sign in, <a href="${mail(CONTACT_EMAIL, 'Account deletion')}">ask us by e-mail</a>, from the address
     that you use for your account. We delete it within 30 days.</p>
 </section>

@@ -88,7 +88,12 @@ export function AuctionGuideScreen() {
 
       <View style={styles.questions}>
         <SectionHeading title="FAQ">
-          <Button variant="ghost" label="Get in touch" onPress={() => navigation.navigate('Contact')} />
+          <Button
+            variant="ghost"
+            label="Get in touch"
+            onPress={() => navigation.navigate('Contact')}
+            style={styles.contact}
+          />
         </SectionHeading>
         <Questions several questions={questions} />
       </View>
@@ -101,4 +106,5 @@ const styles = StyleSheet.create({
   back: { alignSelf: 'flex-start', marginTop: -12, paddingHorizontal: 0 },
   eyebrow: { color: Colors.errorLight },
   questions: { gap: 4 },
+  contact: { paddingHorizontal: 0 },
 });

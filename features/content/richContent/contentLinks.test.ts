@@ -1,7 +1,14 @@
 import { settings } from '@/core/settings';
 import { contentLinkTarget } from './contentLinks';
 
-const website = settings.WEBSITE_BASE_URL;
+const website = 'https://www.velostra.test';
+const local = settings.WEBSITE_BASE_URL;
+beforeAll(() => {
+  settings.WEBSITE_BASE_URL = website;
+});
+afterAll(() => {
+  settings.WEBSITE_BASE_URL = local;
+});
 
 test.each<[href: string, leads: ReturnType<typeof contentLinkTarget>]>([
   ['/terms', { screen: { name: 'Terms', params: undefined } }],
@@ -11,9 +18,9 @@ test.each<[href: string, leads: ReturnType<typeof contentLinkTarget>]>([
     { screen: { name: 'Contact', params: { topic: 'finance-partnership' } } },
   ],
   ['/pricing/traders', 'unavailable'],
-  [`https://${new URL(website).host}/auth/login`, 'unavailable'],
+  [`${website}/auth/login`, 'unavailable'],
   ['https://x.example/a b', { address: 'https://x.example/a%20b' }],
-  ['//x.example', website.startsWith('https') ? { address: 'https://x.example/' } : null],
+  ['//x.example', { address: 'https://x.example/' }],
   ['mailto:a@x.example?subject=Hi', { address: 'mailto:a@x.example?subject=Hi' }],
   ['tel:+441134960123', { address: 'tel:+441134960123' }],
   ['http://x.example', null],

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import type { CalloutTone, TermsBlock } from './termsDocument';
+import type { CalloutTone, TermsBlock } from './termsSections';
 
 /** One part of a section of the terms. */
 export function BlockRenderer({ block }: { block: TermsBlock }) {

@@ -1,9 +1,24 @@
 import { settings } from '@/core/settings';
-import type { TermsBlock, TermsSection } from './termsDocument';
 
 const { COMPANY_NAME, COMPANY_NUMBER, CONTACT_EMAIL, COMPANY_PHONE, FEED_PARTNER_NAME, FEED_PRODUCT_NAME } =
   settings;
 const COMPANY_OFFICE = settings.COMPANY_ADDRESS.split('|').join(', ');
+
+export type CalloutTone = 'danger' | 'warn' | 'info';
+
+export type TermsBlock =
+  | { type: 'p'; text: string }
+  | { type: 'ul' | 'steps'; items: string[] }
+  | { type: 'dl'; items: { term: string; def: string }[] }
+  /** Who pays whom, a payment a line. */
+  | { type: 'money'; title: string; lines: string[] }
+  | { type: 'callout'; tone: CalloutTone; text: string };
+
+export interface TermsSection {
+  num: number;
+  title: string;
+  blocks: TermsBlock[];
+}
 
 /** A paragraph is written as a text, a list as its items. */
 type Written = string | string[] | TermsBlock;
@@ -206,7 +221,7 @@ const document: [title: string, ...blocks: Written[]][] = [
   [
     'Reserve and opening bid',
     'If the highest bid has reached the reserve at the close, the vehicle is sold to that bidder. If it has not, there is no sale unless the seller accepts the provisional offer.',
-    'The first bid may lie below the opening bid, but not by more than 30%. Every further bid must exceed the highest by the increment that the seller has set.',
+    'The first bid must reach 70% of the opening bid, or of the reserve if that is lower. Every further bid must exceed the highest by the increment that the seller has set.',
   ],
   [
     'Bidding',
@@ -395,7 +410,13 @@ const document: [title: string, ...blocks: Written[]][] = [
   ],
   [
     'Disputes between users',
-    'Speak to each other first. If that does not help, either side can ask for the sale to be cancelled, in the app. The other side answers, and our team looks at cases that are contested, that come after the handover proof, or in which work on the vehicle has already begun.',
+    'Speak to each other first. If that does not help, either side can ask for the sale to be cancelled, in the app. If the other side agrees, it is cancelled. If the other side declines, the sale stands. Our team decides instead:',
+    [
+      'once the handover proof is in, or a vehicle sold in an auction has been collected;',
+      'once a delivery, an inspection or other work on the vehicle has been paid for through us;',
+      'where both sides agree that there is a fault, damage, a wrong description or a payment problem;',
+      'where the other side has no account, or none any more.',
+    ],
     'We may ask both sides for photographs, videos and messages, and decide on our own fees and on the incentive. We are not a court: a decision of ours does not settle what buyer and seller owe each other.',
   ],
   [
@@ -426,7 +447,8 @@ const document: [title: string, ...blocks: Written[]][] = [
       'prices and terms in a listing go before anything that Quillo says;',
       'you can ask for a person at any time;',
       'do not type in passwords, bank details or other people’s data;',
-      'your questions are sent to an outside provider, and only after you have agreed.',
+      'what you ask the assistant or the AI search, and the facts for a description, go to an outside provider, and only after you have agreed;',
+      'in the support chat Quillo answers until you pause it in the menu there.',
     ],
   ],
   [
@@ -501,7 +523,7 @@ const document: [title: string, ...blocks: Written[]][] = [
   ],
   [
     'Closing your account',
-    'You may delete your account at any time in the settings. Your active listings are then withdrawn and your personal details removed, except for records that the law obliges us to keep. Sales that have been agreed still have to be completed.',
+    'You may delete your account at any time in the settings, once nothing is left that has been paid for: until then, a vehicle whose buyer fee is paid has to be handed over, and a paid service completed. Your listings, bids and offers are then withdrawn, agreements without a payment end, and the other side is told. Your personal details are removed, except for records that the law obliges us to keep.',
     'We may close an account with 30 days’ notice, or at once after a serious breach.',
   ],
   [
@@ -557,7 +579,7 @@ const document: [title: string, ...blocks: Written[]][] = [
   ],
   [
     'News and advertising',
-    'We send you messages about your own listings, bids, offers and orders, since you need them. You receive advertising only if you have agreed to it, and can stop it at any time in the settings or through the link in each e-mail.',
+    'We send you messages about your own listings, bids, offers and orders, since you need them. You receive advertising only if you have agreed to it, and can stop it at any time through the link in each e-mail.',
   ],
   [
     'Meeting safely',

@@ -91,7 +91,13 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
         <FollowUp lead={lead} onPress={() => desk.handleFollowUp(lead)} />
         <View style={[styles.line, styles.phase]}>
           <Words kind="caption">PHASE STATUS</Words>
-          <Pressable role="button" aria-label="Change phase status" onPress={move} style={styles.stage}>
+          <Pressable
+            role="button"
+            aria-label="Change phase status"
+            accessibilityHint={name}
+            onPress={move}
+            style={styles.stage}
+          >
             <Words kind="rowTitle">{stageLabel(status)}</Words>
             <Ionicons name="chevron-down" size={16} color={Colors.textMuted} />
           </Pressable>
@@ -139,6 +145,7 @@ function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
       <Pressable
         role="button"
         aria-label={action}
+        accessibilityHint={lead.name}
         onPress={onPress}
         style={[
           styles.reminder,

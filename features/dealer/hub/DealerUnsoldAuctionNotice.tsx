@@ -23,13 +23,16 @@ import { getUnsoldAuctionPrompt, unsoldAuctionTarget } from './dealerNotices';
 
 const READ_EVERY_MS = 30_000;
 
+/** With its time, so that each reading counts as fresh news, also where nothing has changed. */
+const readNews = async () => ({ ...(await getNotifications(1, 20)), at: Date.now() });
+
 /** Comes up when one of the dealer's auctions has ended without a sale, and leads to what can be done about it. */
 export function DealerUnsoldAuctionNotice() {
   // The guided tour lies over everything, and shows what is beneath.
   const isTouring = useGuidedTourStore(({ openFor }) => openFor !== null);
   const isShown = useIsFocused() && !isTouring;
   const userId = useAuthStore(({ user, accountRole }) => (accountRole === 'dealer' ? user?.id : undefined));
-  const { data } = useLoad(() => getNotifications(1, 20), {
+  const { data } = useLoad(readNews, {
     key: userId,
     enabled: userId !== undefined,
     every: READ_EVERY_MS,

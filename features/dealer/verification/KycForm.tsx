@@ -1,22 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { ukDay } from '@/core/formats';
-import { useAction } from '@/core/loading/useAction';
-import {
-  type DealerKyc,
-  isKycAwaitingReview,
-  isKycFeePaid,
-  type KycDocument,
-  kycDocuments,
-} from '@/data/dealership/dealerKyc';
+import { type DealerKyc, isKycAwaitingReview, isKycFeePaid, kycDocuments } from '@/data/dealership/dealerKyc';
 import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
-import { haptics } from '@/platform/haptics';
 import { Card } from '@/ui/Card';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
 import { StateNote } from '@/ui/StateNote';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
-import { captureDocument } from './captureDocument';
 import { DocumentField } from './DocumentField';
 import { kycSections } from './kycFields';
 import { StatusBanner } from './StatusBanner';
@@ -33,16 +24,7 @@ interface KycFormProps {
 /** All that a dealership tells about itself to be verified. */
 export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
   const { draft } = form;
-  const uploads = useAction({ title: 'Upload failed', failure: 'Could not upload document' });
   const isFeePaid = kyc !== null && isKycFeePaid(kyc);
-
-  const capture = (document: KycDocument) =>
-    uploads.run(async () => {
-      const link = await captureDocument(document);
-      if (!link) return;
-      form.addDocument(document.field, link);
-      haptics.medium();
-    }, document.field);
 
   return (
     <>
@@ -117,10 +99,10 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
             key={document.field}
             document={document}
             isUploaded={!!draft.documents[document.field]}
-            busy={uploads.isBusy(document.field)}
+            busy={form.isUploadingTo(document.field)}
             error={form.noteOn(document.field)}
             disabled={readOnly}
-            onCapture={() => capture(document)}
+            onCapture={() => form.upload(document)}
           />
         ))}
       </View>

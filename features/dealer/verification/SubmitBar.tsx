@@ -10,7 +10,6 @@ import {
   kycTextFields,
 } from '@/data/dealership/dealerKyc';
 import { Button } from '@/ui/Button';
-import { Colors, themeMode } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FootBar } from '@/ui/FootBar';
 import { useLargeText } from '@/ui/useLargeText';
@@ -19,6 +18,8 @@ import { Words } from '@/ui/Words';
 interface SubmitBarProps {
   kyc: DealerKyc | null;
   draft: KycDraft;
+  /** A document is on its way, and the one that it replaces still stands in the draft. */
+  isUploading: boolean;
   isReverifying: boolean;
   busy: boolean;
   /** The checkout is open. */
@@ -32,7 +33,16 @@ const isComplete = (draft: KycDraft): boolean =>
   kycDocuments(draft).every(({ field }) => draft.documents[field]);
 
 /** Sends the application, as soon as there is everything that it needs. */
-export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, onSubmit }: SubmitBarProps) {
+export function SubmitBar({
+  kyc,
+  draft,
+  isUploading,
+  isReverifying,
+  busy,
+  isPaying,
+  error,
+  onSubmit,
+}: SubmitBarProps) {
   // The bar would take half of the page.
   const isLarge = useLargeText();
   if (kyc?.status === 'APPROVED' && !isReverifying) {
@@ -42,15 +52,18 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
           fullWidth
           disabled
           size="lg"
+          variant="good"
           label="APPLICATION APPROVED"
           style={styles.approved}
-          textStyle={styles.approvedLabel}
         />
       </FootBar>
     );
   }
   const isSame = kyc?.status === 'APPROVED' && !isLegalFormChange(draft, kyc) && !isVatChange(draft, kyc);
   const lacksSomething = !isComplete(draft);
+  const hint = isUploading
+    ? 'A document is still uploading.'
+    : lacksSomething && 'Fill in each field marked * and add all documents to submit.';
   const label = isPaying
     ? 'REDIRECTING TO PAYMENT...'
     : kyc && isKycFeePaid(kyc)
@@ -58,10 +71,10 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
       : 'SUBMIT & PAY £1 FEE';
   return (
     <FootBar>
-      {error ? <ErrorBanner message={error} onRetry={onSubmit} /> : null}
-      {lacksSomething && !error && !isLarge ? (
+      {error ? <ErrorBanner message={error} onRetry={isUploading ? undefined : onSubmit} /> : null}
+      {hint && !error && !isLarge ? (
         <Words kind="fact" style={styles.hint}>
-          Fill in each field marked * and add all documents to submit.
+          {hint}
         </Words>
       ) : null}
       <Button
@@ -69,7 +82,7 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
         size="lg"
         label={label}
         loading={busy}
-        disabled={isPaying || isSame || lacksSomething}
+        disabled={isPaying || isUploading || isSame || lacksSomething}
         onPress={onSubmit}
       />
     </FootBar>
@@ -77,8 +90,6 @@ export function SubmitBar({ kyc, draft, isReverifying, busy, isPaying, error, on
 }
 
 const styles = StyleSheet.create({
-  approved: { borderColor: Colors.success, backgroundColor: Colors.success, opacity: 1 },
-  // The dark palette's green is too light for white.
-  approvedLabel: { color: themeMode === 'dark' ? Colors.black : Colors.onAccent },
+  approved: { opacity: 1 },
   hint: { textAlign: 'center' },
 });

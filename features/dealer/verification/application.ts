@@ -11,7 +11,7 @@ const DAY_MS = 86_400_000;
 
 const payments = rememberPayments<{ paidAt: number }>('velostra.verificationFee');
 
-interface Application {
+export interface Application {
   /** Null for a dealership that has sent nothing yet. */
   kyc: DealerKyc | null;
   /** The checkout has taken the fee, and the marketplace has yet to hear of it. */

@@ -1,16 +1,19 @@
 import { useState } from 'react';
+import type { Loaded } from '@/core/loading/useLoad';
 import { startKycCheckout } from '@/data/dealership/dealerKyc';
 import { haptics } from '@/platform/haptics';
-import { noteFeePaid } from './application';
+import { type Application, noteFeePaid } from './application';
 
 /** Takes the verification fee on the hosted checkout page. */
-export function useFeePayment(reload: () => Promise<void>) {
+export function useFeePayment({ change, reload }: Pick<Loaded<Application>, 'change' | 'reload'>) {
   const [url, setUrl] = useState<string | null>(null);
 
   async function finish() {
+    // At once: whoever has paid must not be asked to pay while the application is read again, or can't be.
+    const noted = change((now) => ({ ...now, isFeeOnItsWay: true }), noteFeePaid);
     setUrl(null);
     haptics.success();
-    await noteFeePaid();
+    await noted;
     await reload();
   }
 

@@ -1,8 +1,10 @@
+import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import {
   type DealerBusinessType,
   type DealerKyc,
   draftFromKyc,
+  type KycDocument,
   type KycDocumentField,
   type KycDraft,
   type KycTextField,
@@ -11,6 +13,8 @@ import {
   normalizeBusinessType,
   withBusinessType,
 } from '@/data/dealership/dealerKyc';
+import { haptics } from '@/platform/haptics';
+import { captureDocument } from './captureDocument';
 import { fieldOrder } from './kycFields';
 
 type Values = Record<KycTextField, string> &
@@ -44,6 +48,7 @@ function draftOf(values: Values): KycDraft {
 export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChange: () => void) {
   const start = startFrom(kyc, chosenBefore);
   const form = useForm({ start, rules, order: fieldOrder, onChange });
+  const uploads = useAction({ title: 'Upload failed', failure: 'Could not upload document' });
   const draft = draftOf(form.values);
 
   /** What the administrators have found wrong stands there until it is changed. */
@@ -66,7 +71,16 @@ export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChang
       form.set({ businessType, ...withBusinessType(draft, businessType).texts });
     },
     chooseVat: (vatRegistered: boolean) => form.set({ vatRegistered }),
-    addDocument: (field: KycDocumentField, link: string) => form.set({ [field]: link }),
+    /** Lets the dealer choose a document. Until it has arrived, the one before it still stands in the draft. */
+    upload: (document: KycDocument) =>
+      uploads.run(async () => {
+        const link = await captureDocument(document);
+        if (!link) return;
+        form.set({ [document.field]: link });
+        haptics.medium();
+      }, document.field),
+    isUploading: uploads.busy,
+    isUploadingTo: uploads.isBusy,
   };
 }
 

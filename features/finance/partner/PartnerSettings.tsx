@@ -32,13 +32,8 @@ export function PartnerSettings({ settings }: { settings: Loaded<LegacyPartnerSe
   );
 }
 
-function CompanyForm({ settings: { data, change, reload } }: { settings: Loaded<LegacyPartnerSettings> }) {
-  const saving = useAction({
-    title: 'Partner settings',
-    failure: 'Could not save partner settings.',
-    // They may not have loaded before.
-    after: reload,
-  });
+function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
+  const saving = useAction({ title: 'Partner settings', failure: 'Could not save partner settings.' });
   const { values, text, reset } = useForm({
     start: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
     order: ['companyName', 'callbackUrl'],
@@ -81,7 +76,8 @@ function CompanyForm({ settings: { data, change, reload } }: { settings: Loaded<
         editable={!saving.busy}
         {...text('callbackUrl')}
       />
-      <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} onPress={save} />
+      {/* What hasn't loaded would be saved as empty. */}
+      <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useForm } from '@/core/loading/useForm';
 import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
@@ -79,6 +79,8 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
     reveal,
     onChange,
   });
+  // Whoever has checked one vehicle has not checked the next.
+  useEffect(() => form.set({ detailsConfirmed: false }), [listing]);
 
   return {
     ...form,

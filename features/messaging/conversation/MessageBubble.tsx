@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { localTime } from '@/core/formats';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { Colors, themeMode } from '@/ui/colors';
@@ -7,8 +7,8 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { type ChatAppearance, chatAppearance } from './chatRules';
 import { MessagePhoto } from './MessagePhoto';
+import { type ChatAppearance, chatAppearance, spokenMessage } from './messageRules';
 import { getAvatarBg } from './roomRules';
 import { SupportText } from './SupportText';
 
@@ -16,6 +16,8 @@ export interface MessageBubbleProps {
   msg: ChatMessage;
   isOwn: boolean;
   isLastOwnMessage: boolean;
+  /** For screen readers: "You", or the other person's name. */
+  author: string;
   /** The other person's. */
   initials: string;
   /** For messages that don't say who their sender is. */
@@ -32,6 +34,7 @@ export function MessageBubble({
   msg,
   isOwn,
   isLastOwnMessage,
+  author,
   initials,
   fallbackRole,
   isForNobody,
@@ -43,9 +46,13 @@ export function MessageBubble({
   const look = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
   const ink = { color: look.foreground };
+  // Browsers ignore a name on plain text. Phones would read a bubble's name in place of what is in it.
+  const group =
+    Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
   return (
     <View style={[styles.message, isOwn && styles.own]}>
       <View
+        {...group}
         style={[
           styles.bubble,
           { maxWidth: width * 0.82, borderColor: look.background, backgroundColor: look.background },
@@ -55,14 +62,21 @@ export function MessageBubble({
         ]}
       >
         {msg.attachmentPath ? (
-          <MessagePhoto msg={msg} look={look} onExpired={onPhotoExpired} />
+          <MessagePhoto
+            msg={msg}
+            label={group ? 'Photo' : `${author}: Photo`}
+            look={look}
+            onExpired={onPhotoExpired}
+          />
         ) : (
           <Sender look={look} />
         )}
         {!msg.content ? null : msg.aiGenerated && !msg.attachmentPath ? (
           <SupportText content={msg.content} style={ink} onOpenLink={onOpenLink} />
         ) : (
-          <Words style={ink}>{msg.content}</Words>
+          <Words aria-label={group ? undefined : spokenMessage(msg, author)} style={ink}>
+            {msg.content}
+          </Words>
         )}
         <View style={styles.footer}>
           <Words kind="fact" style={{ color: look.secondary }}>

@@ -1,5 +1,12 @@
-import { use } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { use, useRef } from 'react';
+import {
+  ActivityIndicator,
+  Platform,
+  StyleSheet,
+  type TextInputInstance,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useAction } from '@/core/loading/useAction';
@@ -34,6 +41,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
   const isSendingPhoto = useStore(conversation, (state) => state.isSendingPhoto);
   const picking = useAction({ tell: showToast, failure: 'Photo could not be sent.' });
   const typing = useOwnTyping(roomId);
+  const field = useRef<TextInputInstance>(null);
   const isBusy = isSendingPhoto || picking.busy;
 
   function handleTextChange(text: string) {
@@ -50,6 +58,8 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     conversation.setDraft('');
     typing.stop();
     void conversation.sendText(text);
+    // The button is disabled now, and would leave the keyboard nowhere. On a phone this would open it.
+    if (Platform.OS === 'web') field.current?.focus();
   }
   const handlePickPhoto = () =>
     picking.run(async () => {
@@ -73,6 +83,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
       />
       <View style={styles.field}>
         <TextField
+          ref={field}
           label="Message"
           hasHiddenLabel
           accessibilityHint="Type a message to send in this conversation"

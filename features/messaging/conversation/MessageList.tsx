@@ -10,13 +10,14 @@ import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { dayLabel } from '@/features/messaging/notifications/notificationRules';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
 import { useSheet } from '@/ui/useSheet';
-import { ChatFollowTracker } from './chatRules';
 import type { Conversation } from './conversation';
 import { EarlierMessages } from './EarlierMessages';
 import { MessageRow } from './MessageRow';
 import { keyOf } from './messageList';
+import { ChatFollowTracker } from './messageRules';
 import { ReportSheet } from './ReportSheet';
 import { canReport, getDisplayName, isSupportRoom } from './roomRules';
+import { SpokenReply } from './SpokenReply';
 import { TypingDots } from './TypingDots';
 
 const NEAR = 80;
@@ -45,7 +46,9 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const newest = messages.at(-1);
   const newestKey = newest && keyOf(newest);
   const lastOwnId = messages.findLast(({ senderId }) => senderId === userId)?.id;
-  const initials = getInitials(getDisplayName(room.otherUser));
+  const otherName = getDisplayName(room.otherUser);
+  const initials = getInitials(otherName);
+  const author = room.otherUser?.firstName || otherName;
 
   useEffect(() => {
     const mustFollow = tracker.update({
@@ -87,6 +90,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
               day={before && dayLabel(before.createdAt, now) === day ? null : day}
               isOwn={isOwn}
               isLastOwnMessage={item.id === lastOwnId}
+              author={isOwn ? 'You' : author}
               initials={initials}
               fallbackRole={isOwn ? accountRole : room.otherUser?.role}
               report={
@@ -112,6 +116,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         keyboardDismissMode="on-drag"
         contentContainerStyle={styles.content}
       />
+      <SpokenReply newest={newest} userId={userId} author={author} />
       {reported ? (
         <ReportSheet
           key={reporting.number}

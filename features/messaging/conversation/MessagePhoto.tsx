@@ -4,16 +4,17 @@ import type { ChatMessage } from '@/data/chat/chatApi';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
-import type { ChatAppearance } from './chatRules';
+import type { ChatAppearance } from './messageRules';
 
 interface MessagePhotoProps {
   msg: ChatMessage;
+  label: string;
   look: ChatAppearance;
   onExpired: (msg: ChatMessage) => void;
 }
 
 /** A photo that only the two of them can open, by an address that lasts for minutes. */
-export function MessagePhoto({ msg, look, onExpired }: MessagePhotoProps) {
+export function MessagePhoto({ msg, label, look, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);
 
@@ -26,7 +27,7 @@ export function MessagePhoto({ msg, look, onExpired }: MessagePhotoProps) {
   return msg.attachmentUrl && failures < 2 ? (
     <Photo
       uri={msg.attachmentUrl}
-      label="Photo"
+      label={label}
       fit="cover"
       icon="image-outline"
       onError={fail}

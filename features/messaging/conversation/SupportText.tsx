@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { FontFamily } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
-import { supportTextParts } from './chatRules';
+import { supportTextParts } from './messageRules';
 
 interface SupportTextProps {
   content: string;

@@ -31,7 +31,7 @@ export const readPreferences = (stored: Record<string, unknown>): NotificationPr
     ]),
   ) as NotificationPreferences;
 
-export async function loadPreferences(): Promise<NotificationPreferences> {
+async function readStored(): Promise<Record<string, unknown>> {
   const { preferences } = await request<{ preferences?: { notifications?: unknown } | null }>(
     'GET',
     '/users/me',
@@ -39,12 +39,22 @@ export async function loadPreferences(): Promise<NotificationPreferences> {
   const stored = preferences?.notifications ?? {};
   // The server can't add a choice to such a value.
   if (!isObject(stored)) throw new Error('These settings can’t be read.');
-  return readPreferences(stored);
+  return stored;
 }
 
-/** Sends nothing but what was changed: the rest may have been changed elsewhere meanwhile. */
-export const savePreferences = (notifications: Partial<NotificationPreferences>) =>
-  send('PATCH', '/users/me', { preferences: { notifications } });
+export const loadPreferences = async () => readPreferences(await readStored());
+
+/** The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them. */
+export async function savePreferences(
+  changes: Partial<NotificationPreferences>,
+  { withDefaults = false } = {},
+): Promise<void> {
+  const stored = await readStored();
+  const shown = withDefaults && readPreferences(stored);
+  await send('PATCH', '/users/me', {
+    preferences: { notifications: { ...stored, ...shown, ...changes } },
+  });
+}
 
 /** What was changed while `saved` was on its way. */
 export const withoutSaved = (

@@ -1,5 +1,8 @@
-import { nextHour, readPreferences } from './notificationPreferences';
+import { request, send } from '@/core/requests/request';
+import { nextHour, readPreferences, savePreferences } from './notificationPreferences';
 import { dayLabel } from './notificationRules';
+
+jest.mock('@/core/requests/request');
 
 test.each([
   ['22:00', '23:00'],
@@ -12,6 +15,15 @@ test('a stored value of another kind counts as none', () => {
     outbid: true,
     muteAll: true,
     quietStart: '22:30',
+  });
+});
+
+test('a switch is saved together with all that is stored beside it', async () => {
+  const notifications = { muteAll: true, sound: 'horn', email: true };
+  jest.mocked(request).mockResolvedValue({ preferences: { notifications } });
+  await savePreferences({ email: false });
+  expect(send).toHaveBeenCalledWith('PATCH', '/users/me', {
+    preferences: { notifications: { ...notifications, email: false } },
   });
 });
 

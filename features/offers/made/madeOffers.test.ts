@@ -44,6 +44,7 @@ test('each view shows its offers', () => {
 test.each<[ApiOffer, string | null]>([
   [{}, null],
   [countered, null],
+  [{ ...countered, listing: { id: 'rio', status: 'WITHDRAWN' } }, 'This listing is no longer available.'],
   [{ ...countered, counterAttemptsBuyer: 5 }, 'Counter limit reached — Accept or Decline.'],
   [counteredBack, 'Awaiting seller’s response to your counter.'],
   [{ ...countered, counterExpiresAt: anHourAgo }, 'Counter has expired. Refresh your offers.'],

@@ -2,7 +2,7 @@ import { formatPounds } from '@/core/formats';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { openRequest } from '@/data/deliveries/deliveryRules';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
-import { agreedPrice, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { agreedPrice, awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
@@ -132,7 +132,9 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
       text: 'Counter limit reached — Accept or Decline.',
     };
   }
-  if (lastCounteredBy === 'SELLER') return null;
+  if (lastCounteredBy === 'SELLER') {
+    return awaitedSide(offer) ? null : over('This listing is no longer available.');
+  }
   return {
     tone: 'planned',
     icon: 'time-outline',

@@ -13,12 +13,14 @@ export function NegotiationSheets({
   negotiations: { list, renew, countering, cancelling },
   terms,
 }: NegotiationSheetsProps) {
+  const { about } = countering;
   return (
     <>
-      {countering.about ? (
+      {about ? (
         <CounterSheet
           key={countering.number}
-          offer={countering.about}
+          // As it stands now: the other side may name another price meanwhile.
+          offer={list.data?.find(({ id }) => id === about.id) ?? about}
           terms={terms}
           visible={countering.visible}
           onClose={countering.close}

@@ -16,8 +16,8 @@ import { answerNews, answerQuestion } from './answerTexts';
 
 export type Negotiations = ReturnType<typeof useNegotiations>;
 
-/** The offers of one side, and what can be done with each of them. */
-export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
+/** The offers of one side, and what can be done with each of them. With `isQuiet`, only the list tells what was done. */
+export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isQuiet = false) {
   const { showToast } = use(GlobalToastContext);
   const list = useLoad(load);
   const { reload, change } = list;
@@ -49,7 +49,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>) {
       if (!isDone) return;
       if (status === 'ACCEPTED') haptics.success();
       else haptics.medium();
-      const told = answerNews(side, offer, status);
+      const told = isQuiet ? null : answerNews(side, offer, status);
       if (told) showToast(told, 'success', 5000);
     },
 

@@ -8,13 +8,7 @@ import { NegotiationSheets } from '@/features/offers/negotiation/NegotiationShee
 import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
 import type { ReceivedOffers } from './useReceivedOffers';
 
-interface ReceivedOfferSheetsProps {
-  offers: ReceivedOffers;
-  /** A dealership may settle on another price at the handover. */
-  isDealer?: boolean;
-}
-
-export function ReceivedOfferSheets({ offers, isDealer = false }: ReceivedOfferSheetsProps) {
+export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
   const { showToast } = use(GlobalToastContext);
   const { about, number, visible, close } = offers.selling;
   const title = about?.listing?.title ?? 'this listing';
@@ -34,7 +28,8 @@ export function ReceivedOfferSheets({ offers, isDealer = false }: ReceivedOfferS
             buyerEmail: about.buyer?.email ?? undefined,
           }}
           failure="Could not record the sale. Please try again."
-          {...(isDealer
+          // A dealership may settle on another price at the handover.
+          {...(offers.isDealer
             ? { asksPostcode: true, message: `Confirm the price ${buyerName(about)} paid for ${title}.` }
             : {
                 isLocked: true,

@@ -1,5 +1,6 @@
 import { type ApiOffer, readOffer } from '@/data/offers/offer';
 import {
+  beginningWith,
   getDealerOfferMetrics,
   groupOffers,
   receivedOfferLook,
@@ -22,6 +23,12 @@ test('offers stand with their vehicle, in the order in which they came', () => {
     { key: 'b', title: 'Vehicle', photo: null, offers: ['b'], waiting: 1 },
     { key: 'ka', title: 'Vehicle', photo: null, offers: ['d'], waiting: 1 },
   ]);
+});
+
+test('the offers for the vehicle that somebody wants to see come first', () => {
+  const offers = [offer('a'), offer('b', rio), offer('c', { listingId: 'ka' }), offer('d', rio)];
+  const order = (listingId?: string) => beginningWith(listingId, offers).map(({ id }) => id);
+  expect([order('rio'), order(), order('sold')].join(' ')).toBe('b,d,a,c a,b,c,d a,b,c,d');
 });
 
 test.each([

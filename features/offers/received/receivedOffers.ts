@@ -25,6 +25,12 @@ export interface OfferGroup {
   waiting: number;
 }
 
+/** The offers with those for one vehicle before all others. */
+export const beginningWith = (listingId: string | undefined, offers: readonly Offer[]): Offer[] => {
+  const isAsked = (offer: Offer) => offer.listingId === listingId;
+  return [...offers.filter(isAsked), ...offers.filter((offer) => !isAsked(offer))];
+};
+
 /** The offers by vehicle, in the order in which they came. */
 export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
   const groups = new Map<string, OfferGroup>();

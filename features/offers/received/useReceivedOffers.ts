@@ -4,8 +4,8 @@ import { useSheetAbout } from '@/ui/useSheet';
 
 export type ReceivedOffers = ReturnType<typeof useReceivedOffers>;
 
-/** The offers for the person's own vehicles. */
-export function useReceivedOffers(load: () => Promise<Offer[]>) {
+/** The offers for the person's own vehicles, or for a dealership's. */
+export function useReceivedOffers(load: () => Promise<Offer[]>, isDealer = false) {
   const selling = useSheetAbout<Offer>();
-  return { ...useNegotiations('SELLER', load), selling };
+  return { ...useNegotiations('SELLER', load, isDealer), selling, isDealer };
 }

@@ -38,6 +38,13 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
         {details ? <Words>{details}</Words> : null}
       </View>
       {evidence?.length > 0 ? <EvidenceFiles files={evidence} /> : null}
+      {request.linkedServiceJobs?.length > 0 ? (
+        <StateNote
+          tone="waiting"
+          icon="warning-outline"
+          text="Linked Brevanta work has progressed. Velostra admin must review this cancellation separately from the provider job."
+        />
+      ) : null}
       <Remark from="Other party" text={request.counterpartResponseNote} />
       <Remark from="Velostra" text={request.adminNote} />
       {cancellationRemarks(request).map((remark) => (
@@ -58,6 +65,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
           <Button
             size="sm"
             fullWidth
+            variant="good"
             label="Agree & Cancel"
             accessibilityHint={title}
             loading={busy}

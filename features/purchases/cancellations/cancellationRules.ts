@@ -22,14 +22,9 @@ interface Remark {
 
 /** What has come of a request beside the sale itself, and what still has to. */
 export function cancellationRemarks(
-  request: Pick<SaleCancellation, 'linkedServiceJobs' | 'buyerFeeRefunded' | 'sellerBonusRecoveryRequired'>,
+  request: Pick<SaleCancellation, 'buyerFeeRefunded' | 'sellerBonusRecoveryRequired'>,
 ): Remark[] {
   const remarks: (Remark | false)[] = [
-    request.linkedServiceJobs?.length > 0 && {
-      text: 'Linked Brevanta work has progressed. Velostra admin must review this cancellation separately from the provider job.',
-      tone: 'waiting',
-      icon: 'warning-outline',
-    },
     request.buyerFeeRefunded && {
       text: '£125 auction buyer fee refunded.',
       tone: 'good',

@@ -6,6 +6,7 @@ import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { insist } from '@/core/requests/insist';
+import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import {
   addInspectionNote,
   getInspectionNotes,
@@ -41,13 +42,14 @@ interface PurchaseInspectionNotesProps {
 /** What the dealership's people find on a bought vehicle that its advert didn't show. */
 export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNotesProps) {
   const { data, error, refresh, change } = notes;
+  const { hasPermission } = useDealerAccess();
   if (!data?.enabled && !error) return null;
   return (
     <TitledCard title="Inspection notes" icon="clipboard-outline">
       <Words kind="note">
         Record anything you find that the advert didn't show. Notes are kept as a record for your team and
-        don't change the agreed price or purchase status. To change the price, use Adjustments &
-        cancellations.
+        don't change the agreed price or purchase status.
+        {hasPermission('MANAGE_OFFERS') ? ' To change the price, use Adjustments & cancellations.' : ''}
       </Words>
       {error ? <ErrorBanner message={error} onRetry={refresh} /> : null}
       {data?.notes.length === 0 && !error ? <Words>No inspection notes yet.</Words> : null}

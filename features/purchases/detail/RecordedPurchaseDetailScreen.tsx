@@ -214,7 +214,7 @@ const auctionWords = {
 
 /** That the vehicle is with its buyer, or what they have to do for it now. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
-  const { access } = useDealerAccess();
+  const { access, hasPermission } = useDealerAccess();
   const openVehicle = useVehicleOpening(auctionWords);
   const { id, listingId, buyerCollectedAt } = purchase;
   if (buyerCollectedAt) {
@@ -233,12 +233,14 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
     return (
       <TitledCard title={feePending.title} icon="time-outline">
         <Words>{feePending.message}</Words>
-        <Button
-          fullWidth
-          variant="outline"
-          label={`Open the auction to pay the £${BUYER_FEE} fee`}
-          onPress={() => openVehicle(listingId)}
-        />
+        {hasPermission('PAY_AUCTION_FEE') ? (
+          <Button
+            fullWidth
+            variant="outline"
+            label={`Open the auction to pay the £${BUYER_FEE} fee`}
+            onPress={() => openVehicle(listingId)}
+          />
+        ) : null}
       </TitledCard>
     );
   }

@@ -85,6 +85,8 @@ function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions)
     });
     if (!isSure) return;
     useSellWizardStore.getState().clearDraft();
+    // Nothing of this form is wanted any more, not even a photo that is still on its way.
+    wizard.setState({ isDone: true });
     haptics.light();
     navigation.dispatch(StackActions.replace('SellCarFlow'));
   }

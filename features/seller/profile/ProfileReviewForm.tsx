@@ -22,16 +22,15 @@ interface ProfileReviewFormProps {
 export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormProps) {
   const navigation = useNavigation();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
-  const form = useForm({ start: { rating: 5, comment: '' } });
-  const saving = useAction({ failure: 'Could not save your review.' });
   const [isSaved, setIsSaved] = useState(false);
+  const form = useForm({ start: { rating: 5, comment: '' }, onChange: () => setIsSaved(false) });
+  const saving = useAction({ failure: 'Could not save your review.' });
   const { rating, comment } = form.values;
 
   async function save() {
     setIsSaved(false);
     if (!(await saving.run(() => reviewSeller(profileUserId, rating, comment)))) return;
     setIsSaved(true);
-    form.set({ comment: '' });
     onSaved();
   }
 

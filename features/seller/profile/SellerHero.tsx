@@ -15,7 +15,7 @@ import { Words } from '@/ui/Words';
 
 /** Who the seller is, and how to call them where they give their number. */
 export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
-  const { user, companyName, averageRating = 0, profile } = seller;
+  const { user, companyName, averageRating, profile } = seller;
   const { name, initials } = nameOf(user, companyName);
   const phone = useLoad(() => getSellerPhone(profile.userId), { key: profile.userId }).data;
   return (

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { Loaded } from '@/core/loading/useLoad';
 import type { PageActions } from '@/core/loading/usePageActions';
@@ -10,25 +10,22 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { JobTitle } from './JobTitle';
+import { useFreshNotice } from './useFreshNotice';
 
 interface JobPageProps {
   title: string;
   subtitle?: string;
   refreshLabel: string;
   load: Loaded<ServiceJob>;
-  actions: Pick<PageActions, 'busy' | 'notice' | 'error'>;
+  actions: PageActions;
   children: (job: ServiceJob) => ReactNode;
 }
 
 /** A job with what came of the last thing that was done about it. */
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
-  const { error } = actions;
-  const status = load.data?.status;
-  const [told, setTold] = useState({ notice: actions.notice, status });
-  if (told.notice !== actions.notice) setTold({ notice: actions.notice, status });
-  // Once the job has moved on, what was done before is old news.
-  const notice = told.status === status ? actions.notice : null;
+  const { notice, error } = actions;
+  useFreshNotice(actions, load.data);
 
   // It stands at the top, and was set off anywhere on the page.
   useEffect(() => {

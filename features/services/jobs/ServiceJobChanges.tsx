@@ -12,6 +12,7 @@ import { Words } from '@/ui/Words';
 import { ChangeForm } from './ChangeForm';
 import type { CaseFormProps, JobSide } from './caseForm';
 import { SupportForm } from './SupportForm';
+import { useFreshNotice } from './useFreshNotice';
 
 interface ServiceJobChangesProps {
   job: ServiceJob;
@@ -37,6 +38,7 @@ export function ServiceJobChanges({
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
   const [text, setText] = useState('');
   const actions = usePageActions();
+  useFreshNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
   if (fold.isDisputed !== isDisputed) setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });

@@ -13,19 +13,20 @@ import { StateNote } from '@/ui/StateNote';
 import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 
+/** What came of an inspection. The page holds it: the card goes while the job is under review, and comes back. */
+export const useInspectionReport = ({ inspectionOutcome, inspectionSummary }: ServiceJob) =>
+  useForm({ start: { outcome: inspectionOutcome ?? null, summary: inspectionSummary ?? '' } });
+
 interface WorkCardProps {
   job: ServiceJob;
+  report: ReturnType<typeof useInspectionReport>;
   actions: PageActions;
 }
 
 /** Begins the work that has been paid for, and ends it. */
-export const WorkCard = ({ job, actions }: WorkCardProps) => (
+export const WorkCard = (props: WorkCardProps) => (
   <TitledCard title="Work status">
-    {job.status === 'PAID' ? (
-      <Start job={job} actions={actions} />
-    ) : (
-      <Completion job={job} actions={actions} />
-    )}
+    {props.job.status === 'PAID' ? <Start {...props} /> : <Completion {...props} />}
   </TitledCard>
 );
 
@@ -59,12 +60,9 @@ const outcomes: { value: InspectionOutcome; label: string; name: string }[] = [
   { value: 'FAULTS_FOUND', label: 'FAULTS FOUND', name: 'Faults found at inspection' },
 ];
 
-function Completion({ job, actions }: WorkCardProps) {
+function Completion({ job, report, actions }: WorkCardProps) {
   const isInspection = job.serviceType === 'INSPECTION';
-  const form = useForm({
-    start: { outcome: job.inspectionOutcome ?? null, summary: job.inspectionSummary ?? '' },
-  });
-  const { outcome, summary } = form.values;
+  const { outcome, summary } = report.values;
   const hasFaults = outcome === 'FAULTS_FOUND';
   const isReady = !isInspection || outcome === 'PASS' || (hasFaults && summary.trim() !== '');
 
@@ -95,7 +93,7 @@ function Completion({ job, actions }: WorkCardProps) {
               label="Inspection outcome"
               options={outcomes}
               chosen={outcome}
-              onPress={(chosen) => form.set({ outcome: chosen })}
+              onPress={(chosen) => report.set({ outcome: chosen })}
             />
           </View>
           <FormField
@@ -103,7 +101,7 @@ function Completion({ job, actions }: WorkCardProps) {
             label={`Inspection summary · ${hasFaults ? 'required' : 'optional'}`}
             placeholder="Condition, checks completed and any faults found"
             maxLength={2000}
-            {...form.text('summary')}
+            {...report.text('summary')}
           />
           {hasFaults ? (
             <StateNote

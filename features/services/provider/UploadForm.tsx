@@ -36,6 +36,7 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
     });
 
   function upload() {
+    picking.setError(null);
     const fault = dateFault(values, requirement);
     if (fault || !file) return actions.setError(fault);
     const send = async () => {

@@ -5,15 +5,14 @@ const active = [{ status: 'ACTIVE', amountPence: 15_000 }];
 
 test.each([
   ['assigned', { contractorAmountPence: 10_920 }, '£109.20 payout'],
-  ['assigned', { contractorAmountPence: 0, quotes: active }, '£0.00 payout good'],
-  ['assigned', { contractorAmountPence: null, quotes: active }, '£150.00 Your quote good'],
-  ['open', { contractorAmountPence: 10_920, quotes: active }, '£150.00 Your quote good'],
+  ['assigned', { contractorAmountPence: 0, quotes: active }, '£0.00 payout'],
+  ['assigned', { contractorAmountPence: null, quotes: active }, 'Your quote £150.00'],
+  ['open', { contractorAmountPence: 10_920, quotes: active }, 'Your quote £150.00'],
   ['open', { quotes: [{ status: 'WITHDRAWN', amountPence: 15_000 }], _count: { quotes: 2 } }, '2 quotes'],
   ['open', { _count: { quotes: 1 } }, '1 quote'],
   ['open', {}, '0 quotes'],
 ] as const)('under "%s", %j reads "%s"', (tab, job, text) => {
-  const { figure, figureLabel, figureTone } = jobPay(job as unknown as ServiceJob, tab);
-  expect([figure, figureLabel, figureTone].filter(Boolean).join(' ')).toBe(text);
+  expect(jobPay(job as unknown as ServiceJob, tab)).toBe(text);
 });
 
 test('a tab tells how many jobs it holds, as far as that is known', () => {

@@ -6,16 +6,14 @@ export type JobTab = 'open' | 'assigned';
 export const vehicleCount = ({ vehicles = [] }: ServiceJob): string => countOf(vehicles.length, 'vehicle');
 
 /** What a job brings its provider, what they ask for it, or how many others do. */
-export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab) {
-  const own = quotes?.[0];
-  const figureTone = own?.status === 'ACTIVE' ? ('good' as const) : undefined;
+export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab): string {
   if (tab === 'assigned' && contractorAmountPence != null) {
-    return { figure: formatPence(contractorAmountPence), figureLabel: 'payout', figureTone };
+    return `${formatPence(contractorAmountPence)} payout`;
   }
-  if (own && figureTone)
-    return { figure: formatPence(own.amountPence), figureLabel: 'Your quote', figureTone };
-  const count = _count?.quotes ?? 0;
-  return { figure: String(count), figureLabel: count === 1 ? 'quote' : 'quotes' };
+  const own = quotes?.[0];
+  return own?.status === 'ACTIVE'
+    ? `Your quote ${formatPence(own.amountPence)}`
+    : countOf(_count?.quotes ?? 0, 'quote');
 }
 
 /** "Available (20+)" while there are more than have been loaded. */

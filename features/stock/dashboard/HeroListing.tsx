@@ -26,8 +26,13 @@ const looks = {
   current: 'accent',
 } as const satisfies Record<Tone, string>;
 
+interface HeroListingProps {
+  listing: ApiListing;
+  mayManage: boolean;
+}
+
 /** The seller's newest listing, large. */
-export function HeroListing({ listing }: { listing: ApiListing }) {
+export function HeroListing({ listing, mayManage }: HeroListingProps) {
   const navigation = useNavigation();
   const { id, images, year, make, model, status, createdAt } = listing;
   const { label, tone } = listingStatusLook(listing);
@@ -37,7 +42,7 @@ export function HeroListing({ listing }: { listing: ApiListing }) {
         <View style={[styles.corner, styles.left, styles.top]}>
           <PhotoBadge look={looks[tone]} label={label} />
         </View>
-        {status === 'SOLD' || status === 'OFFER_ACCEPTED' ? null : (
+        {mayManage && status !== 'SOLD' && status !== 'OFFER_ACCEPTED' ? (
           <View style={[styles.corner, styles.right, styles.top]}>
             <IconButton
               accessibilityLabel="Edit"
@@ -46,7 +51,7 @@ export function HeroListing({ listing }: { listing: ApiListing }) {
               style={styles.edit}
             />
           </View>
-        )}
+        ) : null}
         {createdAt ? (
           <View style={[styles.corner, styles.right, styles.bottom]}>
             <PhotoBadge look="grey" label={`${daysListed(createdAt, serverNow())}d listed`} />

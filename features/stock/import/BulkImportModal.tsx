@@ -62,7 +62,7 @@ function Beginning({ onPick }: { onPick: () => void }) {
   const shareTemplate = () =>
     sharing.run(async () => {
       if (await canShareDocuments()) {
-        await openDocument(TEMPLATE_NAME, TEMPLATE, 'Save CSV Template').catch(
+        await openDocument(TEMPLATE_NAME, TEMPLATE, { title: 'Save CSV Template', stays: true }).catch(
           saying('Could not share template file.'),
         );
       } else void alert({ title: 'Sharing not available', message: 'Cannot share files on this device.' });

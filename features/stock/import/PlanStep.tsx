@@ -33,7 +33,7 @@ export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
       onPaying(true);
       // Kept for later, should the listing still lack something.
       await choosePackage(listingId, tier);
-      if (await publish({ id: listingId, badgeTier: tier })) onClose();
+      await publish({ id: listingId, badgeTier: tier });
     });
 
   return (

@@ -47,6 +47,15 @@ test('each vehicle becomes a draft with what the registers know of it, and nothi
   expect(madeOf('UNKNOWN1')).toMatchObject([{ title: 'UNKNOWN1', make: '', year: null, fuelType: '' }]);
 });
 
+test('a second import adds only what the first has missed', async () => {
+  const rows = [row(2, 'AB21AAA'), row(3, 'AB21AAB'), row(4, 'AB21AAB')];
+  const first = await runImport(rows.slice(0, 1), [], jest.fn());
+  expect(first).toMatchObject({ created: 1, failed: [] });
+  const failed = [{ line: 2, vrm: 'AB21AAA', message: 'Already in your stock.' }];
+  expect(await runImport(rows, [], jest.fn())).toMatchObject({ created: 2, failed });
+  expect(rows.map(({ vrm }) => madeOf(vrm).length)).toEqual([1, 2, 2]);
+});
+
 test('nothing is listed in the name of whoever signs in next', async () => {
   const rows = [row(2, 'AB20AAA'), row(3, 'AB20AAB'), row(4, 'AB20AAC')];
   let change: Promise<unknown> = Promise.resolve();

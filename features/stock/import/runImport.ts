@@ -4,8 +4,9 @@ import { send } from '@/core/requests/request';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { CREATION_MS } from '@/data/listings/listingsApi';
+import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
-import { vehicleName } from '@/data/listings/vehicleName';
+import { plainVrm, vehicleName } from '@/data/listings/vehicleName';
 import type { BulkImportRow, FailedRow } from './bulkCsv';
 
 export interface ImportProgress {
@@ -35,6 +36,12 @@ async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => bo
 
 const SIGNED_OUT = 'Not imported, as you were signed out.';
 
+/** What the seller has already, by its plate: an earlier import may have made more than it has heard of. */
+async function platesInStock(): Promise<ReadonlySet<string>> {
+  const listings = await fetchAllMyListings().catch(() => []);
+  return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => plainVrm(vrm)));
+}
+
 /** What isn't among the listings where the session has ended in the midst; else nothing. */
 export const leftBehind = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
@@ -52,12 +59,15 @@ export async function runImport(
   let isOver = false;
   const mayGoOn = () => !isOver && signedInUserId(useAuthStore.getState()) === seller;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
+  let known: ReadonlySet<string> | undefined;
 
   for (const [place, row] of rows.entries()) {
     progress = { ...progress, row: place + 1 };
     tell(progress);
     try {
+      known ??= await platesInStock();
       if (!mayGoOn()) throw new Error(SIGNED_OUT);
+      if (known.has(row.vrm)) throw new Error('Already in your stock.');
       await createDraft(row, mayGoOn);
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {

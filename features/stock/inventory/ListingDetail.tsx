@@ -134,12 +134,7 @@ function NextSteps({ item, desk }: Pick<ListingDetailProps, 'item' | 'desk'>) {
   const offered = furtherActions(item, true);
   if (status === 'DRAFT') {
     return (
-      <Button
-        fullWidth
-        label="COMPLETE & PUBLISH"
-        onPress={() => desk.act('publish', item)}
-        style={styles.publish}
-      />
+      <Button fullWidth variant="good" label="COMPLETE & PUBLISH" onPress={() => desk.act('publish', item)} />
     );
   }
   const canSell = status === 'LIVE' || status === 'SALE_PENDING';
@@ -181,5 +176,4 @@ const styles = StyleSheet.create({
   content: { gap: 20, padding: 20 },
   priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   price: { flex: 1 },
-  publish: { borderColor: Colors.success, backgroundColor: Colors.success },
 });

@@ -8,7 +8,6 @@ import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { Ionicons } from '@/ui/icons';
-import { lines } from '@/ui/lines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
@@ -77,7 +76,7 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
         </Tile>
       </SideBySide>
       {item.status === 'REJECTED' && item.rejectionReason ? (
-        <Words kind="fault" role="note" numberOfLines={lines(3)}>
+        <Words kind="fault" role="note">
           {item.rejectionReason}
         </Words>
       ) : null}
@@ -137,6 +136,7 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
           fullWidth
           icon="arrow-undo-outline"
           label={stockActions[main].label}
+          accessibilityHint={item.title}
           onPress={() => desk.act(main, item)}
         />
       ) : (
@@ -148,6 +148,7 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
               fullWidth
               variant="outline"
               label={stockActions[action].label}
+              accessibilityHint={item.title}
               onPress={() => desk.act(action, item)}
             />
           ))}
@@ -157,6 +158,7 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
         <View>
           <Pressable
             role="button"
+            accessibilityHint={item.title}
             aria-expanded={isOpen}
             onPress={() => setIsOpen(!isOpen)}
             style={styles.option}
@@ -174,6 +176,7 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
                   <Pressable
                     key={action}
                     role="button"
+                    accessibilityHint={item.title}
                     disabled={desk.isDeleting(item.id)}
                     onPress={() => desk.act(action, item)}
                     style={[styles.option, styles.next]}

@@ -45,7 +45,7 @@ export function useStockDesk(stock: Loaded<InventoryItem[]>) {
     view: ({ slug }) => slug && navigation.navigate('VehicleDeepLink', { slug }),
     sold(item) {
       // Buyer and price are settled there.
-      if (item.status === 'SALE_PENDING') return openAcceptedOffer();
+      if (item.status === 'SALE_PENDING') return openAcceptedOffer(item.id);
       setOpenId(item.id);
       sale.open(item);
     },

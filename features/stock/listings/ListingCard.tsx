@@ -45,7 +45,7 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
         }
       >
         {status === 'REJECTED' && rejectionReason ? (
-          <Words kind="fault" role="note" numberOfLines={2}>
+          <Words kind="fault" role="note">
             {rejectionReason}
           </Words>
         ) : null}

@@ -59,7 +59,7 @@ export function useListingMenu(list: Loaded<ApiListing[]>) {
     also_auction: auction.open,
     withdraw: (one) => move(one, 'WITHDRAWN', 'Listing withdrawn', 'Could not withdraw listing.'),
     relist: (one) => move(one, 'ACTIVE', 'Back on sale', 'Could not relist. Please try again.'),
-    mark_sold: ({ status }) => (status === 'OFFER_ACCEPTED' ? openAcceptedOffer() : sale.open()),
+    mark_sold: ({ id, status }) => (status === 'OFFER_ACCEPTED' ? openAcceptedOffer(id) : sale.open()),
     delete: remove,
     publish: (one) =>
       acting.run(async () => {

@@ -9,10 +9,11 @@ import { ListRow } from '@/ui/ListRow';
 export function AuctionCarCard({ auction }: { auction: Auction }) {
   const navigation = useNavigation();
   const { listing, listingId } = auction;
+  const title = auctionTitle(auction, 'Vehicle');
   const mileage = auction.mileage ?? listing?.mileage;
   return (
     <ListRow
-      title={auctionTitle(auction, 'Vehicle')}
+      title={title}
       photo={listing?.images?.[0] ?? null}
       facts={[
         listing?.year ? String(listing.year) : 'Year not recorded',
@@ -25,6 +26,7 @@ export function AuctionCarCard({ auction }: { auction: Auction }) {
         fullWidth
         variant="outline"
         label="Manage auction"
+        accessibilityHint={title}
         onPress={() => navigation.navigate('SellerAuctions', { focusListingId: listingId || listing?.id })}
       />
     </ListRow>

@@ -10,19 +10,15 @@ import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
 import { type CarStep, nextStepFor } from './myCarsRules';
 
+interface ListingCarCardProps {
+  listing: ApiListing;
+  /** Staff of a dealership may only look, unless its stock is theirs to manage. */
+  mayManage: boolean;
+}
+
 /** A car with a listing of its own, and the ways to what can be done with it. */
-export function ListingCarCard({ listing }: { listing: ApiListing }) {
-  const navigation = useNavigation();
-  const { id, year, mileage, viewCount, createdAt, status } = listing;
-  const { step, label } = nextStepFor(listing);
-  // The card has these two itself.
-  const others = getActionsForListing(listing).filter(({ key }) => key !== 'edit' && key !== 'mark_sold');
-  const open: Record<CarStep, () => void> = {
-    auction: () => navigation.navigate('SellerAuctions', { focusListingId: id }),
-    markSold: () => navigation.navigate('SellerListings', { focusListingId: id, focusAction: 'mark_sold' }),
-    acceptedOffer: openAcceptedOffer,
-    menu: () => navigation.navigate('SellerListings', { focusListingId: id }),
-  };
+export function ListingCarCard({ listing, mayManage }: ListingCarCardProps) {
+  const { year, mileage, viewCount, createdAt } = listing;
   return (
     <OwnListingRow
       listing={listing}
@@ -35,8 +31,35 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
         createdAt && `Listed on ${ukDate(createdAt)}`,
       ]}
     >
+      {mayManage ? <Actions listing={listing} /> : null}
+    </OwnListingRow>
+  );
+}
+
+function Actions({ listing }: { listing: ApiListing }) {
+  const navigation = useNavigation();
+  const { id, status } = listing;
+  const title = listingTitle(listing, 'Vehicle');
+  const { step, label } = nextStepFor(listing);
+  // The card has these two itself.
+  const others = getActionsForListing(listing).filter(({ key }) => key !== 'edit' && key !== 'mark_sold');
+  const open: Record<CarStep, () => void> = {
+    auction: () => navigation.navigate('SellerAuctions', { focusListingId: id }),
+    markSold: () => navigation.navigate('SellerListings', { focusListingId: id, focusAction: 'mark_sold' }),
+    acceptedOffer: () => openAcceptedOffer(id),
+    menu: () => navigation.navigate('SellerListings', { focusListingId: id }),
+  };
+  return (
+    <>
       <SideBySide>
-        <Button size="sm" fullWidth variant="outline" label={label} onPress={open[step]} />
+        <Button
+          size="sm"
+          fullWidth
+          variant="outline"
+          label={label}
+          accessibilityHint={title}
+          onPress={open[step]}
+        />
         {status === 'SOLD' ? null : (
           <Button
             size="sm"
@@ -44,6 +67,7 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
             variant="outline"
             label="Edit"
             accessibilityLabel="Edit listing"
+            accessibilityHint={title}
             icon="pencil-outline"
             onPress={() => navigation.navigate('SellCarFlow', { listingId: id })}
           />
@@ -55,13 +79,14 @@ export function ListingCarCard({ listing }: { listing: ApiListing }) {
           variant="ghost"
           label="More options"
           accessibilityLabel="More listing options"
+          accessibilityHint={title}
           icon="chevron-forward"
           iconPosition="right"
           onPress={open.menu}
           style={styles.more}
         />
       ) : null}
-    </OwnListingRow>
+    </>
   );
 }
 

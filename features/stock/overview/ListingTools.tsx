@@ -35,15 +35,14 @@ async function showInsights() {
   });
 }
 
-/** What the seller can do with the newest of their listings for which it's possible. */
+/** What the seller does most often: with the newest of their listings, or with all of them. */
 export function ListingTools({ listings, boost }: ListingToolsProps) {
   const navigation = useNavigation();
   const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
   const [first] = listings;
   const shared = shareableListing(listings);
-  const boosted = listings.find(
-    (one) => !one.isFeatured && getActionsForListing(one).some(({ key }) => key === 'boost'),
-  );
+  const canBoost =
+    first && !first.isFeatured && getActionsForListing(first).some(({ key }) => key === 'boost');
   const busy = boost.busy || insights.busy;
   return (
     <>
@@ -69,8 +68,8 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
             tone: 'waiting',
             label: 'Boost listing',
             note: 'Get more views',
-            disabled: busy || !boosted,
-            onPress: () => void (boosted && boost.start(boosted.id)),
+            disabled: busy || !canBoost,
+            onPress: () => void (first && boost.start(first.id)),
           },
           {
             icon: 'share-outline',

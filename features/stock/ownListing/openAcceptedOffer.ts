@@ -2,5 +2,8 @@ import { openTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
 /** Where a sale is recorded whose buyer and price an accepted offer has settled. */
-export const openAcceptedOffer = () =>
-  openTarget({ name: useAuthStore.getState().accountRole === 'dealer' ? 'DealerOffers' : 'SellerOffers' });
+export const openAcceptedOffer = (listingId: string) =>
+  openTarget({
+    name: useAuthStore.getState().accountRole === 'dealer' ? 'DealerOffers' : 'SellerOffers',
+    params: { focusListingId: listingId },
+  });

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { ApiError } from '@/core/requests/apiClient';
 import type { ApiListing, ListingStatus } from '@/data/listings/apiListing';
 import { type Submission, submissionNotice, submitListing } from '@/data/listings/submitListing';
+import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 
@@ -13,7 +14,7 @@ const newStatus: Partial<Record<Submission['state'], ListingStatus>> = {
 
 /**
  * Hands an own listing in, takes its fee where one is due, and tells how that has ended. Gives its new status. `leave` is
- * for a sheet that lies over the page: it runs before the form opens in which the seller adds what is missing.
+ * for a sheet that lies over the page: it runs once nothing is left to do there.
  */
 export function usePublishing(leave?: () => void) {
   const navigation = useNavigation();
@@ -31,6 +32,11 @@ export function usePublishing(leave?: () => void) {
         navigation.navigate('SellCarFlow', { listingId: listing.id });
       });
     } else void alert(notice);
+    // Once the marketplace has heard of the fee, it hands the listing in by itself.
+    if (status || state === 'paidNotIn' || state === 'paymentPending') {
+      leave?.();
+      await forgetDraft(listing.id).catch((error) => console.warn('The sell draft stays as it is:', error));
+    }
     return status;
   };
 }

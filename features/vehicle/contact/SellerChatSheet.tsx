@@ -59,7 +59,12 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
   const resetChat = () => setTurns([]);
 
   return (
-    <BottomSheet visible={visible} onClose={onClose} maxHeightPercent={80}>
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      maxHeightPercent={80}
+      aria-label={`Chat with ${vehicle.dealer}`}
+    >
       <View style={styles.header}>
         <InitialsMark square initials={getInitials(vehicle.dealer)} size={44} />
         <View style={styles.names}>

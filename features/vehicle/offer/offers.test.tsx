@@ -20,6 +20,7 @@ jest.mock('@/platform/dialog');
 const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
+let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let useOwnOffer: typeof import('./useOwnOffer').useOwnOffer;
 let OfferAction: typeof import('./OfferAction').OfferAction;
 let OfferNote: typeof import('./OfferNote').OfferNote;
@@ -30,8 +31,7 @@ beforeAll(async () => {
   ({ useOwnOffer } = require('./useOwnOffer'));
   ({ OfferAction } = require('./OfferAction'));
   ({ OfferNote } = require('./OfferNote'));
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  await useAuthStore.getState().login(buyer, 'velostra');
+  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterAll(() => market.close());
 
@@ -77,9 +77,10 @@ function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean 
   );
 }
 
-async function open({ makeOffer = false, isOwn = false } = {}) {
-  const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
-  if (isOwn) data.seller.id = idOf(market, buyer);
+async function open({ makeOffer = false, as = buyer, seller = '' } = {}) {
+  await useAuthStore.getState().login(as, 'velostra');
+  const { data } = await callerAs(market, as)(`/listings/${car.id}`);
+  if (seller) data.seller.id = idOf(market, seller);
   render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
   await waitFor(() => expect(isKnown).toBe(true));
 }
@@ -194,11 +195,16 @@ test('an emptied amount isn’t taken for the lowest one', async () => {
   expect(field('Your offer amount').props.value).toBe('9000');
 });
 
-test('who sells the vehicle hears at once that no offer can come from them', async () => {
-  await open({ isOwn: true, makeOffer: true });
+test.each([
+  ['who sells the vehicle', buyer, buyer, 'This is your own vehicle'],
+  ['who works for its dealership', 'staff@velostra.test', 'dealer@velostra.test', 'This is your own vehicle'],
+  ['whose role includes no offers', 'staff@velostra.test', buyer, 'View-only access'],
+])('%s hears at once that no offer can come from them', async (_, as, seller, title) => {
+  await open({ makeOffer: true, as, seller });
+  await waitFor(() => expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false }));
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
   press('MAKE A PRIVATE OFFER');
-  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'This is your own vehicle' }));
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title }));
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
 });
 

@@ -10,6 +10,7 @@ import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi'
 import { clampOffer, firstOffer, offerRange, whyNoOffer } from '@/data/offers/offerRules';
 import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert } from '@/platform/dialog';
 import { useSheet } from '@/ui/useSheet';
 
@@ -51,17 +52,23 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   const price = vehicle.price ?? 0;
   const myOffer = own.data ?? null;
   const isSeller = useIsSeller(vehicle);
+  const { isChecking, mayAnswerOffers } = useDealershipRights();
   const isLoaded = own.data !== undefined;
+
+  function openSheet() {
+    if (isChecking || mayAnswerOffers) return sheet.open();
+    void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
+  }
 
   // Opened from elsewhere to make an offer: acts once it's known how things stand.
   useEffect(() => {
-    if (!makeOffer || !isLoaded || !isCurrent) return;
+    if (!makeOffer || !isLoaded || !isCurrent || isChecking) return;
     navigation.setParams({ makeOffer: false } as object);
     if (whyNoOffer(vehicle) || isSeller) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
-    else sheet.open();
-  }, [makeOffer, isLoaded, isCurrent]);
+    else openSheet();
+  }, [makeOffer, isLoaded, isCurrent, isChecking]);
 
   const hasFailed = makeOffer && own.error !== null;
   useEffect(() => {
@@ -77,7 +84,7 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
     begin() {
       if (isSeller) void tellSeller();
       else if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
-      else if (requireAccount()) sheet.open();
+      else if (requireAccount()) openSheet();
     },
     sheet,
     start:

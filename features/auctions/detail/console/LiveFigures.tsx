@@ -1,6 +1,8 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
+import { announce } from '@/platform/announce';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { LightUp } from '@/ui/LightUp';
@@ -11,6 +13,14 @@ import { standingOf } from './consoleRules';
 export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, hasBids, isUrgent, standing, newestBid } = live;
   const { label, amount, next } = standingOf(live);
+  const lastStanding = useRef(standing);
+  useEffect(() => {
+    if (lastStanding.current === 'leading' && standing === 'outbid') {
+      announce(`You have been outbid. Current bid ${amount}`);
+    }
+    lastStanding.current = standing;
+  }, [standing]);
+
   // Until the server has named the result, the clock stands at zero.
   const isRunning = auction.status === 'ACTIVE';
   const target = isRunning ? auction.endTime : auction.status === 'SCHEDULED' ? auction.startTime : null;
@@ -44,11 +54,14 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
             target={target}
             style={[styles.clock, isUrgent && styles.urgent]}
           />
-          {isRunning && standing ? (
-            <Badge tone={standing === 'leading' ? 'good' : 'failed'} style={styles.standing}>
-              {standing === 'leading' ? 'WINNING' : 'OUTBID'}
-            </Badge>
-          ) : null}
+          {/* Browsers say what changes in here. */}
+          <View role="status">
+            {isRunning && standing ? (
+              <Badge tone={standing === 'leading' ? 'good' : 'failed'}>
+                {standing === 'leading' ? 'WINNING' : 'OUTBID'}
+              </Badge>
+            ) : null}
+          </View>
         </View>
       ) : null}
     </View>
@@ -59,7 +72,6 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   side: { flexShrink: 1, alignItems: 'flex-start', gap: 2 },
   right: { flexShrink: 0, alignItems: 'flex-end' },
-  standing: { alignSelf: 'flex-end' },
   first: { color: Colors.warningLight },
   clock: { fontSize: 20, lineHeight: 32 },
   urgent: { color: Colors.errorLight },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { asTexts } from '@/data/listings/carListing';
 import { consoleBox } from '@/features/auctions/detail/bidRules';
 import { SellerBox } from '@/features/auctions/detail/console/SellerBox';
 import { BidsTab } from '@/features/auctions/detail/tabs/BidsTab';
@@ -28,13 +29,13 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
   const [tab, setTab] = useState<'details' | 'bids' | 'seller'>('details');
   const { auction, bidRows } = live;
   const vehicle = auction.listing ?? undefined;
-  const photos = vehicle?.images?.length ? vehicle.images : listing.images;
+  const photos = asTexts(vehicle?.images) ?? [];
   const isBidding = consoleBox(live) === 'bidding';
   return (
     <>
       <AuctionGallery
         listing={listing}
-        photos={photos.filter(isSafePage)}
+        photos={(photos.length > 0 ? photos : listing.images).filter(isSafePage)}
         isImported={vehicle?.isImported ?? listing.isImported}
       />
       <AuctionNotices live={live} />

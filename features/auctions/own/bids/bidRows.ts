@@ -1,5 +1,6 @@
 import { numberFrom } from '@/core/formats';
-import { requestNumberedPage } from '@/core/requests/request';
+import { ApiError } from '@/core/requests/apiClient';
+import { type NumberedPage, requestNumberedPage } from '@/core/requests/request';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { auctionStatusLook } from '@/data/auctions/auctionTexts';
 import { bidCancelableUntil } from '@/data/auctions/periods';
@@ -26,7 +27,11 @@ export interface PlacedBid {
 }
 
 /** Ten bids, the latest first. */
-export const getMyBids = (page: number) => requestNumberedPage<PlacedBid>('/bids/my', page, 10);
+export async function getMyBids(page: number): Promise<NumberedPage<PlacedBid>> {
+  const sent = await requestNumberedPage<PlacedBid>('/bids/my', page, 10);
+  if (!sent.items.every((bid) => bid?.listing)) throw new ApiError('INVALID_API_RESPONSE');
+  return sent;
+}
 
 export interface BuyerBidRow {
   id: string;

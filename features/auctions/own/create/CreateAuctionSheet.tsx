@@ -37,8 +37,10 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
   });
   const [chosenId, setChosenId] = useState(preselected);
   const listing = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
-  const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false });
   const creating = useAction({ failure: 'Could not create auction. Please try again.' });
+  const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
+    creating.setError(null),
+  );
 
   function choose(id: string) {
     setChosenId(id);

@@ -120,8 +120,6 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
       ) : null}
       {outcome.next === 'decide' && desk.rights.mayManage ? (
         <View style={styles.decisions}>
-          <Button fullWidth label="Review & Accept Offer" onPress={viewAuction} />
-          <OtherWays auction={auction} onRelist={relist} onLeave={close} />
           <DeleteButton
             fullWidth
             icon="close-circle-outline"
@@ -129,6 +127,8 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
             loading={declining.busy}
             onPress={decline}
           />
+          <Button fullWidth label="Review & Accept Offer" onPress={viewAuction} />
+          <OtherWays auction={auction} onRelist={relist} onLeave={close} />
         </View>
       ) : null}
     </BottomSheet>

@@ -41,6 +41,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
         ]}
         badge={badge}
         onPress={openPurchase ?? openAdvert}
+        action={openPurchase && 'Open purchase record'}
       >
         {buyerFeePaid ? null : <FeeDue deadline={buyerFeeDeadlineAt} />}
         {openPurchase ? (

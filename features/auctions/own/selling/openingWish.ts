@@ -14,11 +14,11 @@ const isPlannedOrLive = ({ status }: Auction) => status === 'SCHEDULED' || statu
 /** Nothing where nothing is wanted, or what is wanted isn't in the list yet. */
 export function openingWish(params: Params, auctions: readonly Auction[]): OpeningWish | null {
   const { openCreate, preselectListingId, focusListingId, alsoRetailListingId } = params ?? {};
-  const auctionOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
+  const auctionsOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
   if (alsoRetailListingId) {
     return {
       kind: 'retail',
-      auction: auctionOf(alsoRetailListingId).find(isPlannedOrLive),
+      auction: auctionsOf(alsoRetailListingId).find(isPlannedOrLive),
       price: params?.alsoRetailPrice,
       tier: params?.alsoRetailTier,
     };
@@ -26,7 +26,8 @@ export function openingWish(params: Params, auctions: readonly Auction[]): Openi
   if (preselectListingId) return { kind: 'create', listingId: preselectListingId };
   // A link brings it as a text.
   if (String(openCreate) === 'true') return { kind: 'create' };
-  const [auction] = focusListingId ? auctionOf(focusListingId) : [];
+  if (!focusListingId) return null;
+  const auction = auctionsOf(focusListingId).find(({ status }) => status !== 'CANCELLED');
   if (auction?.status === 'ENDED') return { kind: 'results', auction };
   return auction && isPlannedOrLive(auction) ? { kind: 'menu', auction } : null;
 }

@@ -96,6 +96,7 @@ test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
   [{ focusListingId: 'car' }, [live, ended()], { kind: 'menu', auction: live }],
   [{ focusListingId: 'car' }, [ended()], { kind: 'results' }],
   [{ focusListingId: 'car' }, [ended({ status: 'CANCELLED' })], null],
+  [{ focusListingId: 'car' }, [ended({ status: 'CANCELLED' }), ended()], { kind: 'results' }],
   [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
   [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
 ])('a page that asks for %j', (params, auctions, wish) => {

@@ -30,6 +30,7 @@ interface FrameProps extends AuctionCardProps {
 /** What the cards of running and of coming auctions have in common. */
 export function AuctionCard({ auction, onPress, badge, price, countdown, spec, footer }: FrameProps) {
   const listing = auction.listing;
+  const vehicle = auctionToListingParam(auction);
   return (
     <CardFrame
       width={282}
@@ -37,7 +38,7 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
       photos={(width) => (
         <View>
           <ImageCarousel
-            images={listing?.images ?? []}
+            images={vehicle.images}
             width={width}
             height={150}
             showIndicator={false}
@@ -52,7 +53,7 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
               isImported={listing?.isImported}
             />
           </View>
-          <WishlistHeart listing={auctionToListingParam(auction)} />
+          <WishlistHeart listing={vehicle} />
           <View style={styles.strip}>
             <View style={styles.half}>
               <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>

@@ -13,6 +13,8 @@ import { EmptyRail, Rail, Section } from './Rail';
 import { UpcomingAuctionCard } from './UpcomingAuctionCard';
 import type { HomeRailLoads } from './useHomeRails';
 
+const FAILED = 'Couldn’t be loaded';
+
 const idOf = ({ id }: { id: string }) => id;
 
 const blocks = (count: number, width: number, height: number) =>
@@ -55,7 +57,7 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
               renderItem={renderCar}
               keyExtractor={idOf}
               skeleton={blocks(3, 240, 220)}
-              empty={<EmptyRail icon="car-outline" text="No listings found" />}
+              empty={<EmptyRail icon="car-outline" text={newest.error ? FAILED : 'No listings found'} />}
             />
           </Section>
           <Section
@@ -71,7 +73,13 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
               )}
               keyExtractor={idOf}
               skeleton={blocks(2, 280, 230)}
-              empty={<EmptyRail icon="hammer-outline" text="No live auctions right now" />}
+              empty={
+                <EmptyRail
+                  icon="hammer-outline"
+                  // For guests every load fails: auctions are for members.
+                  text={live.error && isSignedIn ? FAILED : 'No live auctions right now'}
+                />
+              }
             />
           </Section>
           {upcoming.loading || upcoming.data?.length ? (

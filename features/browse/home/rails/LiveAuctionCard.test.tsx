@@ -3,11 +3,14 @@ import type { Auction } from '@/data/auctions/auctionsApi';
 import { press } from '@/scripts/jest/openApp';
 import { LiveAuctionCard } from './LiveAuctionCard';
 
-test('an auction is told and opened even without its vehicle', () => {
+test.each([
+  ['without its vehicle', undefined],
+  ['with photos that are no list', { images: {} }],
+])('an auction is told and opened even %s', (_name, listing) => {
   const handlePress = jest.fn();
   render(
     <LiveAuctionCard
-      auction={{ id: 'a', startingBid: '500', endTime: 'soon' } as Auction}
+      auction={{ id: 'a', startingBid: '500', endTime: 'soon', listing } as unknown as Auction}
       onPress={handlePress}
     />,
   );

@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
@@ -34,7 +36,10 @@ const getNewest = async () =>
 
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
-/** What the home page has on offer. It is loaded once, and again when the person pulls the page down. */
+/**
+ * What the home page has on offer. It is loaded once, and again when the person pulls the page down. What has failed is
+ * loaded again when the page is next shown.
+ */
 export function useHomeRails() {
   // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
   const forMembers = { on: 'mount', key: `${useAuthStore((state) => state.isAuthenticated)}` } as const;
@@ -43,6 +48,15 @@ export function useHomeRails() {
   const live = useLoad(getActiveAuctions, forMembers);
   const upcoming = useLoad(getUpcoming, forMembers);
   const loads = [featured, newest, live, upcoming];
+
+  const isFocused = useIsFocused();
+  const retry = useEffectEvent(() => {
+    for (const { error, reload } of loads) if (error) void reload();
+  });
+  useEffect(() => {
+    if (isFocused) retry();
+  }, [isFocused]);
+
   return {
     featured,
     newest,

@@ -44,6 +44,7 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
     <BottomSheet
       avoidKeyboard
       fillHeight
+      aria-label="Filter cars"
       visible={visible}
       onClose={onClose}
       footer={

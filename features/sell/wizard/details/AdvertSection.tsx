@@ -5,6 +5,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
+import { isSettled } from '@/features/sell/wizard/form/settled';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
@@ -23,12 +24,20 @@ const DEALERS =
 export function AdvertSection() {
   const isOptional = useSellForm(isCaravan);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
+  const hasTitle = isSettled(useSellWizard(), 'title');
   return (
-    <SectionBox title="Listing Title & Description">
-      <View style={styles.text}>
-        <TextAnswer required name="title" label="LISTING TITLE" placeholder="e.g. BMW M4 Competition 2021" />
-        <AutoTitle />
-      </View>
+    <SectionBox title={hasTitle ? 'Description' : 'Listing Title & Description'}>
+      {hasTitle ? null : (
+        <View style={styles.text}>
+          <TextAnswer
+            required
+            name="title"
+            label="LISTING TITLE"
+            placeholder="e.g. BMW M4 Competition 2021"
+          />
+          <AutoTitle />
+        </View>
+      )}
       <View style={styles.text}>
         <TextAnswer
           multiline

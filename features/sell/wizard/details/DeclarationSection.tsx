@@ -7,8 +7,9 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { YesNoRow } from '@/features/sell/wizard/fields/YesNoRow';
 import { PARTNER_DISCLOSURE } from '@/features/sell/wizard/form/partnerDisclosure';
 import { SELL_KEEPER_RELATIONSHIPS, SELL_WRITE_OFF_OPTIONS } from '@/features/sell/wizard/form/sellOptions';
+import { isSettled } from '@/features/sell/wizard/form/settled';
 import { useAccountNotice } from '@/features/sell/wizard/useAccountNotice';
-import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { openAddress } from '@/platform/openAddress';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -29,7 +30,7 @@ const questions = [
 ] as const;
 
 export function DeclarationSection() {
-  const isSomebodyElses = useSellForm((form) => form.isLegalKeeper === false);
+  const isAnswered = isSettled(useSellWizard(), 'writeOffCat');
   return (
     <SectionBox title="Write-Off & Legal Declaration">
       <StateNote
@@ -37,6 +38,16 @@ export function DeclarationSection() {
         icon="warning-outline"
         text="Required by law. False declarations can constitute fraud and must be reported to relevant authorities."
       />
+      {isAnswered ? null : <Questions />}
+      <Acknowledgement />
+    </SectionBox>
+  );
+}
+
+function Questions() {
+  const isSomebodyElses = useSellForm((form) => form.isLegalKeeper === false);
+  return (
+    <>
       <PickAnswer
         required
         name="writeOffCat"
@@ -57,8 +68,7 @@ export function DeclarationSection() {
           options={SELL_KEEPER_RELATIONSHIPS}
         />
       ) : null}
-      <Acknowledgement />
-    </SectionBox>
+    </>
   );
 }
 

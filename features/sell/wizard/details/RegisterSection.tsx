@@ -4,7 +4,8 @@ import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { SL } from '@/features/sell/wizard/fields/SL';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { isSettled } from '@/features/sell/wizard/form/settled';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import { MotTestRow } from '@/features/vehicle/offered/facts/MotTestRow';
 import { readMotTests } from '@/features/vehicle/offered/facts/motTests';
@@ -38,6 +39,14 @@ export const RegisterSection = () => (
     </FieldRow>
     <TextAnswer name="typeApproval" label="TYPE APPROVAL" placeholder="e.g. M1" />
     <TextAnswer name="wheelplan" label="WHEELPLAN" placeholder="e.g. 2 AXLE RIGID BODY" />
+    <VinAnswer />
+    <MotTests />
+  </FoldBox>
+);
+
+function VinAnswer() {
+  if (isSettled(useSellWizard(), 'vin')) return null;
+  return (
     <TextAnswer
       name="vin"
       label="VIN"
@@ -45,9 +54,8 @@ export const RegisterSection = () => (
       hint="Optional — from VIN database"
       autoCapitalize="characters"
     />
-    <MotTests />
-  </FoldBox>
-);
+  );
+}
 
 function FixedFacts() {
   const issued = useSellForm((form) => form.dateOfLastV5CIssued);

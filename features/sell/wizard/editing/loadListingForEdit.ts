@@ -5,7 +5,7 @@ import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { DamageRecord } from '@/data/listings/damageApi';
 import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
-import { formFromListing } from '@/features/sell/wizard/form/formValues';
+import { formFromListing, settle } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 
 /** Staff sell on their owner's account. */
@@ -32,7 +32,8 @@ export async function loadListingForEdit(
   const damageRecords = damage.map((record) => damageRecordToEntry(record, listing.bodyType));
   return {
     listing,
-    form: { ...formFromListing(listing), damageRecords },
+    // What follows from other answers is no change of the seller's.
+    form: settle({ ...formFromListing(listing), damageRecords }),
     obstacle: obstacleTo(listing, sellerId),
   };
 }

@@ -12,6 +12,7 @@ import { Words } from '@/ui/Words';
 /** The answer that a step's guide asks for. */
 const subjects: Partial<Record<SellStepName, SellFieldName>> = {
   DETAILS: 'vrm',
+  MEDIA: 'images',
   PRICING: 'price',
   AUCTION: 'reservePrice',
 };

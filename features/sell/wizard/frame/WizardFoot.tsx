@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { faultOf } from '@/features/sell/wizard/faults';
 import { placeOfStep } from '@/features/sell/wizard/form/sellSteps';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { handleNext } from '@/features/sell/wizard/wizardMoves';
@@ -15,6 +16,10 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
   const currentStep = useWizardState((state) => state.currentStep);
   const publishing = useWizardState((state) => state.publishing);
   const listingType = useSellForm((form) => form.listingType);
+  // Those that are on their way may be all that is missing.
+  const isAwaitingPhotos = useWizardState(
+    (state) => state.currentStep === 'MEDIA' && state.mediaBusy && faultOf(wizard, 'images') !== null,
+  );
   const { before, next } = placeOfStep(listingType, currentStep);
   return (
     <FootBar margin={16}>
@@ -34,6 +39,7 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
             label={next.lead}
             icon="arrow-forward"
             iconPosition="right"
+            disabled={isAwaitingPhotos}
             onPress={() => handleNext(wizard)}
             style={styles.main}
           />

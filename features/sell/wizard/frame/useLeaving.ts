@@ -1,5 +1,7 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useStore } from 'zustand';
 import { changesBody } from '@/features/sell/wizard/form/listingBody';
+import { createListingPhotos } from '@/features/sell/wizard/media/listingPhotos';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { isReportingDamage } from '@/features/sell/wizard/wizardMoves';
@@ -14,27 +16,42 @@ function hasUnsavedChanges({ edited, getState }: SellWizard): boolean {
   );
 }
 
+/** What to ask whoever leaves now; null where nothing can be lost. */
+function questionFor(wizard: SellWizard, isUploading: boolean) {
+  if (hasUnsavedChanges(wizard)) {
+    return {
+      title: 'Discard your changes?',
+      message: 'What you have changed in this listing has not been saved.',
+      action: 'Discard',
+      cancel: 'Keep editing',
+      destructive: true,
+    };
+  }
+  if (!isUploading || wizard.getState().isDone) return null;
+  return {
+    title: 'Photos are still uploading',
+    message: 'Those that haven’t arrived may be lost.',
+    action: 'Leave',
+    cancel: 'Wait',
+  };
+}
+
 /** Keeps the seller here while leaving would lose something, whichever way they leave. */
 export function useLeaving(wizard: SellWizard): void {
   const navigation = useNavigation();
+  const isUploading = useStore(wizard.part(createListingPhotos), ({ uploads }) =>
+    uploads.some(({ hasFailed }) => !hasFailed),
+  );
   const isSending = useWizardState(({ publishing }) => publishing);
   const isReporting = useWizardState(({ damageReportOpen }) => damageReportOpen);
   const isChanged = useWizardState(
     ({ form, isDone }) => !isDone && wizard.edited !== null && form !== wizard.edited.form,
   );
 
-  usePreventRemove(isSending || isReporting || isChanged, async ({ data }) => {
+  usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
     // A listing that is on its way arrives in a moment, and then the seller is told how it went.
     if (isSending || isReportingDamage(wizard)) return;
-    const mayLeave =
-      !hasUnsavedChanges(wizard) ||
-      (await confirm({
-        title: 'Discard your changes?',
-        message: 'What you have changed in this listing has not been saved.',
-        action: 'Discard',
-        cancel: 'Keep editing',
-        destructive: true,
-      }));
-    if (mayLeave) navigation.dispatch(data.action);
+    const question = questionFor(wizard, isUploading);
+    if (!question || (await confirm(question))) navigation.dispatch(data.action);
   });
 }

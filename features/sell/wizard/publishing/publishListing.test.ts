@@ -138,6 +138,25 @@ test('what an edit empties or switches off is empty afterwards', async () => {
   expect(form).toMatchObject({ ...emptied, departedRelSelect: '', deliveryMaxMiles: '' });
 });
 
+test('a car on which somebody has bid keeps its damage report, and the seller reads why', async () => {
+  const lot = [...listingsIn(market.world).values()].find(
+    ({ id, sellerId, status, damage }) =>
+      sellerId === idOf(market, seller) &&
+      status === 'ACTIVE' &&
+      damage.length > 0 &&
+      auctionOf(market.world, id)?.bids.length,
+  ) as Listing;
+  const edited = await loadListingForEdit(lot.id);
+  const editor = createSellWizard(edited.form, { edited });
+  editor.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
+  expect(await publish(editor)).toMatchObject({
+    title: 'Updated — damage details not saved',
+    message: expect.stringMatching(/^Your listing has been updated.* Somebody has bid for this vehicle/),
+  });
+  expect(lot.description).toBe('A stone has hit the windscreen.');
+  expect(lot.damage.length).toBeGreaterThan(0);
+});
+
 test.each([
   ['the creation', /POST .*\/listings$/],
   ['the submission', /\/publish$/],
@@ -193,9 +212,30 @@ test('when nobody knows whether a paid listing has arrived, nobody says that it 
   expect(await publish(wizard)).toMatchObject({
     title: 'Payment confirmation pending',
     message: expect.stringMatching(/Do not pay again/),
+    isDone: true,
   });
   expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(mockPresent).toHaveBeenCalledTimes(1);
+});
+
+test('a form that was left behind writes nothing over what has been listed since', async () => {
+  const wizard = newWizard();
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  await publish(wizard);
+  const [listing] = listingsOf(wizard) as [Listing];
+  const edited = { ...Object.assign(listing, { status: 'ACTIVE', price: 9999 }) };
+  const refusal = { title: 'Nothing was changed', message: expect.stringMatching(/My Listings/) };
+  expect(await publish(wizard)).toMatchObject({ ...refusal, isDone: true });
+  const { handleUnlockHpi }: typeof import('@/features/sell/wizard/review/historyCheck') =
+    require('@/features/sell/wizard/review/historyCheck');
+  expect(await handleUnlockHpi(wizard, true)).toEqual(refusal);
+  expect(listingsOf(wizard)).toEqual([edited]);
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+
+  listing.status = 'REJECTED';
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(listing.price).toBe(12_500);
 });
 
 test('another vehicle gets a listing of its own', async () => {

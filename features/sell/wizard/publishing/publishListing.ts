@@ -16,28 +16,31 @@ import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizar
 import {
   auctionNotPlanned,
   auctionNotSubmitted,
+  damageNotSaved,
   failed,
   notSubmitted,
   outcomes,
   type PublishOutcome,
   paidNotSubmitted,
   paymentFailed,
+  updatedWithoutDamage,
 } from './publishOutcomes';
 import { createRetailQuestion } from './retailQuestion';
 import { createListing, makeListing, noteSaved, termsKey, updateSavedListing } from './saveListing';
 
 const isIn = ({ activated, pendingReview }: ListingPublishResult) => activated || pendingReview;
 
-const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<boolean> =>
+/** Gives what has gone wrong, if anything. */
+const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<Error | null> =>
   insist(() =>
     send('POST', `/damage/${pathSegment(listingId)}/save`, {
       detections: damageRecords.map(damageEntryToRecord),
     }),
   ).then(
-    () => true,
+    () => null,
     (error) => {
       console.warn(`Failed to save damage records for listing ${listingId}:`, error);
-      return false;
+      return error;
     },
   );
 
@@ -134,7 +137,8 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
 async function publishNew(wizard: SellWizard): Promise<PublishOutcome> {
   const listing = (await updateSavedListing(wizard)) ?? (await createFor(wizard));
   if (typeof listing !== 'string') return listing;
-  if (!(await saveDamage(listing, wizard.getForm()))) return outcomes.damageNotSaved;
+  const failure = await saveDamage(listing, wizard.getForm());
+  if (failure) return damageNotSaved(failure);
   return wizard.getForm().listingType === 'AUCTION'
     ? submitAuction(wizard, listing)
     : submitRetail(wizard, listing);
@@ -148,8 +152,8 @@ async function saveChanges(
   const changes = changesBody(before, form);
   if (Object.keys(changes).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, changes);
   const hasNewDamage = JSON.stringify(form.damageRecords) !== JSON.stringify(before.damageRecords);
-  const isSaved = !hasNewDamage || (await saveDamage(listing.id, form));
-  return isSaved ? outcomes.updated : outcomes.updatedWithoutDamage;
+  const failure = hasNewDamage && (await saveDamage(listing.id, form));
+  return failure ? updatedWithoutDamage(failure) : outcomes.updated;
 }
 
 /**

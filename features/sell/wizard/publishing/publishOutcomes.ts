@@ -27,14 +27,6 @@ export const outcomes = {
     opens: 'back',
     isDone: true,
   },
-  updatedWithoutDamage: {
-    title: 'Updated — damage details not saved',
-    message: 'Your listing has been updated, but not its damage details. Press SAVE CHANGES again to retry.',
-  },
-  damageNotSaved: {
-    title: 'Draft saved - damage details need retry',
-    message: 'Nothing has been submitted yet. Press PUBLISH LISTING again.',
-  },
   auctionSubmitted: {
     title: 'Auction Scheduled!',
     message: 'Your auction goes live once our team has reviewed it. We’ll notify you when it does.',
@@ -69,6 +61,14 @@ export const outcomes = {
     message:
       'Your payment screen completed, but the listing has not yet been confirmed for review. Open My Listings to check its status. Do not pay again.',
     ...listings,
+    // The marketplace hands it in by itself once it has heard of the payment.
+    isDone: true,
+  },
+  listedAlready: {
+    title: 'Nothing was changed',
+    message: 'This listing is in My Listings already. Change it there.',
+    ...listings,
+    isDone: true,
   },
   paymentCancelled: {
     title: 'Payment cancelled',
@@ -79,6 +79,19 @@ export const outcomes = {
 export const failed = (error: unknown): PublishOutcome => ({
   title: 'Failed',
   message: errorText(error, 'Could not publish listing.'),
+});
+
+/** What the marketplace has refused, it refuses again. */
+const orRetry = (error: unknown, retry: string) => (isRefusal(error) ? errorText(error) : retry);
+
+export const updatedWithoutDamage = (error: unknown): PublishOutcome => ({
+  title: 'Updated — damage details not saved',
+  message: `Your listing has been updated, but not its damage details. ${orRetry(error, 'Press SAVE CHANGES again to retry.')}`,
+});
+
+export const damageNotSaved = (error: unknown): PublishOutcome => ({
+  title: 'Draft saved - damage details need retry',
+  message: `Nothing has been submitted yet. ${orRetry(error, 'Press PUBLISH LISTING again.')}`,
 });
 
 /** The marketplace has said no, or nothing at all: then nobody knows whether the listing is with it. */

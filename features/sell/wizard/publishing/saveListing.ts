@@ -1,14 +1,15 @@
-import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { pathSegment } from '@/core/requests/apiClient';
 import { isRefusal } from '@/core/requests/insist';
 import { request, requestPage, send } from '@/core/requests/request';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { CREATION_MS } from '@/data/listings/listingsApi';
+import { CREATION_MS, findRawListing } from '@/data/listings/listingsApi';
 import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { outcomes } from './publishOutcomes';
 
 /** The marketplace's clock is known to the second. */
 const SLACK_MS = 5000;
@@ -48,22 +49,31 @@ async function findLost({ vrm, since }: SavedListing): Promise<string | undefine
   )?.id;
 }
 
-/** Brings the form to the listing that an earlier attempt has made. Null where there is none. */
-export async function updateSavedListing(wizard: SellWizard): Promise<string | null> {
+/** From then on its seller changes it in My Listings. A form that was left before may be older than what stands there. */
+const hasBeenListed = ({ status }: ApiListing) =>
+  status === 'ACTIVE' || status === 'OFFER_ACCEPTED' || status === 'SOLD' || status === 'WITHDRAWN';
+
+/**
+ * Brings the form to the listing that an earlier attempt has made, unless it has been listed since. Null where there is
+ * none.
+ */
+export async function updateSavedListing(
+  wizard: SellWizard,
+): Promise<string | typeof outcomes.listedAlready | null> {
   const saved = savedOf(wizard);
   const listingId = saved && (saved.listingId ?? (await findLost(saved)));
   if (!listingId) return null;
-  const form = wizard.getForm();
-  noteSaved(wizard, { listingId, ...(form.listingType === 'CLASSIFIED' && { auction: undefined }) });
-  try {
-    await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
-    return listingId;
-  } catch (error) {
-    // The seller has deleted it elsewhere.
-    if (!(error instanceof ApiError && error.status === 404)) throw error;
+  const listing = await findRawListing(listingId);
+  // The seller has deleted it elsewhere.
+  if (!listing) {
     wizard.setState({ saved: null });
     return null;
   }
+  if (hasBeenListed(listing)) return outcomes.listedAlready;
+  const form = wizard.getForm();
+  noteSaved(wizard, { listingId, ...(form.listingType === 'CLASSIFIED' && { auction: undefined }) });
+  await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
+  return listingId;
 }
 
 /**
@@ -85,7 +95,7 @@ export async function makeListing(
   } catch (error) {
     if (isRefusal(error)) wizard.setState({ saved: null });
     const found = isRefusal(error) ? null : await updateSavedListing(wizard).catch(() => null);
-    if (found) return found;
+    if (typeof found === 'string') return found;
     throw error;
   }
 }

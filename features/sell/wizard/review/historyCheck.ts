@@ -89,7 +89,8 @@ export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: bool
     const listing =
       (wizard.edited ? known : await updateSavedListing(wizard)) ??
       (await saveDraft(wizard, hasAccountNotice));
-    return typeof listing === 'string' ? payOnce(listing, vrm) : listing;
+    if (typeof listing === 'string') return payOnce(listing, vrm);
+    return { title: listing.title, message: listing.message };
   });
   return notice ?? null;
 }

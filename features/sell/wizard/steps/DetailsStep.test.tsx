@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ApiListing } from '@/data/listings/apiListing';
 import { fieldErrorRaw, startForm } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
@@ -12,8 +13,9 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }));
 
-function open(answers: Partial<SellForm> = {}) {
-  const wizard = createSellWizard({ ...startForm(), ...answers });
+function open(answers: Partial<SellForm> = {}, listing?: ApiListing) {
+  const form = { ...startForm(), ...answers };
+  const wizard = createSellWizard(form, listing && { edited: { listing, form } });
   render(
     <SellWizardContext value={wizard}>
       <DetailsStep />
@@ -35,6 +37,19 @@ test.each<[string, Partial<SellForm>]>([
   const missing = fieldsOfStep('DETAILS').filter((name) => fieldErrorRaw(wizard.getForm(), name));
   expect(missing.length).toBeGreaterThan(5);
   expect(missing.filter((name) => !wizard.places.has(name))).toEqual([]);
+});
+
+test.each<[string, Partial<ApiListing>, boolean]>([
+  ['a bid', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE', hasBids: true } }, true],
+  ['an agreed price', { status: 'OFFER_ACCEPTED' }, true],
+  ['an auction without bids', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE' } }, false],
+])('with %s, the vehicle stays as it was seen: %s', (_, listing, isFixed) => {
+  open({ mileage: '45210', writeOffCat: 'CAT_N' }, { id: 'l', ...listing });
+  expect(screen.queryByText('45,210 mi') !== null).toBe(isFixed);
+  expect(screen.queryByLabelText('MILEAGE') === null).toBe(isFixed);
+  expect(screen.queryByRole('radio', { name: 'Cat N' }) === null).toBe(isFixed);
+  expect(screen.getByLabelText('DESCRIPTION').props.editable).not.toBe(false);
+  expect(screen.getByLabelText('LOCATION').props.editable).not.toBe(false);
 });
 
 test('a relationship is picked, or put in words', () => {

@@ -12,6 +12,7 @@ import { OwnershipSection } from '@/features/sell/wizard/details/OwnershipSectio
 import { RegisterSection } from '@/features/sell/wizard/details/RegisterSection';
 import { RegistrationSection } from '@/features/sell/wizard/details/RegistrationSection';
 import { SellingMethodSection } from '@/features/sell/wizard/details/SellingMethodSection';
+import { SettledVehicle } from '@/features/sell/wizard/details/SettledVehicle';
 import {
   BodySection,
   IdentitySection,
@@ -27,6 +28,17 @@ export function DetailsStep() {
   const wizard = useSellWizard();
   const hasMethod = useWizardState(() => isSettled(wizard, 'listingType'));
   const isTowed = useSellForm(isCaravan);
+  if (isSettled(wizard, 'title')) {
+    return (
+      <>
+        <SettledVehicle />
+        <AdvertSection />
+        <LocationSection />
+        {isTowed ? null : <RegisterSection />}
+        <DeclarationSection />
+      </>
+    );
+  }
   return (
     <>
       {hasMethod ? null : <SellingMethodSection />}

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { Card } from '@/ui/Card';
 import { DateTimeField } from '@/ui/DateTimeField';
+import { pageStyles } from '@/ui/pageStyles';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
 import type { RequestValues } from './requestForm';
@@ -26,6 +27,7 @@ export const TimeCard = ({ asap, requestedFor, disabled, onChange }: TimeCardPro
       <>
         <DateTimeField
           label="Choose preferred date and time"
+          labelStyle={pageStyles.label}
           placeholder="Choose future date and time"
           value={requestedFor ? new Date(requestedFor) : null}
           onChange={(moment) => onChange({ requestedFor: moment?.toISOString() ?? null })}

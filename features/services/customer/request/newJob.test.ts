@@ -22,6 +22,7 @@ test.each<[changes: Partial<RequestValues>, fault: RegExp | null]>([
   [{ asap: false, requestedFor: '2028-01-15T09:00:00Z' }, /^Choose a future date/],
   [{ asap: false, requestedFor: '2028-01-15T09:00:01Z' }, null],
   [{ asap: true, requestedFor: '2020-01-15T09:00:00Z' }, null],
+  [{ pickup: 'LS1  1UR' }, null],
   [{ pickup: 'Leeds' }, /^Enter valid UK postcodes/],
 ])('%j: %s', (changes, fault) => {
   const message = requestFault('DELIVERY', { ...filled, ...changes }, now)?.message ?? null;

@@ -55,7 +55,7 @@ export function requestFault(type: JobType, values: RequestValues, now = serverN
     };
   }
   const places = type === 'DELIVERY' ? [pickup, destination] : [destination];
-  return places.every(validatePostcode)
+  return places.every((place) => validatePostcode(place.replace(/\s+/g, ' ')))
     ? null
     : { title: 'Check postcode', message: 'Enter valid UK postcodes for the job location.' };
 }

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { vehicleName } from '@/data/listings/vehicleName';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -19,6 +20,7 @@ export function WishlistHeart({ listing, icon = 'heart', size = 16, style }: Wis
   return (
     <IconButton
       accessibilityLabel={isSaved ? 'Remove from watchlist' : 'Save to watchlist'}
+      accessibilityHint={vehicleName(listing)}
       onPress={() => void useWatchlistStore.getState().toggle(listing)}
       icon={
         <Ionicons

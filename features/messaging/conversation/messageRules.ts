@@ -72,6 +72,14 @@ export function supportTextParts(text: string): SupportTextPart[] {
   return [...parts, ...boldParts(text.slice(end))];
 }
 
+/** A message as it is read out, with its photo or without. */
+export const spokenMessage = ({ aiGenerated, content }: ChatMessage, author: string): string =>
+  aiGenerated
+    ? `Quillo: ${supportTextParts(content)
+        .map(({ text }) => text)
+        .join('')}`
+    : `${author}: ${content || 'Photo'}`;
+
 interface Newest {
   room: string;
   message: ChatMessage | undefined;

@@ -1,6 +1,6 @@
 import { settings } from '@/core/settings';
 import type { ChatMessage, ChatPerson } from '@/data/chat/chatApi';
-import { ChatFollowTracker, chatAppearance, supportLinkUrl, supportTextParts } from './chatRules';
+import { ChatFollowTracker, chatAppearance, supportLinkUrl, supportTextParts } from './messageRules';
 
 const website = settings.WEBSITE_BASE_URL;
 beforeAll(() => {

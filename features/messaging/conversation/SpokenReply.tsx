@@ -1,0 +1,45 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { announce } from '@/platform/announce';
+import { Words } from '@/ui/Words';
+import { keyOf } from './messageList';
+import { spokenMessage } from './messageRules';
+
+interface SpokenReplyProps {
+  newest: ChatMessage | undefined;
+  userId: string | undefined;
+  /** The other person's name. */
+  author: string;
+}
+
+/** Says what the other person writes while the conversation is open. */
+export function SpokenReply({ newest, userId, author }: SpokenReplyProps) {
+  const isShown = useIsFocused();
+  const key = newest && keyOf(newest);
+  const [first] = useState(key);
+  const reply =
+    newest && key !== first && newest.senderId !== userId ? spokenMessage(newest, author) : undefined;
+  useEffect(() => {
+    if (reply && isShown) announce(reply);
+  }, [key]);
+  // Browsers read this out. A phone leaves out what is transparent.
+  return (
+    <Words role="status" style={styles.unseen}>
+      {reply}
+    </Words>
+  );
+}
+
+const styles = StyleSheet.create({
+  unseen: {
+    position: 'absolute',
+    bottom: 0,
+    width: 1,
+    height: 1,
+    overflow: 'hidden',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
+});
