@@ -11,12 +11,12 @@ export default async ({ marketplace, open }: Journey) => {
   const isAt = (path: string) => guest.page.waitForURL(({ pathname }) => pathname === path);
   await isAt(`/buy-cars/${id}`);
   await guest.press('Show photo 3');
-  await guest.sees('3 / 5');
+  await guest.sees('3 / 10');
   await guest.text('CONDITION & DAMAGE').scrollIntoViewIfNeeded();
   await guest.control(/^Damage 1,/).waitFor();
 
   await guest.page.reload();
-  await guest.sees('1 / 5');
+  await guest.sees('1 / 10');
   await guest.press('Message seller');
   await guest.fill('EMAIL', 'buyer@velostra.test');
   await guest.fill('PASSWORD', 'velostra');

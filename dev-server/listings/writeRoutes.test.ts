@@ -1,10 +1,12 @@
 import { keepTime } from '../auctions/ending';
 import { auctionOf } from '../auctions/records';
 import { fileAddress } from '../files/records';
+import { randomFrom } from '../kit/random';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { notificationsOf } from '../notifications/records';
 import { confirmPayment, type Payment, paymentBySecret } from '../payments/records';
 import { callerAs, idOf } from '../testCaller';
+import { damageOf } from '../vehicleRegister/damage';
 import { findListing, type Listing, listingsIn } from './records';
 
 const [seller, dealer, admin] = ['seller@velostra.test', 'dealer@velostra.test', 'admin@velostra.test'];
@@ -200,6 +202,7 @@ test.each<[string, () => Listing]>([
   ['an agreed price', () => ownListing(({ status }) => status === 'OFFER_ACCEPTED')],
 ])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, choose) => {
   const listing = choose();
+  listing.damage = damageOf(randomFrom(1), 1, 'SUV').damage;
   const before = structuredClone(listing);
   const edit = (body: object) => as(seller)(`/listings/${listing.id}`, { method: 'PATCH', body });
   const { images, features, mileage, title, motHistory } = before;

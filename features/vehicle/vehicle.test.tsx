@@ -52,9 +52,10 @@ describe('VehicleDetailScreen', () => {
     screen.getByText('RUNNING COSTS');
 
     const before = depth();
-    await show(await find('Citigo'));
+    const other = await find('Citigo');
+    await show(other);
     expect(depth()).toBe(before);
-    screen.getByText('2017 Skoda Citigo');
+    screen.getByText(`${other.year} Skoda Citigo`);
     screen.getByText('0 / 0');
     for (const left of ['Keyless Start', 'RUNNING COSTS', 'VIDEOS', /Puma/]) {
       expect(screen.queryByText(left)).toBeNull();

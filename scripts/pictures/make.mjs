@@ -12,20 +12,22 @@ const only = process.env.VIEWS?.split(',');
 const wanted = process.argv.slice(2);
 
 /** Adverts show some of these. */
-const viewsOf = ({ detail, cabin, worn }) => [
+const viewsOf = ({ detail, cabin }) => [
   'front',
   'side',
   'rear',
   'nose',
   detail,
   ...(cabin ? ['cabin', 'seats'] : []),
-  ...(worn ? ['offside', 'scratch', 'dent', 'chips', 'kerbed'] : []),
 ];
 
-/** The rest of what a seller needs for an advert of their own. */
-const moreViewsOf = ({ complete, cabin }) =>
-  complete ? [...(cabin ? [] : ['cabin', 'seats']), 'offside', 'quarter', 'lamp'] : [];
-const allViewsOf = (one) => [...viewsOf(one), ...moreViewsOf(one)];
+/** The rest of what a car on Retail needs. */
+const moreViewsOf = ({ isCar, detail }) =>
+  isCar ? ['offside', 'quarter', detail === 'lamp' ? 'wheel' : 'lamp'] : [];
+
+/** For whoever tries the selling form. Adverts leave them out, as each vehicle has other marks. */
+const markViewsOf = ({ worn }) => (worn ? ['scratch', 'dent', 'chips', 'kerbed'] : []);
+const allViewsOf = (one) => [...viewsOf(one), ...moreViewsOf(one), ...markViewsOf(one)];
 
 /** No two photographers stand in the same spot. */
 const stance = (i, place) => ({
@@ -57,11 +59,12 @@ try {
 const present = new Set(await readdir(folder));
 const index = vehicles
   .map((one) => {
-    const taken = allViewsOf(one).map((_, i) => `${one.key}-${i + 1}.jpg`);
+    const shown = [...viewsOf(one), ...moreViewsOf(one)];
+    const taken = shown.map((_, i) => `${one.key}-${i + 1}.jpg`);
     const usual = viewsOf(one).length;
-    const { key, bodyType, colour, plate } = one;
+    const { key, bodyType, colour } = one;
     return {
-      ...{ key, bodyType, colour, plate },
+      ...{ key, bodyType, colour },
       files: taken.slice(0, usual).filter((file) => present.has(file)),
       more: taken.slice(usual).filter((file) => present.has(file)),
     };

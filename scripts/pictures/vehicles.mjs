@@ -1,6 +1,5 @@
-// The vehicles on the marketplace's sample pictures. `detail` is the fifth picture of each; `cabin`, `worn` and
-// `complete` add more.
-// Plates begin with letters that no office issues, so that they belong to nobody.
+// The vehicles on the marketplace's sample pictures. `detail` is the fifth picture of each; `cabin` and `worn`
+// add more. Each stands for many adverts, so its plates bear the marketplace's name and no registration.
 const paints = {
   white: { paint: '#cdd0d1', metallic: 0 },
   silver: { paint: '#b4b8bc', metallic: 0.6 },
@@ -18,94 +17,123 @@ const paints = {
   amber: { paint: '#c4811a', metallic: 0 },
 };
 
-const vehicle = (key, bodyType, colour, plate, place, look) => ({
+const cars = ['hatchback', 'saloon', 'estate', 'suv', 'coupe', 'convertible', 'mpv', 'pickup'];
+
+const vehicle = (key, bodyType, colour, place, look) => ({
   key,
   bodyType,
   colour: look.called ?? colour,
-  plate,
   place,
   detail: look.detail ?? 'wheel',
-  cabin: look.cabin ?? false,
+  isCar: cars.includes(bodyType),
+  cabin: look.cabin ?? cars.includes(bodyType),
   worn: look.worn ?? false,
-  complete: look.complete ?? false,
-  look: { ...paints[colour], plate, wheel: 'fiveTwin', ...look },
+  look: {
+    ...paints[colour],
+    plate: bodyType === 'motorcycle' ? 'VELO STRA' : 'VELOSTRA',
+    wheel: 'fiveTwin',
+    ...look,
+  },
 });
 
 export const vehicles = [
-  vehicle('hatchback-blue', 'hatchback', 'blue', 'TK19 VXN', 'hedge', {
+  vehicle('hatchback-blue', 'hatchback', 'blue', 'hedge', {
     wheel: 'fiveTwin',
     detail: 'lamp',
-    cabin: true,
     worn: true,
   }),
-  vehicle('hatchback-white', 'hatchback', 'white', 'JL21 OKE', 'drive', {
+  vehicle('hatchback-white', 'hatchback', 'white', 'drive', {
     wheel: 'ten',
     face: 'friendly',
     tailLamps: 'soft',
     long: 0.93,
     tall: 1.05,
   }),
-  vehicle('hatchback-red', 'hatchback', 'red', 'UF17 HDA', 'forecourt', {
+  vehicle('hatchback-red', 'hatchback', 'red', 'forecourt', {
     wheel: 'seven',
     face: 'hexagon',
     long: 0.96,
     alloy: '#4a4d51',
   }),
-  vehicle('hatchback-grey', 'hatchback', 'grey', 'TB22 RMW', 'yard', {
+  vehicle('hatchback-grey', 'hatchback', 'grey', 'yard', {
     wheel: 'turbine',
     face: 'upright',
     tailLamps: 'bar',
     long: 1.02,
   }),
-  vehicle('saloon-silver', 'saloon', 'silver', 'JE18 PFT', 'forecourt', {
-    wheel: 'ten',
-    cabin: true,
-    complete: true,
+  vehicle('hatchback-silver', 'hatchback', 'silver', 'drive', {
+    wheel: 'five',
+    face: 'swept',
+    tailLamps: 'wrapped',
+    long: 1.01,
   }),
-  vehicle('saloon-black', 'saloon', 'black', 'TR20 LGC', 'drive', {
+  vehicle('hatchback-black', 'hatchback', 'black', 'hedge', {
+    wheel: 'ten',
+    face: 'upright',
+    tailLamps: 'upright',
+    long: 0.98,
+    tall: 0.98,
+    alloy: '#8d9094',
+  }),
+  vehicle('hatchback-green', 'hatchback', 'green', 'forecourt', {
+    wheel: 'turbine',
+    face: 'friendly',
+    long: 0.94,
+    tall: 1.03,
+    detail: 'lamp',
+  }),
+  vehicle('hatchback-orange', 'hatchback', 'orange', 'yard', {
+    wheel: 'seven',
+    face: 'hexagon',
+    tailLamps: 'soft',
+    mirror: 'gloss',
+  }),
+  vehicle('saloon-silver', 'saloon', 'silver', 'forecourt', {
+    wheel: 'ten',
+  }),
+  vehicle('saloon-black', 'saloon', 'black', 'drive', {
     wheel: 'fiveTwin',
     face: 'upright',
     tailLamps: 'wrapped',
     long: 1.04,
     detail: 'lamp',
   }),
-  vehicle('saloon-navy', 'saloon', 'navy', 'UN23 KEV', 'hedge', {
+  vehicle('saloon-navy', 'saloon', 'navy', 'hedge', {
     called: 'blue',
     wheel: 'turbine',
     face: 'swept',
     alloy: '#5b5e62',
     long: 0.98,
   }),
-  vehicle('estate-graphite', 'estate', 'graphite', 'JP19 WSO', 'hedge', {
+  vehicle('estate-graphite', 'estate', 'graphite', 'hedge', {
     called: 'grey',
     wheel: 'ten',
     rails: 'gloss',
   }),
-  vehicle('estate-green', 'estate', 'green', 'TD16 YNB', 'drive', {
+  vehicle('estate-green', 'estate', 'green', 'drive', {
     wheel: 'seven',
     face: 'hexagon',
     tailLamps: 'upright',
     detail: 'lamp',
   }),
-  vehicle('suv-white', 'suv', 'white', 'UG21 XTL', 'forecourt', {
+  vehicle('suv-white', 'suv', 'white', 'forecourt', {
     wheel: 'fiveTwin',
     mirror: 'gloss',
-    cabin: true,
   }),
-  vehicle('suv-grey', 'suv', 'grey', 'TV20 EJH', 'hedge', {
+  vehicle('suv-grey', 'suv', 'grey', 'hedge', {
     wheel: 'five',
     face: 'hexagon',
     tailLamps: 'bar',
     long: 0.96,
     detail: 'lamp',
   }),
-  vehicle('suv-black', 'suv', 'black', 'JC22 DRU', 'yard', {
+  vehicle('suv-black', 'suv', 'black', 'yard', {
     wheel: 'ten',
     long: 1.06,
     tall: 1.05,
     alloy: '#8d9094',
   }),
-  vehicle('suv-orange', 'suv', 'orange', 'UK18 MWF', 'drive', {
+  vehicle('suv-orange', 'suv', 'orange', 'drive', {
     wheel: 'turbine',
     face: 'friendly',
     tailLamps: 'soft',
@@ -113,45 +141,69 @@ export const vehicles = [
     tall: 0.96,
     mirror: 'gloss',
   }),
-  vehicle('coupe-red', 'coupe', 'red', 'TA17 GZE', 'forecourt', { wheel: 'fiveTwin', detail: 'lamp' }),
-  vehicle('coupe-grey', 'coupe', 'graphite', 'JX21 FYP', 'hedge', {
+  vehicle('suv-blue', 'suv', 'blue', 'drive', {
+    wheel: 'ten',
+    face: 'upright',
+    tailLamps: 'wrapped',
+    long: 1.02,
+  }),
+  vehicle('suv-red', 'suv', 'red', 'hedge', {
+    wheel: 'fiveTwin',
+    face: 'hexagon',
+    long: 0.94,
+    tall: 0.98,
+    mirror: 'gloss',
+    detail: 'lamp',
+  }),
+  vehicle('suv-silver', 'suv', 'silver', 'yard', {
+    wheel: 'seven',
+    face: 'swept',
+    tailLamps: 'upright',
+    long: 1.04,
+  }),
+  vehicle('suv-green', 'suv', 'green', 'forecourt', {
+    wheel: 'turbine',
+    tailLamps: 'bar',
+    tall: 1.04,
+    alloy: '#5b5e62',
+  }),
+  vehicle('coupe-red', 'coupe', 'red', 'forecourt', { wheel: 'fiveTwin', detail: 'lamp' }),
+  vehicle('coupe-grey', 'coupe', 'graphite', 'hedge', {
     called: 'grey',
     wheel: 'turbine',
     face: 'hexagon',
     alloy: '#3d4044',
   }),
-  vehicle('convertible-sky', 'convertible', 'sky', 'UH16 CSA', 'drive', {
+  vehicle('convertible-sky', 'convertible', 'sky', 'drive', {
     called: 'blue',
     wheel: 'ten',
-    cabin: true,
     seat: '#8a6a4c',
   }),
-  vehicle('mpv-silver', 'mpv', 'silver', 'TW18 BKO', 'hedge', { wheel: 'seven' }),
-  vehicle('mpv-bronze', 'mpv', 'bronze', 'JM20 TLE', 'yard', {
+  vehicle('mpv-silver', 'mpv', 'silver', 'hedge', { wheel: 'seven' }),
+  vehicle('mpv-bronze', 'mpv', 'bronze', 'yard', {
     called: 'brown',
     wheel: 'ten',
     face: 'swept',
     tailLamps: 'wrapped',
   }),
-  vehicle('pickup-blue', 'pickup', 'blue', 'UD19 NHV', 'yard', { wheel: 'five', detail: 'lamp' }),
-  vehicle('pickup-graphite', 'pickup', 'graphite', 'TG21 JRX', 'forecourt', {
+  vehicle('pickup-blue', 'pickup', 'blue', 'yard', { wheel: 'five', detail: 'lamp' }),
+  vehicle('pickup-graphite', 'pickup', 'graphite', 'forecourt', {
     called: 'grey',
     wheel: 'fiveTwin',
     face: 'tall',
-    complete: true,
   }),
-  vehicle('van-white', 'van', 'white', 'JH20 WKD', 'yard', {
+  vehicle('van-white', 'van', 'white', 'yard', {
     wheel: 'steel',
     finish: 'steel',
     mirror: 'plastic',
     handle: 'plastic',
   }),
-  vehicle('van-silver', 'van', 'silver', 'UV18 SPA', 'forecourt', {
+  vehicle('van-silver', 'van', 'silver', 'forecourt', {
     wheel: 'seven',
     mirror: 'plastic',
     face: 'upright',
   }),
-  vehicle('campervan-teal', 'campervan', 'teal', 'TE19 KMB', 'hedge', {
+  vehicle('campervan-teal', 'campervan', 'teal', 'hedge', {
     called: 'green',
     wheel: 'steel',
     finish: 'steel',
@@ -160,7 +212,7 @@ export const vehicles = [
     raised: true,
     cabin: true,
   }),
-  vehicle('campervan-grey', 'campervan', 'graphite', 'JO22 LVR', 'drive', {
+  vehicle('campervan-grey', 'campervan', 'graphite', 'drive', {
     called: 'grey',
     wheel: 'fiveTwin',
     face: 'upright',
@@ -168,12 +220,12 @@ export const vehicles = [
     detail: 'lamp',
     long: 1.05,
   }),
-  vehicle('caravan-white', 'caravan', 'white', 'UB20 NCA', 'hedge', {
+  vehicle('caravan-white', 'caravan', 'white', 'hedge', {
     upperPaint: '#2d5f8f',
     wheel: 'five',
     detail: 'offside',
   }),
-  vehicle('caravan-teal', 'caravan', 'teal', 'TL14 FDE', 'drive', {
+  vehicle('caravan-teal', 'caravan', 'teal', 'drive', {
     shape: 'classic',
     called: 'green',
     twoTone: true,
@@ -182,19 +234,19 @@ export const vehicles = [
     wheel: 'steel',
     detail: 'offside',
   }),
-  vehicle('motorcycle-red', 'motorcycle', 'red', 'UA21 RGV', 'forecourt', {
+  vehicle('motorcycle-red', 'motorcycle', 'red', 'forecourt', {
     upperPaint: '#d9dbdc',
     detail: 'offside',
   }),
-  vehicle('motorcycle-blue', 'motorcycle', 'navy', 'JB18 XTS', 'drive', {
+  vehicle('motorcycle-blue', 'motorcycle', 'navy', 'drive', {
     called: 'blue',
     upperPaint: '#a9b4c2',
     touring: true,
     wheel: 'seven',
     detail: 'offside',
   }),
-  vehicle('hgv-red', 'hgv', 'red', 'TY20 HOL', 'yard', { upperPaint: '#9c1218', detail: 'offside' }),
-  vehicle('hgv-yellow', 'hgv', 'amber', 'UE17 BGT', 'yard', {
+  vehicle('hgv-red', 'hgv', 'red', 'yard', { upperPaint: '#9c1218', detail: 'offside' }),
+  vehicle('hgv-yellow', 'hgv', 'amber', 'yard', {
     called: 'yellow',
     shape: 'tipper',
     upperPaint: '#3c4248',
