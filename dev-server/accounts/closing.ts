@@ -68,12 +68,12 @@ function leaveAuction(world: World, id: string, auction: Auction): void {
   const { winnerId, buyerFeePaid } = auction;
   if (winnerId && !buyerFeePaid && (isSeller || winnerId === id)) {
     undoSale(world, auction);
-    notifyAll(world, noticesOfLostSale(lot, winnerId));
+    notifyAll(world, noticesOfLostSale(world, lot, winnerId));
   }
   const offered = provisionalOffer(world, auction);
   if (offered && (isSeller || offered.bidderId === id)) {
     declineOffer(world, auction);
-    if (!isSeller) notifyAll(world, noticesOfLostSale(lot, id));
+    if (!isSeller) notifyAll(world, noticesOfLostSale(world, lot, id));
   }
   if (isSeller && isRunning(auction)) callOffAuction(world, auction, HAS_LEFT);
   if (auction.status !== 'ACTIVE') return;

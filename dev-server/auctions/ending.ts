@@ -46,7 +46,10 @@ export function endAuction(world: World, auction: Auction, sale: Sale | null): v
   }
   const lot = { auction, listing };
   const [highest] = auction.bids;
-  notifyAll(world, sale ? noticesOfSale(lot, sale.buyerId, sale.amount) : noticesOfNoSale(lot, highest));
+  notifyAll(
+    world,
+    sale ? noticesOfSale(lot, sale.buyerId, sale.amount) : noticesOfNoSale(world, lot, highest),
+  );
   if (!sale && highest) {
     auction.provisionalOfferBidId = highest.id;
     auction.provisionalOfferedAt = iso(now);
@@ -104,7 +107,7 @@ function expireWin(world: World, auction: Auction): void {
   if (!winnerId || buyerFeePaid || at(buyerFeeDeadlineAt) > Date.now()) return;
   if (isBeingConfirmed(world, 'COMMISSION', listingId)) return;
   undoSale(world, auction);
-  notifyAll(world, noticesOfExpiredWin({ auction, listing: listingOf(world, auction) }, winnerId));
+  notifyAll(world, noticesOfExpiredWin(world, { auction, listing: listingOf(world, auction) }, winnerId));
 }
 
 /** The hammer falls: a bid that meets the reserve wins. */

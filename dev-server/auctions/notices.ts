@@ -1,6 +1,7 @@
+import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
 import type { Notice, Notices } from '../notifications/records';
-import type { Auction, Bid } from './records';
+import { type Auction, type Bid, offersOf } from './records';
 import { asPounds } from './rules';
 
 type Lot = { auction: Auction; listing: Listing };
@@ -13,8 +14,16 @@ const about = ({ auction, listing }: Lot, type: string, title: string, message: 
   entityType: 'AUCTION',
   entityId: auction.id,
   auctionId: auction.id,
-  data: { listingId: listing.id, retailAlreadyLive: listing.linkedListingId !== null },
+  data: { listingId: listing.id },
 });
+
+function aboutNoSale(world: World, lot: Lot, title: string, message: string): Notice {
+  const retailAlreadyLive = offersOf(world, lot.auction).some(
+    ({ type, status }) => type === 'CLASSIFIED' && status === 'ACTIVE',
+  );
+  const notice = about(lot, 'AUCTION_ENDED_NO_SALE', title, message);
+  return { ...notice, data: { ...notice.data, retailAlreadyLive } };
+}
 
 export function noticesOfBid(lot: Lot, bid: Bid, outbid: Bid | undefined): Notices {
   const { title, sellerId } = lot.listing;
@@ -40,18 +49,17 @@ export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices
   ];
 }
 
-export function noticesOfNoSale(lot: Lot, highest: Bid | undefined): Notices {
+export function noticesOfNoSale(world: World, lot: Lot, highest: Bid | undefined): Notices {
   const { title, sellerId } = lot.listing;
-  const type = 'AUCTION_ENDED_NO_SALE';
   if (!highest) {
     const message = `You can put your ${title} up again or offer it at a fixed price.`;
-    return [[sellerId, about(lot, type, 'Your auction ended without bids', message)]];
+    return [[sellerId, aboutNoSale(world, lot, 'Your auction ended without bids', message)]];
   }
   const amount = asPounds(highest.amount);
   const toSeller = `You have 72 hours to accept or decline ${amount}, the highest bid for your ${title}.`;
   const toBidder = `The seller has 72 hours to accept your ${amount} for the ${title}. It is below the reserve.`;
   return [
-    [sellerId, about(lot, type, 'Your auction ended below the reserve', toSeller)],
+    [sellerId, aboutNoSale(world, lot, 'Your auction ended below the reserve', toSeller)],
     [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],
   ];
 }
@@ -61,13 +69,13 @@ export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
   return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
-export function noticesOfExpiredWin(lot: Lot, buyerId: string): Notices {
+export function noticesOfExpiredWin(world: World, lot: Lot, buyerId: string): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
   const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. You can put it up again or offer it at a fixed price.`;
   return [
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
-    [sellerId, about(lot, 'AUCTION_ENDED_NO_SALE', 'Your sale fell through', toSeller)],
+    [sellerId, aboutNoSale(world, lot, 'Your sale fell through', toSeller)],
   ];
 }
 
@@ -79,13 +87,13 @@ export function noticesOfRefusal(lot: Lot): Notices {
 }
 
 /** One of the two sides has left Velostra, and reads this no more. */
-export function noticesOfLostSale(lot: Lot, buyerId: string): Notices {
+export function noticesOfLostSale(world: World, lot: Lot, buyerId: string): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The seller of the ${title} has left Velostra. No fee is due.`;
   const toSeller = `You can put your ${title} up again or offer it at a fixed price.`;
   return [
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your purchase is cancelled', toBuyer)],
-    [sellerId, about(lot, 'AUCTION_ENDED_NO_SALE', 'Your buyer has left Velostra', toSeller)],
+    [sellerId, aboutNoSale(world, lot, 'Your buyer has left Velostra', toSeller)],
   ];
 }
 

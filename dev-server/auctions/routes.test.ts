@@ -1,4 +1,6 @@
+import { alsoOffer, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { notificationsOf } from '../notifications/records';
 import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next as nextOn } from '../testLive';
 import { keepTime } from './ending';
@@ -222,10 +224,17 @@ test('after a sale each step waits for the one before, and contacts for the fee'
 
 test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
   const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
+  const listing = listingOf(market.world, auction);
+  const retail = alsoOffer(listing, { type: 'CLASSIFIED', status: 'SOLD' });
+  listingsIn(market.world).set(retail.id, retail);
   auction.buyerFeeDeadlineAt = inSeconds(-1);
   keepTime(market.world);
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: null });
-  expect(listingOf(market.world, auction).status).toBe('DRAFT');
+  expect([listing.status, retail.status]).toEqual(['DRAFT', 'DRAFT']);
+  expect(notificationsOf(market.world, listing.sellerId)[0]).toMatchObject({
+    type: 'AUCTION_ENDED_NO_SALE',
+    data: { listingId: listing.id, retailAlreadyLive: false },
+  });
   const { data } = await callerAs(market, rival)('/notifications?limit=1');
   expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
 });

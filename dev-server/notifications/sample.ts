@@ -17,7 +17,7 @@ function auctionEvents(world: World): Event[] {
     const [highest, outbid] = bids;
     const lot = { auction, listing: listingOf(world, auction) };
     if (winnerId) return { at, notices: noticesOfSale(lot, winnerId, winningBidAmount ?? 0) };
-    if (status === 'ENDED') return { at, notices: noticesOfNoSale(lot, highest) };
+    if (status === 'ENDED') return { at, notices: noticesOfNoSale(world, lot, highest) };
     return highest ? { at: highest.timestamp, notices: noticesOfBid(lot, highest, outbid) } : [];
   });
 }

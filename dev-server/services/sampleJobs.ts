@@ -1,9 +1,11 @@
+import { randomUUID } from 'node:crypto';
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
 import { auctionsIn, listingOf } from '../auctions/records';
 import { type Random, randomFrom } from '../kit/random';
 import { daysAgo, daysAhead } from '../kit/time';
 import type { World } from '../kit/world';
+import { reviewsIn } from '../sellers/reviews';
 import { providersIn } from './providers';
 import { type JobStatus, jobsIn, newServiceJob, type ServiceJob, type ServiceQuote, shares } from './records';
 import { type JobPlan, listedPlans } from './samplePlans';
@@ -411,5 +413,10 @@ export function plantServiceJobs(world: World): void {
       ...more,
     });
     jobsIn(world).set(job.id, job);
+    const { id: listingId, accountId: reviewerId, providerId: targetId, review } = job;
+    // Stars alone would fill the providers' pages with rows that say nothing.
+    if (review?.comment && targetId) {
+      reviewsIn(world).push({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
+    }
   }
 }

@@ -29,11 +29,13 @@ async function mockPay(clientSecret: string) {
   return 'paid';
 }
 let AuctionCompleteScreen: typeof import('./AuctionCompleteScreen').AuctionCompleteScreen;
+let signIn: (name: string) => Promise<unknown>;
 beforeAll(async () => {
   market = await connectToMarketplace();
   const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   ({ AuctionCompleteScreen } = require('./AuctionCompleteScreen'));
-  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+  signIn = (name) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
+  await signIn('dealer');
 });
 afterAll(() => market.close());
 
@@ -46,7 +48,7 @@ function openWin() {
   );
   if (!auction) throw new Error('The sample data have no auction that the dealership has won.');
   const buyerFeeDeadlineAt = new Date(Date.now() + 3_600_000).toISOString();
-  Object.assign(auction, { buyerFeePaid: false, buyerFeeDeadlineAt });
+  Object.assign(auction, { buyerFeePaid: false, buyerRefusedAt: null, buyerFeeDeadlineAt });
   const { id: listingId, title: listingTitle } = listingOf(market.world, auction);
   // Whatever fee a link names, it's the marketplace's own.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
@@ -91,4 +93,14 @@ test.each([
   render(<AuctionCompleteScreen />);
   await screen.findByText('You have no win here to pay for');
   expect(screen.queryByText('YOU WON THE AUCTION')).toBeNull();
+});
+
+test.each([
+  ['dealer', true],
+  ['bookkeeper', false],
+])('%s may pay, and is offered to cancel the win: %s', async (name, isOffered) => {
+  await signIn(name);
+  openWin();
+  await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
+  expect(screen.queryByRole('button', { name: /Request cancellation/ }) !== null).toBe(isOffered);
 });

@@ -4,8 +4,8 @@ import { useLoad } from '@/core/loading/useLoad';
 import { useEvery } from '@/core/useEvery';
 import { useLastMoment } from '@/core/useNow';
 import { getAuction } from '@/data/auctions/auctionsApi';
-import { useViewer } from '@/features/auctions/detail/useViewer';
 import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
@@ -42,9 +42,10 @@ function WinPage({ win }: { win: Win }) {
   });
   const cancelling = useSheet();
 
-  const { actingUserId, isAccessLoading, isAccessUnchecked } = useViewer();
+  const { actingUserId, isChecking, mayAnswerOffers } = useDealershipRights();
+  const onCancelSale = mayAnswerOffers ? cancelling.open : undefined;
   // Staff win as their dealership's owner, who isn't known at once.
-  const isWinnerKnown = fee.data !== undefined && !isAccessLoading && !isAccessUnchecked;
+  const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isOver = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isInTransit;
   // The win lapses a moment after its deadline.
   const deadline = Date.parse(fee.data?.deadline ?? '');
@@ -61,9 +62,9 @@ function WinPage({ win }: { win: Win }) {
   return (
     <View style={styles.page}>
       {payment.isPaid || fee.data?.isPaid ? (
-        <FeePaid win={win} onCancelSale={cancelling.open} />
+        <FeePaid win={win} onCancelSale={onCancelSale} />
       ) : (
-        <FeeDue win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={cancelling.open} />
+        <FeeDue win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={onCancelSale} />
       )}
       <SaleCancellationSheet
         key={cancelling.number}

@@ -1,5 +1,4 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
@@ -21,7 +20,6 @@ import { MadeOfferCard } from './made/MadeOfferCard';
 import {
   filterOutgoingOffers,
   OUTGOING_OFFER_VIEWS,
-  type OutgoingOfferView,
   outgoingOfferEmptyMessage,
   viewOf,
   withDelivery,
@@ -37,12 +35,12 @@ const loadOffers = () => getMadeOffers().catch(saying('Could not load offers. Pl
 /** What a private person has offered for other people's vehicles. */
 export function BuyerOffersScreen() {
   const navigation = useNavigation();
-  const wished = useRoute<RouteProp<MainRoutes, 'BuyerOffers'>>().params?.view;
+  const { params } = useRoute<RouteProp<MainRoutes, 'BuyerOffers'>>();
+  const view = viewOf(params?.view)?.value ?? 'current';
   const offers = useNegotiations('BUYER', loadOffers);
   const { data = [], ...load } = offers.list;
   const deliveries = useLoad(getMyDeliveryRequests);
   useNotificationNews(deliveries.reload);
-  const [view, setView] = useState<OutgoingOfferView>(viewOf(wished)?.value ?? 'current');
   const amending = useSheetAbout<Offer>();
   const delivering = useSheetAbout<Offer>();
 
@@ -124,7 +122,7 @@ export function BuyerOffersScreen() {
                 count: offers.list.data && filterOutgoingOffers(data, value).length,
               }))}
               chosen={view}
-              onChoose={setView}
+              onChoose={(chosen) => navigation.setParams({ view: chosen } as object)}
             />
             <SectionHeading title={viewOf(view)?.heading ?? ''} />
           </>

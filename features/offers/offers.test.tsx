@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef } from '@/core/navigationRef';
+import { navigationRef, openTarget } from '@/core/navigationRef';
 import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
@@ -70,4 +70,8 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   fireEvent.press(await screen.findByRole('tab', { name: /^Accepted/ }));
   await screen.findByText('Purchase completed.');
   screen.getByText('£7,500.00');
+
+  // Somebody who reads the page presses news of another offer.
+  await act(async () => openTarget({ name: 'BuyerOffers', params: { view: 'rejected' } }));
+  await screen.findByText('No rejected offers.');
 });

@@ -22,7 +22,8 @@ interface FeeDueProps {
   win: Win;
   deadline: string | null | undefined;
   payment: FeePayment;
-  onCancelSale: () => void;
+  /** Missing for members of a dealership who may not ask for it. */
+  onCancelSale?: () => void;
 }
 
 /** With less height than this, by the size of the text, the terms scroll with the rest. */
@@ -81,15 +82,17 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   );
 }
 
-const FeeTerms = ({ mayPay, onCancelSale }: { mayPay: boolean; onCancelSale: () => void }) => (
+const FeeTerms = ({ mayPay, onCancelSale }: { mayPay: boolean; onCancelSale?: () => void }) => (
   <>
-    <Button
-      fullWidth
-      size="sm"
-      variant="ghost"
-      label="Need to cancel this win? Request cancellation"
-      onPress={onCancelSale}
-    />
+    {onCancelSale ? (
+      <Button
+        fullWidth
+        size="sm"
+        variant="ghost"
+        label="Need to cancel this win? Request cancellation"
+        onPress={onCancelSale}
+      />
+    ) : null}
     <Words kind="fact">
       {mayPay
         ? 'Buyer fee is paid securely via Stripe. Handover-proof denial normally refunds £100 and retains the £25 platform fee. A qualifying Velostra inspection refusal or approved seller/vehicle-fault cancellation refunds the full £125.'

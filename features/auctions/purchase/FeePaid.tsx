@@ -15,7 +15,8 @@ import { VehiclePhoto } from './VehiclePhoto';
 
 interface FeePaidProps {
   win: Win;
-  onCancelSale: () => void;
+  /** Missing for members of a dealership who may not ask for it. */
+  onCancelSale?: () => void;
 }
 
 /** The fee is on record, and the handover comes next. */
@@ -52,7 +53,9 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
         </Card>
         <SellerRating listingId={win.listingId} />
         <View style={styles.actions}>
-          <Button fullWidth variant="outline" label="Request Sale Cancellation" onPress={onCancelSale} />
+          {onCancelSale ? (
+            <Button fullWidth variant="outline" label="Request Sale Cancellation" onPress={onCancelSale} />
+          ) : null}
           <Button fullWidth label="BACK TO HOME" onPress={() => navigation.navigate('Tabs')} />
         </View>
       </FormScrollView>

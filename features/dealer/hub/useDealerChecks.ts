@@ -10,6 +10,7 @@ interface Rights {
   canManageInventory: boolean;
   canManageOffers: boolean;
   canViewPurchases: boolean;
+  canPayFee: boolean;
 }
 
 /** Asks only for what the member may see. */
@@ -18,7 +19,8 @@ async function checkDealership(rights: Rights) {
     // Without it the dealership just lacks its mark.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
     pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
-    wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
+    // They only tell of fees that are due.
+    wonAuctions: rights.canViewPurchases && rights.canPayFee ? fetchAllMyAuctions('won') : [],
     myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
     unreadMessages: readCount('/chat/unread'),
   });
@@ -32,6 +34,7 @@ export function useDealerChecks() {
     canManageInventory: hasPermission('MANAGE_INVENTORY'),
     canManageOffers: hasPermission('MANAGE_OFFERS'),
     canViewPurchases: hasPermission('VIEW_PURCHASES'),
+    canPayFee: hasPermission('PAY_AUCTION_FEE'),
   };
   const { result, again } = useAccountCheck(() => checkDealership(rights), {
     key: JSON.stringify(rights),

@@ -70,7 +70,7 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
             onPress={() => desk.results.open(auction)}
           />
         ) : null}
-        {hasSale(auction) ? (
+        {hasSale(auction) && desk.rights.mayAnswerOffers ? (
           <Button
             size="sm"
             fullWidth
