@@ -152,8 +152,8 @@ export type MainRoutes = {
   UnifiedDashboard: undefined;
   /** Begins with the offers for one vehicle. */
   SellerOffers: { focusListingId?: string } | undefined;
-  /** Begins with the offers that the sellers have accepted, or declined, in place of those that are open. */
-  BuyerOffers: { view?: 'accepted' | 'rejected' } | undefined;
+  /** Which offers it shows: those that are open, where nothing else is said. */
+  BuyerOffers: { view?: 'current' | 'history' | 'all' | 'accepted' | 'rejected' | 'cancelled' } | undefined;
   Earnings: undefined;
   BuyerBids: undefined;
   BuyerPurchaseHistory: undefined;

@@ -7,6 +7,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { ListPage } from '@/navigation/frames/ListPage';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { openSearch } from '@/navigation/openSearch';
 import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
 import { useLateOpening } from '@/navigation/useLateOpening';
@@ -32,6 +33,7 @@ function PersonalSavedScreen() {
   const navigation = useNavigation();
   const { width, fontScale } = useWindowDimensions();
   const role = useAuthStore(({ accountRole }) => accountRole);
+  const { actingUserId } = useDealershipRights();
   const { savedListings, isLoading, loadError, hydrateFromApi } = useWatchlistStore();
   const { refreshing, refresh } = useLoad(async () => {
     await hydrateFromApi();
@@ -77,6 +79,7 @@ function PersonalSavedScreen() {
             renderCar={(listing) => (
               <SavedVehicle
                 listing={listing}
+                userId={actingUserId}
                 isOpening={opening.isBusy(listing.id)}
                 onOpen={openSavedVehicle}
               />

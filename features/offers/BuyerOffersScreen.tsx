@@ -122,7 +122,7 @@ export function BuyerOffersScreen() {
                 count: offers.list.data && filterOutgoingOffers(data, value).length,
               }))}
               chosen={view}
-              onChoose={(chosen) => navigation.setParams({ view: chosen } as object)}
+              onChoose={(chosen) => navigation.setParams({ view: chosen })}
             />
             <SectionHeading title={viewOf(view)?.heading ?? ''} />
           </>

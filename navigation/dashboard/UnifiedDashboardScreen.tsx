@@ -1,32 +1,27 @@
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '@/core/session/authStore';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useUnreadMessages } from '@/data/chat/ChatProvider';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
-import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
-import { isDealerMember } from '@/navigation/gates/dealerGateRules';
+import { type DealershipRights, useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Words } from '@/ui/Words';
 import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';
 import { DashboardPage } from './DashboardPage';
 
-interface Rights {
-  canManageInventory: boolean;
-  canManageOffers: boolean;
-}
+type Rights = Pick<DealershipRights, 'mayManage' | 'mayAnswerOffers'>;
 
 /** Asks only for what the person may see, and tells only of what they may do. */
-async function checkAccount({ canManageInventory, canManageOffers }: Rights) {
+async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
   const { results, failed } = await settleChecks({
     summary: getUnifiedDashboard(),
-    auctions: canManageInventory ? fetchAllMyAuctions('list') : [],
-    deliveries: canManageOffers ? getReceivedDeliveryRequests() : [],
+    auctions: mayManage ? fetchAllMyAuctions('list') : [],
+    deliveries: mayAnswerOffers ? getReceivedDeliveryRequests() : [],
   });
   const { summary, auctions = [], deliveries = [] } = results;
-  const offers = canManageOffers ? summary : undefined;
+  const offers = mayAnswerOffers ? summary : undefined;
   return {
     failed,
     checks: {
@@ -42,21 +37,16 @@ async function checkAccount({ canManageInventory, canManageOffers }: Rights) {
 
 /** A private person's dashboard, for buying and selling alike. Members of a dealership can choose this view, too. */
 export function UnifiedDashboardScreen() {
-  const isDealer = useAuthStore(isDealerMember);
-  const { loading, error, hasPermission, refresh } = useDealerAccess(isDealer);
-  const rights: Rights = {
-    canManageInventory: !isDealer || hasPermission('MANAGE_INVENTORY'),
-    canManageOffers: !isDealer || hasPermission('MANAGE_OFFERS'),
-  };
+  const { isChecking, mayManage, mayAnswerOffers } = useDealershipRights();
+  const rights: Rights = { mayManage, mayAnswerOffers };
   const { result, again } = useAccountCheck(() => checkAccount(rights), {
     key: JSON.stringify(rights),
-    enabled: !loading,
+    enabled: !isChecking,
   });
-  const retry = () => void (error ? refresh(true) : again());
   // Messages that come or are read while the page is open count, too.
   const unreadMessages = useUnreadMessages() ?? result?.checks.unreadMessages ?? 0;
   return (
-    <DashboardPage isChecking={!result} onRefresh={retry}>
+    <DashboardPage isChecking={!result} onRefresh={again}>
       <View style={styles.heading}>
         <Words kind="pageTitle" style={styles.title}>
           My Dashboard
@@ -66,10 +56,10 @@ export function UnifiedDashboardScreen() {
       <AttentionPanel
         items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}
         failure={
-          (result?.failed || error) &&
+          result?.failed &&
           'Some checks failed. This list may be incomplete. Open your offers, auctions or messages to check them directly.'
         }
-        onRetry={retry}
+        onRetry={again}
       />
       <DashboardCards mode="personal" />
     </DashboardPage>

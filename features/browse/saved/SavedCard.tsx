@@ -5,7 +5,6 @@ import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Words } from '@/ui/Words';
@@ -14,13 +13,14 @@ import { savedState, takesOffer } from './savedRules';
 
 export interface SavedCardProps {
   listing: SavedListing;
+  /** Whoever looks at it, or the owner of the dealership for which they buy. */
+  userId: string | undefined;
   isOpening: boolean;
   onOpen: (listing: SavedListing, makeOffer?: boolean) => void;
 }
 
 /** A saved vehicle in the grid. */
-export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
-  const { actingUserId } = useDealershipRights();
+export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps) {
   const { images, year, mileage, make, model, viewCount = 0 } = listing;
   const state = savedState(listing.status);
   const name = [make, model, year].filter(Boolean).join(' ');
@@ -39,7 +39,7 @@ export function SavedCard({ listing, isOpening, onOpen }: SavedCardProps) {
       )}
       foot={
         <View style={styles.buttons}>
-          {takesOffer(listing, actingUserId) ? (
+          {takesOffer(listing, userId) ? (
             <Button
               size="sm"
               fullWidth

@@ -3,10 +3,11 @@ import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { openRequest } from '@/data/deliveries/deliveryRules';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
 import { agreedPrice, awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
+import type { MainRoutes } from '@/navigation/routeParams';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
-export type OutgoingOfferView = 'current' | 'history' | 'all' | 'accepted' | 'rejected' | 'cancelled';
+export type OutgoingOfferView = NonNullable<NonNullable<MainRoutes['BuyerOffers']>['view']>;
 
 const isCurrent = (status: OfferStatus) => status === 'PENDING' || status === 'COUNTERED';
 
