@@ -1,6 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAppBuildGradle } from 'expo/config-plugins';
 
+// Each further release of the apps needs higher numbers: stores and phones take it for the old one without them. Script
+// updates reach only apps with the same two.
+const VERSION = '1.0.0';
+const BUILD = 1;
+
 const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
 
 // The app that the website hands out installs its own updates. A build for a store has another id, and may not.
@@ -47,7 +52,7 @@ const whereVehicleIs =
 const config: ExpoConfig = {
   name: 'Velostra',
   slug: 'velostra',
-  version: '1.0.0',
+  version: VERSION,
   scheme: 'velostra',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
@@ -75,12 +80,12 @@ const config: ExpoConfig = {
       ...(updatesItself ? [] : [INSTALL_PACKAGES]),
     ],
     googleServicesFile,
-    versionCode: 1,
+    versionCode: BUILD,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#1B2538' },
   },
   ios: {
     bundleIdentifier: applicationId,
-    buildNumber: '1',
+    buildNumber: String(BUILD),
     associatedDomains: websiteHosts.map((host) => `applinks:${host}`),
     supportsTablet: true,
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
@@ -139,8 +144,21 @@ const config: ExpoConfig = {
         mode: isRelease ? 'production' : 'development',
       },
     ],
-    ['@stripe/stripe-react-native', { merchantIdentifier: merchantId, enableGooglePay: true }],
-    ['expo-build-properties', { android: { usesCleartextTraffic: !isRelease } }],
+    [
+      '@stripe/stripe-react-native',
+      // As a Swift package, its iOS part needs frameworks that are linked dynamically, which these aren't.
+      { merchantIdentifier: merchantId, enableGooglePay: true, disableSPM: true },
+    ],
+    [
+      'expo-build-properties',
+      {
+        android: {
+          usesCleartextTraffic: !isRelease,
+          // The card library names classes for cards in the phone's wallet, but doesn't bring them along.
+          extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**',
+        },
+      },
+    ],
   ],
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };

@@ -2,6 +2,14 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { arrange } = require('./scripts/lib/browserFiles.cjs');
 
+// Gradle and Xcode bundle in a process of their own, which may not know the settings of the shell.
+const isPackaged = /export:embed.* --dev false/.test(process.argv.join(' '));
+if (isPackaged && process.env.EXPO_PUBLIC_RELEASE !== '1') {
+  throw new Error(
+    'A package needs EXPO_PUBLIC_RELEASE=1 and the other settings of a release: put them into .env',
+  );
+}
+
 // A release that lacks a setting is refused here, where every bundle passes.
 if (process.env.EXPO_PUBLIC_RELEASE === '1') {
   const { findSettingsFault } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);

@@ -2,6 +2,7 @@ import { ApiError } from '@/core/requests/apiClient';
 import { isOnline } from '@/core/requests/networkMonitor';
 import { endAfter } from '@/core/requests/within';
 import { getAccessToken } from '@/core/session/authClient';
+import { sameSession } from '@/core/session/putAway';
 import { settings } from '@/core/settings';
 import { openDocument } from '@/platform/openDocument';
 
@@ -23,13 +24,18 @@ export async function download(
   { signedOut, failure }: Words,
   type?: string,
 ): Promise<ArrayBuffer> {
+  const isTheirs = sameSession();
   const token = await getAccessToken();
   if (!token) throw new Error(signedOut);
   return endAfter(TIME_LIMIT, async (signal) => {
     try {
       const headers = { Authorization: `Bearer ${token}`, ...(type && { Accept: type }) };
       const reply = await fetch(settings.API_BASE_URL + path, { headers, signal });
-      if (reply.status === 200) return await reply.arrayBuffer();
+      if (reply.status === 200) {
+        const file = await reply.arrayBuffer();
+        if (isTheirs()) return file;
+        throw new ApiError('AUTH_REDIRECT');
+      }
       throw new ApiError(typeof failure === 'string' ? failure : failure(reply.status), reply.status);
     } catch (error) {
       if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');

@@ -8,6 +8,7 @@ import {
   isDay,
   localDay,
   localTime,
+  outOfFive,
   readAmount,
   ukDate,
   ukDateTime,
@@ -26,6 +27,10 @@ test('pounds show their pence always, never or as given', () => {
   expect(formatPounds(850, 'always')).toBe('£850.00');
   expect(formatPounds(9.5, 'asGiven')).toBe('£9.5');
   expect(formatPounds(undefined, 'never', 'Price unavailable')).toBe('Price unavailable');
+});
+
+test('ratings have one decimal place, and half of one is rounded up', () => {
+  expect([4.35, 4.45, 13 / 3, 5, 0].map(outOfFive)).toEqual(['4.4', '4.5', '4.3', '5.0', '0.0']);
 });
 
 test('figures read as the system would write them', () => {
@@ -104,6 +109,7 @@ test.each([
   ['12k', null],
   ['-5', null],
   ['£', null],
+  ['17.000', null],
   ['', null],
 ])('reads "%s" as %s', (typed, amount) => {
   expect(readAmount(typed)).toBe(amount);

@@ -1,10 +1,10 @@
 type Missing = null | undefined;
 
 /** One of the server's codes as people read it: "SALE PENDING". */
-export const inWords = (code: string): string => code.replaceAll('_', ' ');
+export const inWords = (code: string | null | undefined): string => code?.replaceAll('_', ' ') ?? '';
 
 /** How many decimal places show at least, and at most. */
-const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3] } as const;
+const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3], tenths: [1, 1] } as const;
 
 /** "1,234.5". By hand, since the system's own formatter takes longer to make than the first screen has. */
 function group(amount: number, pence: keyof typeof places = 'asGiven'): string {
@@ -52,6 +52,9 @@ export const formatPence = (pence: number): string => formatPounds(pence / 100, 
 /** "12,345" */
 export const formatCount = (count: number | Missing, missing = '—'): string =>
   isKnown(count) ? group(count) : missing;
+
+/** What people give on average, out of 5: "4.4" for 4.35. */
+export const outOfFive = (figure: number): string => group(figure, 'tenths');
 
 /** Facts in one line, "2019 · Diesel · 45,000 mi", without those that are missing. */
 export const factLine = (facts: readonly unknown[]): string => facts.filter(Boolean).join(' · ');
@@ -200,6 +203,8 @@ export function readAmount(typed: string): number | null {
     .trim()
     .replace(/^£\s*/, '')
     .replace(/\s*(miles|mi|cc|bhp)\.?$/i, '');
+  // Some write thousands with a point.
+  if (/^\d{1,3}\.\d{3}$/.test(figure)) return null;
   if (!/^(\d+|\d{1,3}([, ]\d{3})+)(\.\d*)?$/.test(figure)) return null;
   return Number(figure.replace(/[, ]/g, ''));
 }

@@ -1,7 +1,8 @@
 import type { BadgeTier } from '@/data/listings/apiListing';
 
 /**
- * What the marketplace charges and pays, in pounds. Texts name these amounts, too: search for "£125", "£100" and "£1".
+ * What the marketplace charges and pays, in pounds. Texts name these amounts and shares, too: search for "£125", "£100",
+ * "£25", "£9.99", "£1", "9%" and "91%".
  */
 export const PRICING = {
   marketplace: {
@@ -51,3 +52,6 @@ export const LISTING_FEE_BY_TIER: Partial<Record<BadgeTier, number>> = {
 
 /** What a business pays once to be verified. */
 export const DEALER_VERIFICATION_FEE = 1;
+
+/** The platform's share of what a customer pays for a delivery, a recovery or an inspection. */
+export const SERVICE_FEE_PERCENT = 9;

@@ -57,6 +57,14 @@ test.each(['{"make":', 'null', '7', '[]'])(
   },
 );
 
+test('what another tab has stored meanwhile is found', async () => {
+  await bind('gus');
+  updateDraft({ make: 'Audi' });
+  await storage.setItem('vlo-sell-wizard-v2:gus', '{"make":"Seat"}');
+  await bind('gus');
+  expect(draft()).toEqual({ make: 'Seat' });
+});
+
 test('a draft that can’t be read isn’t written over', async () => {
   await bind('dan');
   updateDraft({ make: 'Audi' });

@@ -60,11 +60,9 @@ async function unbind() {
 export async function loadSellWizardDraftForUser(userId: string): Promise<boolean> {
   const key = nativeSellerDraftKey(userId);
   if (!key) return false;
-  if (boundUserId === userId) return true;
   await transitions.run(async () => {
-    if (boundUserId === userId) return;
-    await unbind();
-    // Only a draft that has been read may be written over.
+    if (boundUserId !== userId) await unbind();
+    // Only a draft that has been read may be written over, and another tab may have written it since.
     const draft = parseDraft(await storage.getItem(key));
     currentKey = key;
     boundUserId = userId;

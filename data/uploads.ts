@@ -1,4 +1,6 @@
+import { ApiError } from '@/core/requests/apiClient';
 import { supabase } from '@/core/session/authClient';
+import { sameSession } from '@/core/session/putAway';
 import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
 import { openPicture } from '@/platform/imageFile';
 import { fileBody, fileSize } from '@/platform/localFile';
@@ -40,9 +42,11 @@ export async function uploadToStorage(
   contentType = 'image/jpeg',
 ): Promise<string> {
   checkPath(path);
+  const isTheirs = sameSession();
   const files = await openBucket(bucket);
   const { data, error } = await files.upload(path, await fileBody(localUri, contentType), { contentType });
   if (error) throw error;
+  if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
   return files.getPublicUrl(data.path).data.publicUrl;
 }
 
@@ -55,10 +59,12 @@ export async function uploadToSignedStorage(
   contentType = 'image/jpeg',
 ): Promise<void> {
   checkPath(path);
+  const isTheirs = sameSession();
   const body = await fileBody(localUri, contentType);
   const files = await openBucket(bucket);
   const { error } = await files.uploadToSignedUrl(path, token, body, { contentType });
   if (error) throw error;
+  if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
 }
 
 function pathInBucket(publicUrl: string, bucket: string): string {
@@ -92,16 +98,20 @@ const MB = 1024 * 1024;
 const LARGEST_DOCUMENT = 10 * MB;
 const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
 
-/** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
-export async function chooseDocument(
+/** Refuses what can't be sent as it is. Some devices don't know a file's type or size. */
+export function checkDocument(
+  { type, size = 0 }: Pick<PickedDocument, 'type' | 'size'>,
   tooLarge = 'Choose a file no larger than 10 MB.',
-): Promise<PickedDocument | undefined> {
+): void {
+  if (type && !DOCUMENT_TYPES.includes(type)) throw new Error('Choose a PDF, JPEG, PNG or WebP file.');
+  if (size > LARGEST_DOCUMENT) throw new Error(tooLarge);
+}
+
+/** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
+export async function chooseDocument(tooLarge?: string): Promise<PickedDocument | undefined> {
   const document = await pickDocument(DOCUMENT_TYPES);
-  // A browser lets people choose other files, too, and some devices don't know a file's type or size.
-  if (document?.type && !DOCUMENT_TYPES.includes(document.type)) {
-    throw new Error('Choose a PDF, JPEG, PNG or WebP file.');
-  }
-  if ((document?.size ?? 0) > LARGEST_DOCUMENT) throw new Error(tooLarge);
+  // A browser lets people choose other files, too.
+  if (document) checkDocument(document, tooLarge);
   return document;
 }
 

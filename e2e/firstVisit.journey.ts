@@ -12,6 +12,14 @@ export default async ({ open }: Journey) => {
   await guest.control('Home', 'tab').waitFor();
   await guest.missesText('Sell your car');
 
+  // A question that must be answered stays, however often Escape is pressed.
+  await guest.fill('Search cars using Quillo AI', 'Small first car');
+  await guest.press('Find matching cars');
+  await guest.sees('AI data sharing');
+  for (const key of ['Escape', 'Escape', 'Escape']) await guest.page.keyboard.press(key);
+  await guest.press('Cancel');
+  await guest.missesText('AI data sharing');
+
   const tab = await guest.context.newPage();
   await tab.goto(new URL('/', guest.page.url()).href);
   await tab.getByRole('tab', { name: 'Home' }).waitFor();

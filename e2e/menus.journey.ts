@@ -90,6 +90,14 @@ async function buyerGoesBack({ open, expectError }: Journey) {
   assert.equal(new URL(page.url()).pathname, '/settings');
   await buyer.press('Open navigation menu');
   await buyer.press('Close menu');
+
+  // Opened again, a page comes to the front, and what lay above it is the next way back.
+  await page.evaluate("velostra.navigate('Messages')");
+  await page.waitForURL('**/messages');
+  await page.evaluate("velostra.navigate('Settings')");
+  await page.waitForURL('**/settings');
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Messages' }).waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   // The empty page before the app has no storage for the stage to prepare.

@@ -13,10 +13,12 @@ export default async ({ marketplace, open }: Journey) => {
     return marketplace.outbox.latest(email)?.link?.address ?? '';
   }
 
-  // Somebody who is signed in gets the form too, and is signed out by leaving it.
+  // Somebody who is signed in gets the form too, once they agree to a link that was asked for elsewhere. Leaving the form
+  // signs them out.
   const seller = await open({ as: 'seller' });
   await seller.control('Account menu').waitFor();
   await seller.page.goto(await askForLink('seller@velostra.test'));
+  await seller.press('Continue');
   await seller.sees('Make it strong.');
   await seller.press('Back to sign in');
   await seller.press('Continue browsing without an account');

@@ -17,7 +17,9 @@ async function sendCertificate(provider: Visitor, title: string) {
 }
 
 /** Somebody new to the marketplace signs its agreement, applies, and is approved while the page is open. */
-async function becomeProvider({ marketplace, open }: Journey): Promise<Visitor> {
+async function becomeProvider({ marketplace, open, expectError }: Journey): Promise<Visitor> {
+  // Before their approval the marketplace shows them no jobs.
+  expectError(/403 \(Forbidden\).*\/services\/jobs\/feed/);
   const { world } = marketplace;
   const id = idOf(marketplace, 'unsigned@velostra.test');
   providersIn(world).delete(id);

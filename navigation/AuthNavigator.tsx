@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Platform } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { FaultFrame } from '@/navigation/frames/FaultFrame';
 import { OutsidePage } from '@/navigation/frames/OutsidePage';
@@ -27,7 +28,12 @@ export function AuthNavigator() {
         contentStyle: { backgroundColor: Colors.bgPrimary },
       }}
     >
-      <Stack.Screen name="Onboarding" component={laterScreen('account/OnboardingScreen', OutsidePage)} />
+      <Stack.Screen
+        name="Onboarding"
+        component={laterScreen('account/OnboardingScreen', OutsidePage)}
+        // iOS asks the page, which stands on a dark photo. On Android this would stay for all that follow.
+        options={Platform.OS === 'ios' ? { statusBarStyle: 'light' } : undefined}
+      />
       <Stack.Screen name="Login" component={laterScreen('account/LoginScreen', OutsidePage)} />
       <Stack.Screen name="Signup" component={laterScreen('account/SignupScreen', OutsidePage)} />
       <Stack.Screen

@@ -94,6 +94,26 @@ test('signing out leads to the first screen, a rejected session stays where it w
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
+test('another job opens above the one that is open, which comes back to the front', async () => {
+  openApp();
+  await signIn('buyer');
+  for (const jobId of ['one', 'two', 'one']) await open('CustomerServiceJobDetail', { jobId });
+  expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobDetail', 'CustomerServiceJobDetail']);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ jobId: 'one' });
+});
+
+test('whoever signs in after a rejected session finds none of its pages', async () => {
+  openApp();
+  await signIn('buyer');
+  await open('Warranty');
+  await open('Settings');
+  await act(() => useAuthStore.getState().forceLogout());
+  await press('Sign In');
+  await signIn('seller');
+  await waitFor(() => expect(mainRoutes()).toEqual(['Tabs']));
+  expect(useAuthStore.getState().postLoginRedirect).toBeNull();
+});
+
 test('a partner whose agreement can’t be confirmed waits at it, and others pass without seeing it', async () => {
   openApp();
   marketplace.faults.set({ failPaths: '/legal/partner-agreement/status' });

@@ -12,6 +12,7 @@ import { MainStackNavigator } from './MainStackNavigator';
 import { needsAgreement, rootKey, rootScreens } from './rootRules';
 import type { RootRoutes } from './routeParams';
 import { withFoot } from './stackFoot';
+import { useBrowserOrder } from './useBrowserOrder';
 import { usePartnerAgreement } from './usePartnerAgreement';
 import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from './useRootLandings';
 
@@ -49,6 +50,7 @@ export function RootNavigator() {
   const isGuest = screens.length > 1;
   const recovery = useRecoveryNumber(session.isRecovering);
 
+  useBrowserOrder();
   useLandingAfterSignOut();
   useRedirectReplay(screens[0] === 'Main' && !isGuest);
   useReturnAfterReset(isGuest);

@@ -140,6 +140,7 @@ export type MainRoutes = {
         initialTab?: string;
         openCreate?: true;
         preselectListingId?: string;
+        focusAuctionId?: string;
         focusListingId?: string;
         alsoRetailListingId?: string;
         /** As the seller has typed it. */

@@ -66,7 +66,14 @@ export const choose: typeof phone.choose = (choice) =>
       window.addEventListener('keyup', keepFromPage, { capture: true, once: true });
       leave();
     });
+    const show = () => {
+      dialog.showModal();
+      (buttons.lastElementChild as HTMLElement | null)?.focus();
+    };
+    // Escape, pressed again, closes it whatever "cancel" says. An answered one has left the page by then.
+    dialog.addEventListener('close', () => {
+      if (dialog.isConnected) show();
+    });
     document.body.append(dialog);
-    dialog.showModal();
-    (buttons.lastElementChild as HTMLElement | null)?.focus();
+    show();
   });

@@ -1,3 +1,5 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
@@ -5,6 +7,7 @@ import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { BottomSheet } from './BottomSheet';
+import { TextField } from './TextField';
 
 /** Its types name the browser's form, which takes nothing. */
 const styleOf = getAnimatedStyle as unknown as (view: object) => object;
@@ -19,6 +22,15 @@ function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean
   return (
     <BottomSheet visible={visible} onClose={close} title={title}>
       <Text>Newest first</Text>
+    </BottomSheet>
+  );
+}
+
+function Purchases() {
+  const [reason, setReason] = useState('');
+  return (
+    <BottomSheet visible onClose={onClose}>
+      <TextField label="Reason" value={reason} onChangeText={setReason} />
     </BottomSheet>
   );
 }
@@ -73,4 +85,23 @@ test('a sheet whose owner keeps it open comes back to its place', () => {
   expect(styleOf(screen.getByTestId('sheet'))).toMatchObject({
     transform: [{ translateY: 0 }],
   });
+});
+
+test('a sheet steps aside for a page that opens above its own, and comes back with what was typed', async () => {
+  const Stack = createNativeStackNavigator();
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="Purchases" component={Purchases} />
+        <Stack.Screen name="Messages">{() => <Text>Messages</Text>}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await user.type(screen.getByLabelText('Reason'), 'It was sold');
+  act(() => navigation.navigate('Messages'));
+  expect(screen.queryByLabelText('Reason')).toBeNull();
+  act(() => navigation.goBack());
+  expect(screen.getByDisplayValue('It was sold')).toBeTruthy();
 });

@@ -1,10 +1,32 @@
-import { useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useState, useSyncExternalStore } from 'react';
 import { Modal } from './Modal';
 import type { SheetProps } from './Sheet';
 
-/** A sheet over the bottom of the page, which the finger can pull down. */
+/** Whether the page on which something stands is in front. What stands on none always is. */
+function useIsPageInFront(): boolean {
+  const page = use(NavigationContext);
+  return useSyncExternalStore(
+    (onChange) => {
+      const stopFocus = page?.addListener('focus', onChange);
+      const stopBlur = page?.addListener('blur', onChange);
+      return () => {
+        stopFocus?.();
+        stopBlur?.();
+      };
+    },
+    () => page?.isFocused() ?? true,
+  );
+}
+
+/**
+ * A sheet over the bottom of its page, which the finger can pull down. While another page is in front, it steps aside
+ * with what has been typed there.
+ */
 export function BottomSheet(props: SheetProps) {
-  const { visible, busy, title, 'aria-label': label = title } = props;
+  const { busy, title, 'aria-label': label = title } = props;
+  const isInFront = useIsPageInFront();
+  const visible = props.visible && isInFront;
   const onClose = busy ? stay : props.onClose;
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
@@ -13,7 +35,7 @@ export function BottomSheet(props: SheetProps) {
   const { Sheet } = require('./Sheet') as typeof import('./Sheet');
   return (
     <Modal transparent visible={visible} onRequestClose={onClose} animationType="slide" aria-label={label}>
-      <Sheet {...props} onClose={onClose} />
+      <Sheet {...props} visible={visible} onClose={onClose} />
     </Modal>
   );
 }

@@ -1,7 +1,8 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, use } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { Colors, themeMode } from './colors';
+import { FormLock } from './formLock';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
@@ -39,7 +40,8 @@ export function Button({
   accessibilityLabel,
   accessibilityHint,
 }: ButtonProps) {
-  const blocked = disabled || loading;
+  const isLocked = use(FormLock);
+  const blocked = disabled || loading || isLocked;
   const ink = inks[variant];
   const isBefore = iconPosition ? iconPosition === 'left' : typeof icon === 'string';
   const sign = typeof icon === 'string' ? <Ionicons name={icon} size={18} color={signInks[variant]} /> : icon;

@@ -1,10 +1,11 @@
 import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { ukMoment } from '@/core/formats';
 import { Colors, themeMode } from './colors';
 import { DateTimeBox } from './DateTimeBox';
 import type { FieldLabelProps } from './FieldLabel';
+import { FormLock } from './formLock';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { Words } from './Words';
@@ -49,6 +50,7 @@ export function DateTimeField({
   error,
 }: DateTimeFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const isLocked = use(FormLock);
   const suggested = () => value ?? new Date(Date.now() + DAY);
 
   async function choose() {
@@ -94,6 +96,7 @@ export function DateTimeField({
           mode="datetime"
           display="inline"
           value={value}
+          disabled={isLocked}
           minimumDate={new Date()}
           timeZoneName={UK}
           themeVariant={themeMode}

@@ -1,9 +1,10 @@
-import { type CSSProperties, useState } from 'react';
+import { type CSSProperties, use, useState } from 'react';
 import { momentOf, ukWallTime } from '@/core/ukWallTime';
 import { useNow } from '@/core/useNow';
 import { Colors, themeMode } from './colors';
 import { DateTimeBox } from './DateTimeBox';
 import type * as phone from './DateTimeField';
+import { FormLock } from './formLock';
 import { FontFamily, FontSize } from './tokens';
 
 const MINUTE = 60_000;
@@ -47,6 +48,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
         min={ukWallTime(new Date(now))}
         // Keeps years to four digits.
         max="9999-12-31T23:59"
+        readOnly={use(FormLock)}
         value={draft ?? (value ? ukWallTime(value) : '')}
         onChange={(event) => change(event.target.value)}
         onFocus={() => setIsFocused(true)}

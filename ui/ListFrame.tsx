@@ -14,6 +14,7 @@ import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
 import { FormScrollView } from './FormScrollView';
 import { type HeadingProps, type LoadState, PageHeading } from './PageHeading';
+import { RowGuard } from './RowGuard';
 import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
 import { Words } from './Words';
@@ -158,10 +159,16 @@ const noMatch: EmptyStateProps = {
   ctaLabel: 'Show all',
 };
 
-interface RowProps {
+interface DrawnProps {
   item: unknown;
   index: number;
   render: (item: unknown, index: number) => ReactElement;
+}
+
+/** A component of its own, since a guard only sees what fails below it. */
+const Drawn = ({ item, index, render }: DrawnProps) => render(item, index);
+
+interface RowProps extends DrawnProps {
   isCard: boolean;
   /** Set for the first row of its card; empty where the card has no label. */
   label?: string;
@@ -169,10 +176,16 @@ interface RowProps {
 }
 
 /** The list draws all its rows again whenever its header changes, at each key press in a search field. This stops it. */
-const Row = memo(function Row({ item, index, render, isCard, label, isLast }: RowProps) {
+const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
+  const { item, index } = drawn;
   const isFirst = label !== undefined;
   const area = useCardArea();
-  if (isCard) return <View style={index > 0 && styles.apart}>{render(item, index)}</View>;
+  const row = (
+    <RowGuard item={item}>
+      <Drawn {...drawn} />
+    </RowGuard>
+  );
+  if (isCard) return <View style={index > 0 && styles.apart}>{row}</View>;
   return (
     <View style={index > 0 && isFirst && styles.nextGroup}>
       {label ? (
@@ -181,7 +194,7 @@ const Row = memo(function Row({ item, index, render, isCard, label, isLast }: Ro
         </Words>
       ) : null}
       <View ref={area} style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
-        <View style={!isFirst && styles.next}>{render(item, index)}</View>
+        <View style={!isFirst && styles.next}>{row}</View>
       </View>
     </View>
   );

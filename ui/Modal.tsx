@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Modal as NativeModal, type ModalProps as NativeModalProps } from 'react-native';
 import { closeOnBack } from '@/platform/backButton';
+import { FormLock } from './formLock';
 import { InnerLayers, useLayerTurn } from './layerTurn';
 
 interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onShow' | 'onDismiss'> {
@@ -20,7 +21,10 @@ export function Modal({ visible = true, onRequestClose, children, ...props }: Mo
       {...useLayerTurn(visible)}
       {...props}
     >
-      <InnerLayers>{children}</InnerLayers>
+      {/* A form below that waits for its answer doesn't lock what lies over it. */}
+      <FormLock value={false}>
+        <InnerLayers>{children}</InnerLayers>
+      </FormLock>
     </NativeModal>
   );
 }

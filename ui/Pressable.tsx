@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import {
   Platform,
   type PressableProps,
@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useControlArea } from './controlAreas';
+import { FormLock } from './formLock';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -15,8 +16,9 @@ interface Props extends Omit<PressableProps, 'style'> {
 }
 
 /** Whatever can be pressed: it dims under the finger. */
-export function Pressable({ style, ...rest }: Props) {
+export function Pressable({ style, disabled, ...rest }: Props) {
   const ref = useControlArea();
+  const isLocked = use(FormLock);
   const { accessibilityHint } = rest;
   useEffect(() => {
     // React Native for Web drops the hint, which tells equal buttons of a list apart.
@@ -29,6 +31,7 @@ export function Pressable({ style, ...rest }: Props) {
     <Presser
       ref={ref}
       {...rest}
+      disabled={disabled || isLocked}
       {...(Platform.OS === 'web' && pressedState(rest))}
       style={({ pressed }) => [style, pressed && dimmed]}
     />

@@ -8,10 +8,12 @@ interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'v
   onChangeText: (text: string) => void;
   /** The button that empties the field was pressed, which a list that waits for "Search" can't tell from typing. */
   onClear?: () => void;
+  /** A list that waits for "Search" is still narrowed: the button stays, also when the text was deleted by hand. */
+  isApplied?: boolean;
 }
 
 /** A field that looks something up while it is typed. Its label is for screen readers: the placeholder says the same. */
-export const SearchField = ({ value, onChangeText, onClear, ...field }: SearchFieldProps) => (
+export const SearchField = ({ value, onChangeText, onClear, isApplied, ...field }: SearchFieldProps) => (
   <TextField
     hasHiddenLabel
     autoCapitalize="none"
@@ -22,7 +24,7 @@ export const SearchField = ({ value, onChangeText, onClear, ...field }: SearchFi
     onChangeText={onChangeText}
     icon="search-outline"
     trailing={
-      value ? (
+      value || isApplied ? (
         <IconButton
           accessibilityLabel="Clear search"
           onPress={() => {

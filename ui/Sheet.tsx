@@ -7,6 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { AboveKeyboard } from './aboveKeyboard';
 import { Colors } from './colors';
 import { FormScrollView } from './FormScrollView';
+import { FormLock } from './formLock';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
 import { useKeyboardHeight } from './useKeyboardHeight';
@@ -150,20 +151,22 @@ export function Sheet({
             ) : null}
           </View>
         </GestureDetector>
-        <AboveKeyboard value={avoidKeyboard}>
-          {scroll ? (
-            <FormScrollView
-              style={[styles.scroller, fillHeight && styles.filling]}
-              contentContainerStyle={[styles.parts, { paddingBottom: scrollsToEdge ? foot : 4 }]}
-            >
-              {children}
-              {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
-            </FormScrollView>
-          ) : (
-            children
-          )}
-        </AboveKeyboard>
-        {footer && !isCramped ? <View style={[styles.actions, styles.footer]}>{footer}</View> : null}
+        <FormLock value={busy}>
+          <AboveKeyboard value={avoidKeyboard}>
+            {scroll ? (
+              <FormScrollView
+                style={[styles.scroller, fillHeight && styles.filling]}
+                contentContainerStyle={[styles.parts, { paddingBottom: scrollsToEdge ? foot : 4 }]}
+              >
+                {children}
+                {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
+              </FormScrollView>
+            ) : (
+              children
+            )}
+          </AboveKeyboard>
+          {footer && !isCramped ? <View style={[styles.actions, styles.footer]}>{footer}</View> : null}
+        </FormLock>
       </Animated.View>
     </GestureHandlerRootView>
   );

@@ -31,10 +31,11 @@ const LEAVE_MS = 300;
 export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: Omit<ToastProps, 'visible'>) {
   const [isLeaving, setLeaving] = useState(false);
 
+  // An error that takes another message's place gets its full time.
   useEffect(() => {
     const timer = isLeaving ? setTimeout(onHide, LEAVE_MS) : setTimeout(() => setLeaving(true), duration);
     return () => clearTimeout(timer);
-  }, [isLeaving]);
+  }, [isLeaving, type === 'error' && message]);
 
   useEffect(() => {
     // A new message brings back a toast that is on its way out.

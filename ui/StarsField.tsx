@@ -24,7 +24,7 @@ export function StarsField({ rating, disabled, onRate }: StarsFieldProps) {
             key={star}
             role="button"
             aria-label={`Rate ${countOf(star, 'star')}`}
-            aria-selected={star === rating}
+            aria-selected={isFilled}
             disabled={disabled}
             onPress={() => onRate(star)}
             style={styles.star}

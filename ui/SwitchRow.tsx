@@ -1,6 +1,8 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
 import { useControlArea } from './controlAreas';
+import { FormLock } from './formLock';
 import { Switch } from './Switch';
 import { Words } from './Words';
 
@@ -19,6 +21,7 @@ interface SwitchRowProps {
 
 /** A sentence with the switch that says yes to it. */
 export function SwitchRow({ label, name = label, note, value, disabled, color, onChange }: SwitchRowProps) {
+  const isLocked = use(FormLock);
   return (
     <View ref={useControlArea()} style={styles.row}>
       <View style={styles.texts}>
@@ -30,7 +33,7 @@ export function SwitchRow({ label, name = label, note, value, disabled, color, o
       <Switch
         aria-label={name}
         value={value}
-        disabled={disabled}
+        disabled={disabled || isLocked}
         onValueChange={onChange}
         trackColor={{ true: color ?? Colors.accent, false: Colors.textDisabled }}
       />

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, use, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -12,6 +12,7 @@ import { Colors } from './colors';
 import { useControlArea } from './controlAreas';
 import { FieldLabel } from './FieldLabel';
 import { fieldFrame } from './fieldFrame';
+import { FormLock } from './formLock';
 import { type IconName, Ionicons } from './icons';
 import { FontFamily, FontSize } from './tokens';
 import { Words } from './Words';
@@ -53,6 +54,7 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const [focused, setFocused] = useState(false);
+  const isLocked = use(FormLock);
   // Without an icon beside it, a red border would say that something is wrong.
   const focusInk = icon ? Colors.accent : Colors.textSecondary;
   const ink = error ? Colors.error : focused ? focusInk : isRight ? Colors.success : null;
@@ -67,6 +69,7 @@ export function TextField({
           selectionColor={Colors.accent}
           {...(input.multiline ? null : actionKey(onNext !== undefined))}
           {...input}
+          editable={input.editable !== false && !isLocked}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);

@@ -11,7 +11,7 @@ function Stage() {
 }
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-const say = (message: string) => act(() => show(message));
+const say = (message: string, type?: ToastType) => act(() => show(message, type));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -39,6 +39,14 @@ test('a message that comes while the last one slides out gets its full time', ()
   expect(screen.getByText('Second')).toBeTruthy();
   pass(500);
   expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('an error that takes another message’s place gets its full time', () => {
+  say('Saved');
+  pass(2200);
+  say('Could not save this vehicle.', 'error');
+  pass(2300);
+  expect(screen.getByText('Could not save this vehicle.')).toBeTruthy();
 });
 
 test('closes at once', () => {

@@ -1,6 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { CheckField } from './CheckField';
 import { FormField } from './FormField';
+import { FormLock } from './formLock';
 
 test('a field takes 254 characters, or as many as its form allows, and says what is wrong', async () => {
   const onChangeText = jest.fn();
@@ -25,4 +26,25 @@ test.each([true, false])('a box that is %s turns over', async (value) => {
   render(<CheckField label="I agree" value={value} onChange={onChange} />);
   await userEvent.setup().press(screen.getByRole('checkbox', { name: 'I agree', checked: value }));
   expect(onChange).toHaveBeenCalledWith(!value);
+});
+
+test('while its form is being sent, no field takes anything', async () => {
+  const onChange = jest.fn();
+  const user = userEvent.setup();
+  const form = (isSending: boolean) => (
+    <FormLock value={isSending}>
+      <FormField label="Reserve" onChangeText={onChange} />
+      <CheckField label="I agree" value={false} onChange={onChange} />
+    </FormLock>
+  );
+  const fill = async () => {
+    await user.type(screen.getByLabelText('Reserve'), '9');
+    await user.press(screen.getByRole('checkbox', { name: 'I agree' }));
+  };
+  const { rerender } = render(form(true));
+  await fill();
+  expect(onChange).not.toHaveBeenCalled();
+  rerender(form(false));
+  await fill();
+  expect(onChange).toHaveBeenCalledTimes(2);
 });

@@ -2,8 +2,11 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
+import { reportFault } from '@/core/telemetry';
 import { ListFrame } from './ListFrame';
 import { ScrollFrame } from './ScrollFrame';
+
+jest.mock('@/core/telemetry');
 
 const cars = jest.fn<Promise<string[]>, []>();
 
@@ -79,4 +82,27 @@ test('a search without a match doesn’t say that there is nothing, and leads ba
   expect(screen.getByText('Nothing matches')).toBeOnTheScreen();
   await userEvent.press(screen.getByRole('button', { name: 'Show all' }));
   expect(showAll).toHaveBeenCalled();
+});
+
+test('a record that can’t be drawn leaves the others alone, and shows once it’s sound', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const load = { loading: false, refreshing: false, error: null, refresh: async () => {} };
+  const team = (role?: string) => (
+    <ListFrame
+      load={load}
+      items={[
+        { name: 'Tom', role },
+        { name: 'Sue', role: 'ADMIN' },
+      ]}
+      keyOf={({ name }) => name}
+      renderRow={({ name, role: held }) => <Text>{`${name}: ${(held as string).toLowerCase()}`}</Text>}
+    />
+  );
+  const { rerender } = render(team());
+  expect(screen.getByText('Sue: admin')).toBeOnTheScreen();
+  expect(screen.getByText('This entry can’t be shown.')).toBeOnTheScreen();
+  expect(reportFault).toHaveBeenCalled();
+  rerender(team('SALES'));
+  expect(screen.getByText('Tom: sales')).toBeOnTheScreen();
+  expect(screen.queryByText('This entry can’t be shown.')).toBeNull();
 });

@@ -52,6 +52,8 @@ export function createLoader<T>(): Loader<T> {
   let loaded: { key: string; data: T } | undefined;
   let changes: Change<T>[] = [];
   let next: (() => Promise<void>) | undefined;
+  /** The newest run. Whoever waits for one that it has overtaken waits for this. */
+  let latest = Promise.resolve();
 
   const known = () => (loaded?.key === source.key ? loaded.data : undefined);
 
@@ -70,7 +72,12 @@ export function createLoader<T>(): Loader<T> {
     show({ running: undefined, error: errorText(error, source.failure), failed: reason });
   }
 
-  async function run(reason: Reason, load: () => Promise<T>): Promise<void> {
+  function run(reason: Reason, load: () => Promise<T>): Promise<void> {
+    latest = begin(reason, load);
+    return latest;
+  }
+
+  async function begin(reason: Reason, load: () => Promise<T>): Promise<void> {
     newest += 1;
     const number = newest;
     store.setState({ running: reason, ...(reason !== 'reload' && { error: null, failed: undefined }) });
@@ -82,7 +89,8 @@ export function createLoader<T>(): Loader<T> {
       (data) => finish(() => (data === undefined ? fail(null, reason) : succeed(data, reason, number))),
       (error) => finish(() => fail(error, reason)),
     );
-    if (number !== newest || !next) return;
+    if (number !== newest) return latest;
+    if (!next) return;
     const waiting = next;
     next = undefined;
     await waiting();
@@ -91,9 +99,9 @@ export function createLoader<T>(): Loader<T> {
   const reload = () => run('reload', () => source.load(known()));
 
   /** Whatever is loading now comes first. */
-  async function inTurn(begin: () => Promise<void>): Promise<void> {
-    if (store.getState().running) next = begin;
-    else await begin();
+  async function inTurn(work: () => Promise<void>): Promise<void> {
+    if (store.getState().running) next = work;
+    else await work();
   }
 
   const extend = (more: (known: T) => Promise<T>) =>
@@ -116,9 +124,9 @@ export function createLoader<T>(): Loader<T> {
 
   return {
     ...store,
-    setSource(latest) {
-      const isOther = source && latest.key !== source.key;
-      source = latest;
+    setSource(wanted) {
+      const isOther = source && wanted.key !== source.key;
+      source = wanted;
       if (!isOther) return;
       changes = [];
       store.setState({ error: null, failed: undefined });
@@ -129,6 +137,7 @@ export function createLoader<T>(): Loader<T> {
     stop() {
       newest += 1;
       next = undefined;
+      latest = Promise.resolve();
       if (store.getState().running) store.setState({ running: undefined });
     },
     extend,

@@ -58,6 +58,18 @@ test.each([
   expect(result.current.error).toBeNull();
 });
 
+test('an action without an answer may have been done, as the list that loads again then shows', async () => {
+  const after = jest.fn();
+  const { result } = renderHook(() => useAction({ title: 'Offers', after }));
+  jest.mocked(alert).mockImplementationOnce(async () => void after.mockClear());
+  await act(() => result.current.run(() => Promise.reject(new TypeError('Network request failed'))));
+  expect(jest.mocked(alert).mock.calls).toEqual([
+    [{ title: 'No answer', message: expect.stringMatching(/^This may have been done all the same\./) }],
+  ]);
+  expect(after).toHaveBeenCalledTimes(1);
+  jest.mocked(alert).mockClear();
+});
+
 test('what comes after somebody else has signed in is told to nobody', async () => {
   const signIn = (id: string) =>
     useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });

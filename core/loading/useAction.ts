@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/requests/errorText';
+import { errorText, isUnanswered, UNANSWERED } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { announce } from '@/platform/announce';
@@ -56,17 +56,25 @@ function createActions() {
     const userId = signedInUserId(useAuthStore.getState());
     // What comes after somebody else has signed in is none of their business.
     const isTheirs = () => !userId || userId === signedInUserId(useAuthStore.getState());
-    const hasSucceeded = await attempt(action).then(isTheirs, async (fault) => {
-      if (!isTheirs()) return false;
-      const message = errorText(fault, failure);
-      if (title) await alert({ title, message });
-      else if (tell) tell(message);
-      else setError(message);
-      return false;
-    });
-    store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
+    const failed = await attempt(action).then(
+      () => null,
+      (fault: unknown) => ({ fault }),
+    );
+    // The page shows how things stand, also while a failure is still being read.
     void after?.();
-    return hasSucceeded;
+    if (failed && isTheirs()) {
+      const { fault } = failed;
+      const mayBeDone = after !== undefined && isUnanswered(fault);
+      const message = mayBeDone ? UNANSWERED : errorText(fault, failure);
+      if (title) {
+        await alert({ title: mayBeDone ? 'No answer' : title, message });
+        // Now there may be a connection again.
+        if (mayBeDone) void after();
+      } else if (tell) tell(message);
+      else setError(message);
+    }
+    store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
+    return !failed && isTheirs();
   }
 
   return { ...store, setError, run };

@@ -26,6 +26,20 @@ test('shows the newest load only, whatever order the replies come in', async () 
   expect(result.current).toMatchObject({ data: 'newer', loading: false, refreshing: false });
 });
 
+test('whoever waits for a load that a newer one has overtaken finds the newer data', async () => {
+  const { replies, load } = requests();
+  const { result } = renderHook(() => useLoad(load));
+  await act(async () => replies[0]?.resolve('first'));
+  const found = jest.fn();
+  act(() => void result.current.reload().then(() => found(replies.length)));
+  act(() => void result.current.reload());
+  await act(async () => replies[1]?.resolve('older'));
+  expect(found).not.toHaveBeenCalled();
+  await act(async () => replies[2]?.resolve('newer'));
+  expect(found).toHaveBeenCalled();
+  expect(result.current.data).toBe('newer');
+});
+
 test('keeps the data when a later load fails, and says why', async () => {
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
@@ -74,12 +88,18 @@ test('loads again when the screen is shown again', async () => {
 });
 
 test('repeats a failed load when the marketplace can be reached again', async () => {
-  const listen = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
+  const listeners = new Set<(state: NetInfoState) => void>();
+  jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  });
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
   await act(async () => replies[0]?.reject(new Error('OFFLINE')));
   const report = (isConnected: boolean) =>
-    act(async () => listen.mock.calls.at(-1)?.[0]({ isConnected } as NetInfoState));
+    act(async () => {
+      for (const listen of listeners) listen({ isConnected } as NetInfoState);
+    });
   await report(true);
   expect(replies).toHaveLength(1);
   await report(false);

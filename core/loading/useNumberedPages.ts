@@ -30,8 +30,8 @@ export function useNumberedPages<T, Filter>(
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
     filter: asked.filter,
-    /** Another page or filter is on its way. */
-    isTurning: load.busy && (load.isFormer || !data),
+    /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
+    isTurning: load.busy && !load.error && (load.isFormer || !data),
     turnTo: (page: number) => ask(page, asked.filter),
     /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
     narrow: (filter: Filter, again?: boolean) => ask(1, filter, again),

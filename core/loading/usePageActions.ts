@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { errorText } from '@/core/requests/errorText';
+import { errorText, isUnanswered, UNANSWERED } from '@/core/requests/errorText';
 import { useAction } from './useAction';
 
 interface Outcome {
@@ -44,7 +44,9 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
         setDoing(name);
         setNotice(null);
         const said = await work()
-          .catch((error) => Promise.reject(new Error(errorText(error, failure))))
+          .catch((error) => {
+            throw new Error(reload && isUnanswered(error) ? UNANSWERED : errorText(error, failure));
+          })
           .finally(reload);
         setNotice(typeof said === 'string' ? said : (done ?? null));
       }),

@@ -1,4 +1,5 @@
 import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
+import { putAwayAll } from '@/core/session/putAway';
 import { ApiError, apiClient, isGuestReadable, pathSegment } from './apiClient';
 import { isOnline } from './networkMonitor';
 
@@ -124,6 +125,18 @@ test('a late refusal of an earlier session leaves the present one alone', async 
   });
   expect(await failure('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT' });
   expect(emitAuthRedirect).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['POST', '/dealers/onboarding', 'AUTH_REDIRECT'],
+  ['GET', '/users/me', 'AUTH_REDIRECT'],
+  ['GET', '/listings?make=Ford', undefined],
+])('an answer to %s %s that comes after its person has left', async (method, path, message) => {
+  fetchMock.mockImplementation(async () => {
+    await putAwayAll();
+    return new Response('{"success":true}');
+  });
+  expect(await failure(path, { method })).toMatchObject(message ? { message } : { success: true });
 });
 
 test('tells a time-out, a lost connection and other failures apart', async () => {

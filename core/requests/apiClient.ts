@@ -1,4 +1,5 @@
 import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
+import { sameSession } from '@/core/session/putAway';
 import { settings } from '@/core/settings';
 import { isOnline } from './networkMonitor';
 import { setServerClock } from './serverClock';
@@ -152,6 +153,7 @@ async function findToken(path: string, method: string): Promise<string | null> {
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
   if (path.includes(NO_SEGMENT)) throw new Error('This record has no valid id.');
   const method = (options.method ?? 'GET').toUpperCase();
+  const isTheirs = sameSession();
   // Whoever brings the token of a session speaks for that one.
   const token = options.headers?.Authorization ? null : await findToken(path, method);
   const response = await send(path, {
@@ -163,7 +165,13 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
       ...options.headers,
     },
   });
-  if (response.ok) return (await readBody(response, method)) as T;
+  if (response.ok) {
+    const body = (await readBody(response, method)) as T;
+    // What follows an answer would be done in the name of whoever has signed in since. A guest's page may still be open.
+    const isForAnybody = !token || (method === 'GET' && isGuestReadable(path));
+    if (isForAnybody || isTheirs()) return body;
+    throw new ApiError('AUTH_REDIRECT');
+  }
 
   const message = await readErrorMessage(response);
   if (!isAuthFailure(response.status, message)) throw new ApiError(message, response.status);

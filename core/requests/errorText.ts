@@ -23,8 +23,19 @@ export function errorText(error: unknown, fallback = 'Something went wrong. Plea
   return sentences[message] ?? message;
 }
 
+/** Whether nobody knows if a request has arrived: it may have been carried out. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof Error &&
+  (LOST_CONNECTION.test(error.message) ||
+    ['OFFLINE', 'REQUEST_TIMEOUT'].includes(error.message) ||
+    isUnanswered(error.cause));
+
+/** Said of an action without an answer, on a page that loads again after it. */
+export const UNANSWERED =
+  'This may have been done all the same. Check your connection, and look how it stands before you try again.';
+
 /** For `catch`: puts words of our own in place of whatever went wrong. */
-export const saying = (message: string) => () => Promise.reject(new Error(message));
+export const saying = (message: string) => (cause: unknown) => Promise.reject(new Error(message, { cause }));
 
 /** The same only for an answer that can't be read. */
 export const sayingIfUnreadable = (message: string) => (error: Error) =>

@@ -1,5 +1,5 @@
 import { apiClient } from './apiClient';
-import { request, requestList, requestPage, send } from './request';
+import { request, requestList, requestNumberedPage, requestPage, send } from './request';
 
 jest.mock('./apiClient', () => ({ ...jest.requireActual('./apiClient'), apiClient: jest.fn() }));
 
@@ -16,4 +16,15 @@ test('what the server calls a failure is none the less one for coming with a 200
   jest.mocked(apiClient).mockResolvedValue({ success: false, data: [] });
   const asked = [send('POST', '/offers'), requestList('/offers/my'), requestPage('/offers', 1, 20)];
   for (const reply of asked) await expect(reply).rejects.toThrow('INVALID_API_RESPONSE');
+});
+
+test.each([
+  ['the number of records alone', { total: 56 }, true, 3],
+  ['its pages, too', { total: 56, totalPages: 2 }, true, 2],
+  ['nothing, though the page is full', {}, false, 1],
+])('a list that tells %s', async (_, pagination, hasMore, pages) => {
+  const data = Array.from({ length: 20 }, (__, id) => ({ id }));
+  jest.mocked(apiClient).mockResolvedValue({ success: true, data, pagination });
+  expect(await requestPage('/offers', 1, 20)).toMatchObject({ hasMore });
+  expect(await requestNumberedPage('/offers', 1, 20)).toMatchObject({ pages });
 });

@@ -59,14 +59,22 @@ interface PageOf<T> {
   totalPages?: number;
 }
 
+/** Some lists tell the number of their pages, others only that of their records. */
+const pagesOf = ({ total = 0, totalPages }: Pick<PageOf<unknown>, 'total' | 'totalPages'>, limit: number) =>
+  totalPages ?? Math.ceil(total / limit);
+
 /** Reads one page of a list; `path` carries the filters. */
 export async function requestPage<T>(path: string, page: number, limit: number): Promise<PageOf<T>> {
   const joint = path.includes('?') ? '&' : '?';
   const reply = await ask<T[]>(`${path}${joint}page=${page}&limit=${limit}`);
   if (!Array.isArray(reply?.data)) throw new ApiError('INVALID_API_RESPONSE');
   const { total, totalPages, hasMore } = { ...reply.meta, ...reply.pagination };
-  const isFollowed = totalPages === undefined ? reply.data.length === limit : page < totalPages;
-  return { items: reply.data, hasMore: hasMore ?? isFollowed, total, totalPages };
+  return {
+    items: reply.data,
+    hasMore: hasMore ?? page < pagesOf({ total, totalPages }, limit),
+    total,
+    totalPages,
+  };
 }
 
 export interface NumberedPage<T> {
@@ -84,7 +92,7 @@ export async function requestNumberedPage<T>(
   limit: number,
 ): Promise<NumberedPage<T>> {
   const { items, total, totalPages } = await requestPage<T>(path, page, limit);
-  const pages = Math.max(1, totalPages ?? 1);
+  const pages = Math.max(1, pagesOf({ total, totalPages }, limit));
   return page > pages
     ? requestNumberedPage(path, pages, limit)
     : { items, total: total ?? items.length, page, pages };

@@ -5,6 +5,7 @@ import {
   emitAuthRedirect,
   resetAuthRedirectLatch,
   setAuthRedirectHandler,
+  supabase,
 } from './authClient';
 
 const session = { access_token: 'a', refresh_token: 'r', expires_at: 1, user: { id: 'u1' } };
@@ -38,6 +39,38 @@ test('what the plain storage refuses goes to the secure one', async () => {
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
   await adapter.setItem('key', JSON.stringify(session));
   expect(JSON.parse((await adapter.getItem('key')) ?? '')).toEqual(session);
+});
+
+describe('a session’s time', () => {
+  const HOUR = 3600;
+  const reply = (access_token: string, expires_in: number, early = 0) =>
+    Response.json({
+      access_token,
+      refresh_token: 'r',
+      token_type: 'bearer',
+      expires_in,
+      expires_at: Math.floor(Date.now() / 1000) + expires_in - early,
+      user: { id: 'u1' },
+    });
+  const signIn = () => supabase.auth.signInWithPassword({ email: 'a@velostra.test', password: 'velostra' });
+  const token = async () => (await supabase.auth.getSession()).data.session?.access_token;
+
+  test('runs by the device’s own clock, also where that is fast', async () => {
+    const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(reply('first', HOUR, 2 * HOUR));
+    await signIn();
+    expect(await token()).toBe('first');
+    expect(asked).toHaveBeenCalledTimes(1);
+  });
+
+  test('is renewed a little later where the service has too many requests', async () => {
+    jest
+      .spyOn(globalThis, 'fetch')
+      .mockResolvedValueOnce(reply('first', 1))
+      .mockResolvedValueOnce(new Response('{}', { status: 429 }))
+      .mockResolvedValueOnce(reply('second', HOUR));
+    await signIn();
+    expect(await token()).toBe('second');
+  });
 });
 
 test('however many requests fail, the session is ended once', () => {

@@ -4,6 +4,7 @@ import { settings } from '@/core/settings';
 import { secureStorage } from '@/platform/secureStorage';
 import { sessionDetails } from '@/platform/sessionDetails';
 import type { KeyValueStore } from '@/platform/storage';
+import { earlierTurns } from './sessionOrder';
 
 const SECRET_FIELDS = ['access_token', 'refresh_token'];
 const AUTH_REQUEST_TIMEOUT = 30_000;
@@ -59,26 +60,48 @@ export const hybridStorageAdapter: KeyValueStore = {
  * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
  */
 const boundedFetch: typeof fetch = (input, init) =>
-  endAfter(AUTH_REQUEST_TIMEOUT, (signal) => fetch(input, { ...init, signal }));
+  endAfter(AUTH_REQUEST_TIMEOUT, async (signal) => {
+    const reply = await fetch(input, { ...init, signal });
+    const address = String(input);
+    if (!address.includes('/token?')) return reply;
+    // Too many requests are no refusal of the session, which the client would forget. After a 503 it tries again.
+    if (reply.status === 429 && address.includes('refresh_token')) return new Response(null, { status: 503 });
+    if (!reply.ok) return reply;
+    // By the service's clock. Without it, the client counts the session's time from the device's own present.
+    const { expires_at: _, ...session } = await reply.json();
+    return new Response(JSON.stringify(session), { status: reply.status, headers: reply.headers });
+  });
 
 const { AUTH_SERVICE_URL: service, AUTH_PUBLIC_KEY: publicKey } = settings;
 const storageKey = `sb-${new URL(service).hostname.split('.')[0]}-auth-token`;
 
-/** The sign-in service. The client for files is read with the first upload (data/fileStorage.ts). */
-export const supabase = {
-  auth: new AuthClient({
-    url: `${service}/auth/v1`,
-    headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
-    storageKey,
-    storage: hybridStorageAdapter,
-    autoRefreshToken: true,
-    persistSession: true,
-    // Sign-in links are read by signInLinks.ts.
-    detectSessionInUrl: false,
-    flowType: 'implicit',
-    fetch: boundedFetch,
-  }),
+const clientOptions: ConstructorParameters<typeof AuthClient>[0] = {
+  url: `${service}/auth/v1`,
+  headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
+  storageKey,
+  storage: hybridStorageAdapter,
+  autoRefreshToken: true,
+  persistSession: true,
+  // Sign-in links are read by signInLinks.ts.
+  detectSessionInUrl: false,
+  flowType: 'implicit',
+  fetch: boundedFetch,
 };
+
+/** The sign-in service. The client for files is read with the first upload (data/fileStorage.ts). */
+export const supabase = { auth: new AuthClient(clientOptions) };
+
+/**
+ * Asks for the page on which to sign in with an account elsewhere. On Android any app may claim the link that leads back
+ * from there, so it brings a code that only this device can redeem. Links in e-mails bring the session itself: they may
+ * be opened on another device.
+ */
+export async function askForProviderPage(provider: 'google' | 'apple', redirectTo: string) {
+  // A sign-out that is still under way would forget what redeems the code.
+  await earlierTurns();
+  const client = new AuthClient({ ...clientOptions, flowType: 'pkce', skipAutoInitialize: true });
+  return client.signInWithOAuth({ provider, options: { redirectTo, skipBrowserRedirect: true } });
+}
 
 /** Removes the stored session without asking the service. */
 export const forgetStoredSession = (): Promise<void> => hybridStorageAdapter.removeItem(storageKey);

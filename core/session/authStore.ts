@@ -1,6 +1,12 @@
 import type { User } from '@supabase/auth-js';
 import { create } from 'zustand';
-import { currentTarget, type RouteTarget, toRouteTarget } from '@/core/navigationRef';
+import {
+  currentTarget,
+  isMarketplaceOpen,
+  navigationRef,
+  type RouteTarget,
+  toRouteTarget,
+} from '@/core/navigationRef';
 import { apiClient, isSessionOver } from '@/core/requests/apiClient';
 import { isOnline, subscribeToConnectivity } from '@/core/requests/networkMonitor';
 import { within } from '@/core/requests/within';
@@ -55,11 +61,12 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   let lastRestore = 0;
   let forcedLogout: Promise<void> | null = null;
 
-  /** What a screen left behind is for its own user only. */
+  /** The pages that a person left open when their session was over are for their own eyes only. */
   function forNewcomer(change: Partial<AuthState>): Partial<AuthState> {
     const { redirectOwner } = get();
-    const isForeign = change.isAuthenticated && redirectOwner && redirectOwner !== change.user?.id;
-    return isForeign ? { ...change, postLoginRedirect: null } : change;
+    if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;
+    if (isMarketplaceOpen()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
+    return { ...change, postLoginRedirect: null, redirectOwner: null };
   }
 
   async function signIn(attempt: () => Promise<Partial<AuthState>>) {
@@ -101,7 +108,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     await away;
     // Who goes on from the confirmed address to the sign-in form still wants to see the same page.
     const kept = get().pendingEmailVerification ? get().postLoginRedirect : null;
-    if (isNewest()) set({ ...signedOut, postLoginRedirect: kept });
+    if (isNewest()) {
+      set({ ...signedOut, postLoginRedirect: kept, redirectOwner: kept && get().redirectOwner });
+    }
     await recoveryOpen.lower();
     await within(SIGN_OUT_WAIT, ended).catch((error) => console.warn('Sign-out is still running:', error));
   }
@@ -241,8 +250,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     },
 
     setPostLoginRedirect(target) {
-      const postLoginRedirect = target && toRouteTarget(target.name, target.params);
-      set({ postLoginRedirect, redirectOwner: null });
+      set({ postLoginRedirect: target && toRouteTarget(target.name, target.params) });
     },
 
     consumePostLoginRedirect() {

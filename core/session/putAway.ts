@@ -11,7 +11,16 @@ export function putAwayAtSignOut(putAway: PutAway): () => void {
   return () => stores.delete(putAway);
 }
 
+let departures = 0;
+
+/** Taken when somebody sets something off. The result tells whether nobody has left since. */
+export function sameSession(): () => boolean {
+  const before = departures;
+  return () => before === departures;
+}
+
 export async function putAwayAll(isLeaving = true): Promise<void> {
+  departures += 1;
   const outcomes = await Promise.allSettled([...stores].map((putAway) => putAway(isLeaving)));
   for (const outcome of outcomes) {
     if (outcome.status === 'rejected') console.warn('Something could not be put away:', outcome.reason);

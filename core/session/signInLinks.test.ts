@@ -42,6 +42,7 @@ async function followMail(email: string): Promise<string> {
 
 async function resetLink(name: string): Promise<string> {
   const email = `${name}@velostra.test`;
+  await awaitLink();
   await supabase.auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
   return followMail(email);
 }
@@ -74,8 +75,10 @@ test('tells what is wrong with a link, whenever it is opened', async () => {
 
 test('nobody puts words into the app’s mouth by a link that it hasn’t asked for', async () => {
   await links.handleSignInLink('velostra://auth/callback?error=x&error_description=Call+0900+123');
+  // Nor does it go unsaid that a link brings an error without words.
+  await links.handleSignInLink('velostra://auth/callback#error=access_denied&error_description=');
   const notice = { title: 'Sign-in link problem', message: 'This link doesn’t work any more.' };
-  expect(jest.mocked(alert).mock.calls).toEqual([[notice]]);
+  expect(jest.mocked(alert).mock.calls).toEqual([[notice], [notice]]);
 });
 
 test('a guest who hasn’t asked for a link is asked before it opens somebody’s account', async () => {
@@ -87,6 +90,15 @@ test('a guest who hasn’t asked for a link is asked before it opens somebody’
   expect(jest.mocked(confirm).mock.lastCall?.[0].title).toBe('Sign in as leila@velostra.test?');
   await links.handleSignInLink(url);
   expect(store().user?.email).toBe('leila@velostra.test');
+});
+
+test('a reset link that nobody here has asked for leaves the open page alone', async () => {
+  await store().login('seller@velostra.test', password);
+  const url = await resetLink('seller');
+  await endLinkWait();
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await links.handleSignInLink(url);
+  expect(store()).toMatchObject({ isAuthenticated: true, isRecovering: false });
 });
 
 test('a link with a hundred thousand slashes holds nobody up', () => {

@@ -41,7 +41,7 @@ function parseSignInLink(url: string): SignInLink {
   const role = query.get('role');
   return {
     isRecovery: returnPath(url) === RESET || find('type') === 'recovery',
-    error: error && (find('error_description') ?? error),
+    error: error && (find('error_description') || error),
     tokens: access_token && refresh_token ? { access_token, refresh_token } : null,
     code: query.get('code'),
     role: role === 'BUYER' || role === 'DEALER' ? role : undefined,
@@ -63,7 +63,7 @@ function ownerOf(token: string): { sub?: string; email?: string } {
  * Anybody can send a link, so it doesn't put one account in another's place by itself, nor a guest into an account that
  * isn't theirs. A code works only where it was asked for.
  */
-async function mayOpenSession({ tokens }: SignInLink): Promise<boolean> {
+async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boolean> {
   // Somebody who is just signing out still has a session until that has ended.
   await earlierTurns();
   const user = (await readSession().catch(() => null))?.user;
@@ -76,7 +76,9 @@ async function mayOpenSession({ tokens }: SignInLink): Promise<boolean> {
       action: 'Sign in',
     });
   }
-  if (useAuthStore.getState().isRecovering || owner?.sub === user.id) return true;
+  if (useAuthStore.getState().isRecovering) return true;
+  // The name in a token is checked only later, and a reset link closes the open page.
+  if (owner?.sub === user.id && (!isRecovery || (await isLinkAwaited()))) return true;
   return confirm({
     title: 'Leave this account?',
     message: `You’re signed in as ${user.email}. This link ends that and signs in the account it was made for.`,

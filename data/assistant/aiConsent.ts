@@ -3,12 +3,22 @@ import { useAuthStore } from '@/core/session/authStore';
 import { choose } from '@/platform/choose';
 import { storage } from '@/platform/storage';
 
+/** Consents that the device could not forget. */
+const withdrawn = new Set<string>();
+
 /** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
 export const consentRecord = (key: string) => ({
   /** A record that can't be read is no consent. */
-  isGiven: async () => (await storage.getItem(key).catch(() => null)) === 'accepted',
-  give: () => storage.setItem(key, 'accepted'),
-  withdraw: () => storage.removeItem(key),
+  isGiven: async () => !withdrawn.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
+  async give() {
+    await storage.setItem(key, 'accepted');
+    withdrawn.delete(key);
+  },
+  withdraw: () =>
+    storage.removeItem(key).catch((error) => {
+      withdrawn.add(key);
+      throw error;
+    }),
 });
 
 /** The consent to AI search and to the assistant. Guests of this device share one; each account has its own. */

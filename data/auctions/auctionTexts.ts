@@ -22,6 +22,13 @@ export const auctionStatusLook = ({ status }: Pick<Auction, 'status'>): StatusSt
 export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 'Vehicle auction'): string =>
   listingTitle(listing, otherwise);
 
+/** Why a planned auction won't start by itself, if so, and where its seller mends that. */
+export function startObstacle({ status, listing }: Pick<Auction, 'status' | 'listing'>): string | null {
+  if (status !== 'SCHEDULED') return null;
+  if (listing?.status === 'DRAFT') return 'Not submitted: see My Listings';
+  return listing?.status === 'REJECTED' ? 'Not approved: see My Listings' : null;
+}
+
 /** Told once a seller has settled an auction. */
 export const AUCTION_SUBMITTED = {
   title: 'Auction Submitted for Review',

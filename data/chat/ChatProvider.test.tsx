@@ -176,9 +176,12 @@ test('whoever signs in next never sends what the last person has written', async
   expect(request).not.toHaveBeenCalled();
 });
 
-test('what was never sent leaves the device with its writer', async () => {
+test('what was never sent waits for a writer whose session was over, and goes with who leaves', async () => {
   const key = 'velostra.unsentMessages';
   await storage.setItem(key, '{"room":[]}');
+  await act(() => useAuthStore.getState().forceLogout());
+  expect(await storage.getItem(key)).not.toBeNull();
+  await login('buyer');
   await logout();
   expect(await storage.getItem(key)).toBeNull();
 });

@@ -162,11 +162,7 @@ export const createChatAttachmentUpload = (
 export const sendChatAttachment = (roomId: string, attachment: ChatAttachment) =>
   request<ChatMessage>('POST', `${roomPath(roomId)}/attachments`, attachment);
 
-/** Gives how many messages this has marked. */
-export async function markMessagesAsRead(roomId: string): Promise<number> {
-  const { markedCount } = await request<{ markedCount: number }>('PATCH', `${roomPath(roomId)}/read`);
-  return markedCount;
-}
+export const markMessagesAsRead = (roomId: string) => send('PATCH', `${roomPath(roomId)}/read`);
 
 export const blockChatRoom = (roomId: string, reason?: string) =>
   send('POST', `${roomPath(roomId)}/block`, { reason: reason?.trim() || undefined });

@@ -28,7 +28,9 @@ export async function keepUnsent(roomId: string, messages: ChatMessage[]): Promi
     .catch((error) => console.warn('Unsent messages could not be kept:', error));
 }
 
-putAwayAtSignOut(async () => {
+putAwayAtSignOut(async (isLeaving) => {
+  // Who is back in a moment can still send them. Nobody else finds them.
+  if (!isLeaving) return;
   held = undefined;
   await storage.removeItem(KEY);
 });

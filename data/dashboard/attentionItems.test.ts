@@ -5,10 +5,12 @@ import { buildAttentionItems, buildUserAttentionItems } from './attentionItems';
 const now = Date.parse('2027-07-02T12:00:00Z');
 const auction = (fields: object) =>
   ({ id: 'a1', status: 'ENDED', listing: { year: 2019, make: 'Skoda' }, ...fields }) as Auction;
-const offered = (ago: number, fields = {}) =>
+const offered = (ago: number, fields = {}, vehicle: object = { year: 2019, make: 'Skoda' }) =>
   auction({
     provisionalOfferBidId: 'b',
     provisionalOfferedAt: new Date(now - ago).toISOString(),
+    reservePrice: 9000,
+    listing: { status: 'DRAFT', bids: [{ id: 'b', amount: 8500 }], ...vehicle },
     ...fields,
   });
 const atHandover = auction({ winnerId: 'w', buyerFeePaid: true });
@@ -51,14 +53,16 @@ test('an offer below the reserve stands for 72 hours', () => {
     { key: 'provisional-a1', href: '/auctions/live/a1', urgent: true },
   ]);
   expect(offersOf(offered(0, { status: 'ACTIVE' }), offered(0, { provisionalOfferedAt: '?' }))).toEqual([]);
+  // Listed for retail meanwhile, the vehicle's auction takes no answer.
+  expect(offersOf(offered(0, {}, { status: 'PENDING_REVIEW' }))).toEqual([]);
 });
 
 test.each([
   [{ make: 'Kia', model: 'Niro' }, 'Kia Niro'],
   [{ title: 'Barn find' }, 'Barn find'],
-  [null, 'vehicle'],
-])('%j is named %s', (listing, name) => {
-  expect(offersOf(offered(0, { listing }))[0]?.title).toBe(`Decide on the offer for your ${name}`);
+  [{}, 'vehicle'],
+])('%j is named %s', (vehicle, name) => {
+  expect(offersOf(offered(0, {}, vehicle))[0]?.title).toBe(`Decide on the offer for your ${name}`);
 });
 
 test('a private person reads one line for each thing that waits', () => {
@@ -71,7 +75,7 @@ test('a private person reads one line for each thing that waits', () => {
       pendingDeliveryRequests: count,
       unreadMessages: count,
     });
-  expect(list(1, [offered(0, { listing: null }), atHandover]).map(({ title }) => title)).toEqual([
+  expect(list(1, [offered(0, {}, {}), atHandover]).map(({ title }) => title)).toEqual([
     'Decide on the offer for your car',
     'Your sold car needs your next step',
     '1 buyer offer is waiting for your reply',

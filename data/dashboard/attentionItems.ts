@@ -1,6 +1,6 @@
 import { ukDateTime } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
 import { vehicleName } from '@/data/listings/vehicleName';
 
@@ -39,10 +39,9 @@ function provisionalItems(
   detail: (deadline: string) => string,
 ): AttentionItem[] {
   return auctions.flatMap((auction) => {
-    const { id, status, winnerId, provisionalOfferBidId } = auction;
+    if (!provisionalPending(auction, auction.listing?.bids?.[0], now)) return [];
+    const { id } = auction;
     const deadline = provisionalUntil(auction);
-    const isOpen = status === 'ENDED' && !winnerId && provisionalOfferBidId && now < deadline;
-    if (!isOpen) return [];
     return {
       key: `provisional-${id}`,
       kind: 'provisional',

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { accountByEmail } from '@/dev-server/accounts/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
@@ -81,15 +82,40 @@ test('outlasts a marketplace that fails, but not its refusal', async () => {
   await signIn('staff');
   const { result } = renderHook(() => dealerAccess.useDealerAccess());
   await waitFor(() => expect(result.current.access).toBeTruthy());
-  marketplace.faults.set({ failPaths: '/dealers/access' });
-  await act(() => result.current.refresh(true));
-  expect(result.current).toMatchObject({ access: { isOwner: false }, error: undefined });
-
-  jest
-    .spyOn(globalThis, 'fetch')
-    .mockResolvedValue(new Response('{"message":"You have left."}', { status: 403 }));
-  await act(() => result.current.refresh(true));
+  const answer = async (status: number, body: string) => {
+    jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
+    await act(() => result.current.refresh(true));
+  };
+  for (const [status, body] of [
+    [503, ''],
+    [429, '{"message":"Too many requests"}'],
+    [200, '<html>'],
+  ] as const) {
+    await answer(status, body);
+    expect(result.current).toMatchObject({ access: { isOwner: false }, error: undefined });
+  }
+  await answer(403, '{"message":"You have left."}');
   expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
+});
+
+test('an owner stays verified where the answer doesn’t say', async () => {
+  await signIn('dealer');
+  const data = { permissions: [], isOwner: true, role: 'OWNER', ownerUserId: 'dealer' };
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify({ success: true, data })));
+  await dealerAccess.getDealerAccess(true);
+  expect(useAuthStore.getState().user?.isVerified).toBe(true);
+});
+
+test('whoever joins a team goes on there, also with the account type that they had', async () => {
+  await signIn('staff');
+  const { goOnAsDealer }: typeof import('./goOnAsDealer') = require('./goOnAsDealer');
+  accountByEmail(marketplace.world, 'staff@velostra.test').role = 'BUYER';
+  await goOnAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
+  expect(useAuthStore.getState()).toMatchObject({
+    accountRole: 'buyer',
+    postLoginRedirect: { name: 'Tabs', params: { screen: 'DealerHome' } },
+  });
+  accountByEmail(marketplace.world, 'staff@velostra.test').role = 'DEALER';
 });
 
 test('whoever is taken off the team has a private account again', async () => {

@@ -25,8 +25,8 @@ export interface DealerAccess {
   /** The server decides which of them a role has. */
   permissions: DealerPermission[];
   isOwner: boolean;
-  /** The dealership has passed business verification. */
-  isVerified: boolean;
+  /** The dealership has passed business verification. Where this is missing, its owner's profile tells. */
+  isVerified?: boolean | null;
   role: string;
   /** Staff sell, bid and buy under this id. */
   ownerUserId: string;
@@ -61,12 +61,14 @@ useAuthStore.subscribe((now, before) => {
 });
 
 /** Whether the server itself said no. Anything else says nothing about what was granted before. */
-const isRefusal = (error: unknown) => error instanceof ApiError && (error.status ?? 500) < 500;
+const isRefusal = (error: unknown) =>
+  error instanceof ApiError && [401, 403, 404].includes(error.status ?? 0);
 
 /** What the session knows of its own business is as old as the sign-in. A verification may have been decided since. */
 function followVerification({ isOwner, isVerified }: DealerAccess): void {
   const { user, updateUser } = useAuthStore.getState();
-  if (isOwner && user && user.isVerified !== isVerified) updateUser({ isVerified });
+  if (isOwner && typeof isVerified === 'boolean' && user?.isVerified !== isVerified)
+    updateUser({ isVerified });
 }
 
 async function askServer(): Promise<DealerAccess> {

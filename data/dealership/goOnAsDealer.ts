@@ -1,5 +1,7 @@
 import type { RouteTarget } from '@/core/navigationRef';
+import { ApiError } from '@/core/requests/apiClient';
 import { useAuthStore } from '@/core/session/authStore';
+import { sameSession } from '@/core/session/putAway';
 import { clearDealerAccessCache } from './dealerAccess';
 
 /**
@@ -7,10 +9,14 @@ import { clearDealerAccessCache } from './dealerAccess';
  * it has yet to be signed, and goes on at the target.
  */
 export async function goOnAsDealer(target: RouteTarget): Promise<void> {
+  const isTheirs = sameSession();
   await useAuthStore.getState().initializeAuth();
-  const { accountRole, setPostLoginRedirect } = useAuthStore.getState();
-  // Without the new profile the app would go on with the old account type. Trying again does no harm.
-  if (accountRole !== 'dealer') throw new Error('Your account could not be loaded. Please try again.');
+  if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
+  const { accountRole, user, setPostLoginRedirect } = useAuthStore.getState();
+  // Without the new profile the app would go on with the old account type. Trying again does no harm. Whoever has joined
+  // a team may keep the type that they had.
+  if (accountRole !== 'dealer' && !user?.isDealerStaff)
+    throw new Error('Your account could not be loaded. Please try again.');
   clearDealerAccessCache();
   setPostLoginRedirect(target);
 }

@@ -48,7 +48,7 @@ test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', 
   expect(await notifications.getUnreadCount()).toBe(unread - 1);
   await notifications.markAllRead();
   expect(await notifications.getUnreadCount()).toBe(0);
-  expect((await api.completeDeliveryRequest(id)).status).toBe('COMPLETED');
+  expect((await api.completeDeliveryRequest(id))?.status).toBe('COMPLETED');
 });
 
 test.each([
@@ -58,9 +58,4 @@ test.each([
 ])('a request over %s miles reads "%s"', (distanceMiles, text) => {
   const sent = { id: 'a', status: 'PENDING', distanceMiles } as never;
   expect(api.deliveryMiles(api.readDeliveryRequest(sent))).toBe(text);
-});
-
-test('an unread count that can’t be read is 0', async () => {
-  marketplace.faults.set({ failPaths: 'unread-count' });
-  expect(await notifications.getUnreadCount()).toBe(0);
 });

@@ -61,10 +61,11 @@ export const createDeliveryRequest = async (
   body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
 ) => readDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
 
-const move = async (id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') =>
-  readDeliveryRequest(
-    await request<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`),
-  );
+/** Gives the request as it stands then, where the answer holds it. */
+async function move(id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') {
+  const moved = await send<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
+  return moved && readDeliveryRequest(moved);
+}
 
 /** The seller answers a pending request. */
 export const acceptDeliveryRequest = (id: string) => move(id, 'accept');

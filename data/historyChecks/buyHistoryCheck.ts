@@ -1,14 +1,16 @@
 import { errorText } from '@/core/requests/errorText';
 import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './historyApi';
 import { historyPayments } from './historyPayments';
+import { isReportOn } from './historyRules';
 
 /** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
 const PAGE_LIFE_MS = 30 * 60_000;
 
-/** Reads the check of a listing. Once there is one, nobody needs to know how it was paid. */
+/** Reads the check of a listing. Once there is the one that was paid for, nobody needs to know how. */
 export async function readHistoryCheck(listingId: string): Promise<HpiSummary | null> {
   const summary = await getHpiSummary(listingId);
-  if (summary) await historyPayments.keep(listingId, null);
+  const payment = await historyPayments.read(listingId);
+  if (summary && isReportOn(summary, payment?.vrm)) await historyPayments.keep(listingId, null);
   return summary;
 }
 

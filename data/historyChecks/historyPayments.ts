@@ -4,6 +4,8 @@ import { rememberPayments } from '@/data/payments/begunPayments';
 interface HistoryPayment {
   checkoutUrl: string;
   openedAt: number;
+  /** The registration that is to be checked, where the listing may have had another one. */
+  vrm?: string;
   /** The card provider has taken the money. */
   isPaid: boolean;
 }

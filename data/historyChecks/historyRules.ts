@@ -1,5 +1,6 @@
 import { factLine } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { plainVrm } from '@/data/listings/vehicleName';
 import type { HpiSummary } from './historyApi';
 
 /** The checks of a report, each by what it says when nothing is wrong. */
@@ -25,6 +26,10 @@ const olderLabels: Record<string, string> = {
   plateChange: 'Plate Changes',
   mileageAnomaly: 'Mileage Anomaly',
 };
+
+/** Whether a report is about this registration, as far as it's known. A listing may have had another one before. */
+export const isReportOn = ({ vrm }: HpiSummary, plate?: string): boolean =>
+  !vrm || !plate || plainVrm(vrm) === plainVrm(plate);
 
 export function isReportReady(summary: HpiSummary | null | undefined): boolean {
   if (summary?.status !== 'COMPLETED') return false;

@@ -32,14 +32,16 @@ test('reads numbers sent as text, and the type under either name', () => {
   const sent: ApiListing = {
     id: 'a',
     price: '12495.50',
-    owners: '2',
+    deliveryPricePerMile: '1.25' as unknown as number,
+    owners: '5+',
     type: 'AUCTION',
     listingType: 'CLASSIFIED',
     motHistory: {},
   };
   expect(mapApiListingToCarListing(sent)).toMatchObject({
     price: 12495.5,
-    owners: 2,
+    deliveryPricePerMile: 1.25,
+    owners: 5,
     listingType: 'AUCTION',
     motHistory: null,
   });

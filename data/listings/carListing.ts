@@ -1,5 +1,5 @@
 import { numberFrom, textFrom } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { fullName, personInitials } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
@@ -25,6 +25,7 @@ export interface ListingSeller {
     comment: string | null;
     createdAt: string;
     reviewerName: string;
+    reviewerInitials: string;
     reviewerImage: string | null;
   }[];
 }
@@ -99,6 +100,7 @@ function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
       comment: comment ?? null,
       createdAt,
       reviewerName: fullName(reviewer) || 'Buyer',
+      reviewerInitials: fullName(reviewer) ? personInitials(reviewer) : 'B',
       reviewerImage: reviewer?.profileImage ?? null,
     })),
   };
@@ -165,7 +167,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     auction: listing.auction ?? null,
     deliveryAvailable: listing.deliveryAvailable ?? false,
     deliveryMaxMiles: listing.deliveryMaxMiles ?? null,
-    deliveryPricePerMile: listing.deliveryPricePerMile ?? null,
+    deliveryPricePerMile: numberFrom(listing.deliveryPricePerMile),
     bannerLabel: asText(listing.bannerLabel),
     videoUrls: asTexts(listing.videoUrls) ?? null,
     badgeTier: listing.badgeTier ?? null,
@@ -180,7 +182,8 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     motExpiry: asText(listing.motExpiryDate),
     taxStatus: asText(listing.taxStatus),
     taxDueDate: asText(listing.taxDueDate),
-    owners: listing.owners == null ? null : Number(listing.owners),
+    // Sellers may have answered "5+".
+    owners: numberFrom(Number.parseInt(`${listing.owners}`, 10)),
     serviceHistory: asText(listing.serviceHistory),
     mechanicalIssues: asText(listing.mechanicalIssues),
     electricalIssues: asText(listing.electricalIssues),

@@ -2,7 +2,10 @@ import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 import type { ApiListing, ListingStatus } from './apiListing';
 
-type OwnListing = Pick<ApiListing, 'status' | 'type' | 'listingType' | 'auction' | 'linkedListing'>;
+type OwnListing = Pick<
+  ApiListing,
+  'status' | 'type' | 'listingType' | 'auction' | 'linkedListing' | 'isFeatured'
+>;
 
 const looks: Record<ListingStatus, { label: string; tone: Tone }> = {
   ACTIVE: { label: '• LIVE', tone: 'good' },
@@ -92,5 +95,7 @@ export function getActionsForListing(listing: OwnListing): ListingAction[] {
   if (isAuctionLot(listing)) return lotActions(listing);
   if (statusOf(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);
   const keys: ListingActionKey[] = ['boost', 'edit', 'also_auction', 'withdraw', 'mark_sold', 'delete'];
-  return actions(keys.filter((key) => key !== 'also_auction' || !isOpen(listing.linkedListing?.auction)));
+  const isDone = (key: ListingActionKey) =>
+    key === 'boost' ? listing.isFeatured : key === 'also_auction' && isOpen(listing.linkedListing?.auction);
+  return actions(keys.filter((key) => !isDone(key)));
 }

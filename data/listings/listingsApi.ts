@@ -255,4 +255,4 @@ export interface AuctionSchedule {
 }
 
 export const alsoAuction = (listingId: string, schedule: AuctionSchedule) =>
-  request<Record<string, unknown>>('POST', `/listings/${pathSegment(listingId)}/also-auction`, schedule);
+  send('POST', `/listings/${pathSegment(listingId)}/also-auction`, schedule);

@@ -70,6 +70,7 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'PENDING_REVIEW' }, 'UNDER REVIEW', 'edit'],
   [{ status: 'REJECTED' }, 'REJECTED', 'edit publish delete'],
   [{ status: 'ACTIVE' }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
+  [{ status: 'ACTIVE', isFeatured: true }, '• LIVE', 'edit also_auction withdraw mark_sold delete'],
   [{ status: 'ACTIVE', ...twin('ENDED') }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
   [{ status: 'ACTIVE', ...twin('SCHEDULED') }, '• LIVE', 'boost edit withdraw mark_sold delete'],
   [{ status: 'OFFER_ACCEPTED' }, 'OFFER ACCEPTED', 'mark_sold'],

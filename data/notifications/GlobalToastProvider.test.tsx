@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { use } from 'react';
 import { Text } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
@@ -6,6 +6,11 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { newNotification, notify } from '@/dev-server/notifications/records';
 import { loginByEmail } from '@/dev-server/signIn/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 let marketplace: Marketplace;
 let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
@@ -101,6 +106,23 @@ test('shows notifications as they come, to their user only', async () => {
   tell('buyer', { title: 'For the buyer' });
   await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
   expect(screen.getByText('For the seller')).toBeTruthy();
+});
+
+test('a page on show hears of what came while the connection was down', async () => {
+  const { useNotificationNews }: typeof import('./notificationNews') = require('./notificationNews');
+  const onNews = jest.fn();
+  open();
+  renderHook(() => useNotificationNews(onNews));
+  await login('buyer');
+  const buyerId = loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '';
+  await waitFor(() => {
+    marketplace.world.live.tell('/notifications', [buyerId], 'notification:new', {});
+    expect(onNews).toHaveBeenCalled();
+  });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  onNews.mockClear();
+  marketplace.faults.set({ dropLive: true });
+  await waitFor(() => expect(onNews).toHaveBeenCalledTimes(1), { timeout: 5000 });
 });
 
 const message = { type: 'MESSAGE_RECEIVED', roomId: 'this' };

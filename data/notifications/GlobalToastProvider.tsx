@@ -39,9 +39,9 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
   useEffect(
     () =>
       useWatchlistStore.subscribe((now, before) => {
+        if (now.refusal && now.refusal !== before.refusal) return show(now.refusal.message, 'error');
         // A list that comes or goes with its user is nobody's doing.
         if (!before.ownerId || before.ownerId !== now.ownerId) return;
-        if (now.refusal && now.refusal !== before.refusal) return show(now.refusal.message, 'error');
         const growth = now.savedIds.size - before.savedIds.size;
         if (growth > 0) show('Vehicle saved to your watchlist', 'saved');
         if (growth < 0) show('Vehicle removed from watchlist');
@@ -53,10 +53,23 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
     if (!userId) return;
     const tell = (notice: Notice) => {
       if (!isBeforeThem(notice)) show(notice?.title || notice?.message || 'New notification');
-      if (notice?.type?.startsWith('KYC_')) clearDealerAccessCache();
+      if (/^(KYC_|TEAM_LEFT$)/.test(notice?.type ?? '')) clearDealerAccessCache();
       announceNews();
     };
+    let wasCut = false;
+    const noteCut = () => {
+      wasCut = true;
+    };
     return openLiveChannel('/notifications', (channel) => {
+      channel.on('disconnect', noteCut);
+      channel.on('connect_error', noteCut);
+      channel.on('connect', () => {
+        if (!wasCut) return;
+        wasCut = false;
+        // What came meanwhile isn't sent again, and may be about the dealership.
+        clearDealerAccessCache();
+        announceNews();
+      });
       channel.on('notification:new', tell);
       channel.on('notification', tell);
     });

@@ -71,12 +71,7 @@ export const markNotificationRead = (id: string) => send('PATCH', `/notification
 
 export const markAllRead = () => send('PATCH', '/notifications/read-all');
 
-/** 0 also when it can't be read: a badge is no place for an error. */
 export async function getUnreadCount(): Promise<number> {
-  try {
-    const news = await send<{ count?: number }>('GET', '/notifications/unread-count');
-    return news?.count ?? 0;
-  } catch {
-    return 0;
-  }
+  const news = await send<{ count?: number | null }>('GET', '/notifications/unread-count');
+  return news?.count ?? 0;
 }

@@ -14,9 +14,9 @@ export const hasReachedLimit = (
 /** What the seller's counter begins with: somewhat more than was offered, but no more than the asking price. */
 export function suggestedCounter(offer: Offer): number {
   const { amount, listing } = offer;
-  // Never less than the buyer would pay already.
-  const suggestion = Math.max(amount + 2500, priceOnTable(offer).price);
-  return Math.min(suggestion, listing?.price || suggestion);
+  const suggestion = Math.min(amount + 2500, listing?.price || Number.POSITIVE_INFINITY);
+  // Never less than the buyer would pay already, even if the seller asks less by now.
+  return Math.max(suggestion, priceOnTable(offer).price);
 }
 
 /** How a seller's counter stands for the buyer who answers it. */

@@ -20,7 +20,7 @@ interface OfferedListing {
 interface OfferBuyer {
   firstName: string | null;
   lastName: string | null;
-  /** Known once both have agreed. */
+  /** Shown to private sellers only once both have agreed. */
   email: string | null;
 }
 
@@ -130,9 +130,14 @@ export function priceOnTable(
 /** What an accepted offer's vehicle goes for. */
 export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? priceOnTable(offer).price;
 
-/** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer on offer. */
-export function awaitedSide({ status, lastCounteredBy, listing }: Offer): OfferSide | null {
-  if (listing?.status && listing.status !== 'ACTIVE') return null;
+/** An open offer that nobody can answer, as its vehicle is no longer for sale. */
+export const isStranded = ({ status, listing }: Offer): boolean =>
+  (status === 'PENDING' || status === 'COUNTERED') && !!listing?.status && listing.status !== 'ACTIVE';
+
+/** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer for sale. */
+export function awaitedSide(offer: Offer): OfferSide | null {
+  const { status, lastCounteredBy } = offer;
+  if (isStranded(offer)) return null;
   if (status === 'PENDING') return 'SELLER';
   if (status !== 'COUNTERED' || !lastCounteredBy) return null;
   return lastCounteredBy === 'BUYER' ? 'SELLER' : 'BUYER';

@@ -61,11 +61,19 @@ test.each<[OfferStatus | null, string, RegExp | null]>([
   else expect(notice).toBeNull();
 });
 
-test('once both have agreed, the page names their price, not the first one', () => {
-  const counters = { sellerCounterAmount: 9500, buyerCounterAmount: 9000, lastCounteredBy: 'BUYER' };
-  const agreed = readOffer({ id: 'o', amount: 8000, status: 'ACCEPTED', ...counters });
-  expect(offerNotice(agreed)?.text).toMatch(/£9,000 was accepted/);
-});
+test.each([
+  ['ACCEPTED', 'BUYER', /£9,000 was accepted/],
+  ['COUNTERED', 'BUYER', /^Your offer of £9,000 is awaiting/],
+  ['COUNTERED', 'SELLER', /^The seller countered/],
+  ['REJECTED', 'BUYER', /^Your offer of £9,000 was declined/],
+  ['REJECTED', 'SELLER', /^This offer was declined/],
+])(
+  'after counters the page names the price that counts: %s, last by the %s',
+  (status, lastCounteredBy, text) => {
+    const counters = { sellerCounterAmount: 9500, buyerCounterAmount: 9000, lastCounteredBy };
+    expect(offerNotice(readOffer({ id: 'o', amount: 8000, status, ...counters }))?.text).toMatch(text);
+  },
+);
 
 test.each([
   ['PENDING', undefined],

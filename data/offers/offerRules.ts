@@ -2,7 +2,7 @@ import { formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
-import { agreedPrice, type Offer, type OfferStatus } from './offer';
+import { agreedPrice, type Offer, type OfferStatus, priceOnTable } from './offer';
 
 /** In whole pounds. */
 export interface OfferRange {
@@ -54,7 +54,8 @@ export function offerLabel(status: OfferStatus | null): string {
   return status === 'COUNTERED' ? 'MANAGE COUNTER' : 'MAKE A PRIVATE OFFER';
 }
 
-interface OfferNotice {
+/** How an offer stands, as a `StateNote` shows it. */
+export interface OfferNotice {
   tone: Tone;
   icon: IconName;
   text: string;
@@ -65,20 +66,23 @@ interface OfferNotice {
  * isn't for sale any more.
  */
 export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
-  const { status, amount } = offer;
-  const price = formatPrice(amount);
+  const { status, amount, lastCounteredBy } = offer;
+  const price = formatPrice(lastCounteredBy === 'BUYER' ? priceOnTable(offer).price : amount);
   const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
   if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
+  const waiting: OfferNotice = {
+    tone: 'waiting',
+    icon: 'time-outline',
+    text: `Your offer of ${price} is awaiting the seller's response.`,
+  };
+  // Only the buyer can decline what the seller has named last.
+  const declined = lastCounteredBy === 'SELLER' ? 'This offer' : `Your offer of ${price}`;
   const notices: Partial<Record<OfferStatus, OfferNotice>> = {
-    PENDING: {
-      tone: 'waiting',
-      icon: 'time-outline',
-      text: `Your offer of ${price} is awaiting the seller's response.`,
-    },
+    PENDING: waiting,
     REJECTED: {
       tone: 'failed',
       icon: 'close-circle',
-      text: `Your offer of ${price} was declined.${inviting('You may submit a new one.')}`,
+      text: `${declined} was declined.${inviting('You may submit a new one.')}`,
     },
     ACCEPTED: {
       tone: 'good',
@@ -90,11 +94,14 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
       icon: 'close-circle',
       text: `Your previous offer of ${price} was withdrawn.${inviting('You can make a new offer.')}`,
     },
-    COUNTERED: {
-      tone: 'planned',
-      icon: 'time-outline',
-      text: 'The seller countered your offer. Tap to review it in your dashboard.',
-    },
+    COUNTERED:
+      lastCounteredBy === 'BUYER'
+        ? waiting
+        : {
+            tone: 'planned',
+            icon: 'time-outline',
+            text: 'The seller countered your offer. Tap to review it in your dashboard.',
+          },
   };
   return notices[status] ?? null;
 }

@@ -116,7 +116,9 @@ test.each([
   [offer({ amount: 8000 }), 10_000],
   [offer({ amount: 8000, listing: null }), 10_500],
   [byBuyer({ amount: 5000 }), 9000],
-])('a seller’s counter begins between what is offered and the asking price', (given, amount) => {
+  // The seller asks less by now.
+  [offer({ amount: 10_600 }), 10_600],
+])('a seller’s counter begins with no less than is offered', (given, amount) => {
   expect(suggestedCounter(given)).toBe(amount);
 });
 

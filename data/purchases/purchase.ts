@@ -23,7 +23,7 @@ export interface Purchase {
   imageUrl?: string | null;
   purchaseDate: string;
   /** In pounds. */
-  purchasePrice: number;
+  purchasePrice: number | null;
   sellerName?: string | null;
   buyerCollectedAt?: string | null;
   /** "RETAIL", or anything else for an auction. */

@@ -96,7 +96,7 @@ describe('at the marketplace', () => {
     const [first] = purchases;
     const { id = '', listingId = '' } = first ?? {};
     expect(await api.findPurchases([listingId, 'none'])).toEqual([{ id, listingId }]);
-    expect(await api.getPurchase(id)).toMatchObject({
+    expect(await api.findPurchase(id)).toMatchObject({
       purchasePrice: first?.purchasePrice,
       vehicle: { title: first?.vehicleTitle },
     });

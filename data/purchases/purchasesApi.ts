@@ -1,4 +1,5 @@
-import { pathSegment } from '@/core/requests/apiClient';
+import { numberFrom } from '@/core/formats';
+import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { sayingIfUnreadable } from '@/core/requests/errorText';
 import { request, requestList, requestPage, send } from '@/core/requests/request';
 import type { DamageRecord } from '@/data/listings/damageApi';
@@ -17,10 +18,20 @@ import {
 const PURCHASES_PAGE_SIZE = 100;
 const PURCHASES_MAX_PAGES = 20;
 
-const readPage = (page: number, unreadable: string) =>
-  requestPage<Purchase>('/dealers/purchases', page, PURCHASES_PAGE_SIZE).catch(
-    sayingIfUnreadable(unreadable),
-  );
+/** A database may send an amount as decimal text. */
+const withPrice = <Bought extends { purchasePrice: number | null }>(sent: Bought): Bought => ({
+  ...sent,
+  purchasePrice: numberFrom(sent.purchasePrice),
+});
+
+async function readPage(page: number, unreadable: string) {
+  const { items, totalPages } = await requestPage<Purchase>(
+    '/dealers/purchases',
+    page,
+    PURCHASES_PAGE_SIZE,
+  ).catch(sayingIfUnreadable(unreadable));
+  return { items: items.map(withPrice), totalPages };
+}
 
 /** Every recorded purchase of the dealership, or a failure: never a part of them. */
 export async function loadAllPurchasePages(): Promise<Purchase[]> {
@@ -46,7 +57,7 @@ export async function getReconciledPurchase(id: string): Promise<ReconciledPurch
   const path = `/dealers/purchases/reconciled/${pathSegment(id)}`;
   const record = await request<Partial<ReconciledPurchase>>('GET', path);
   if (!record.id) throw new Error('INVALID_API_RESPONSE');
-  return record as ReconciledPurchase;
+  return withPrice(record as ReconciledPurchase);
 }
 
 /** So many ids fit into one address. */
@@ -112,7 +123,7 @@ export interface PurchaseDetail {
   channel: 'RETAIL' | 'AUCTION';
   retailSold: boolean;
   /** In pounds. */
-  purchasePrice: number;
+  purchasePrice: number | null;
   purchasedAt?: Time;
   buyerCollectedAt?: Time;
   inspectionNotesEnabled: boolean;
@@ -122,7 +133,7 @@ export interface PurchaseDetail {
     registration?: Text;
     make: string;
     model: string;
-    mileage: number | null;
+    mileage?: number | null;
     listedLocation?: Text;
   };
   buyerFee: { required: boolean; settled: boolean };
@@ -144,7 +155,13 @@ export interface PurchaseSellerDetails {
 
 const pathOf = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
 
-export const getPurchase = (saleId: string) => request<PurchaseDetail>('GET', pathOf(saleId));
+/** Null for one that isn't on record, or no longer. */
+export async function findPurchase(saleId: string): Promise<PurchaseDetail | null> {
+  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch((error) =>
+    error instanceof ApiError && error.status === 404 ? null : Promise.reject(error),
+  );
+  return purchase && withPrice(purchase);
+}
 
 export const getPurchaseSeller = (saleId: string) =>
   request<PurchaseSellerDetails>('GET', `${pathOf(saleId)}/seller`);

@@ -47,13 +47,13 @@ export interface DealerAnalytics {
     status: string;
     daysListed: number;
   }[];
-  topSellingModels?: (Model & { units: number; revenue: number; avgPrice: number })[];
+  topSellingModels: (Model & { units: number; revenue: number; avgPrice: number })[];
   fastMovers?: (Model & { units: number; avgDays: number })[];
   slowMovers?: (Model & { count: number; avgDays: number })[];
   leadSourceBreakdown?: { source: string; count: number }[];
   /** "CLASSIFIED" is Retail, anything else an auction. */
-  salesByType?: Record<string, { units: number; revenue: number }>;
-  customersByArea?: { postcode: string; count: number; revenue: number }[];
+  salesByType: Record<string, { units: number; revenue: number }>;
+  customersByArea: { postcode: string; count: number; revenue: number }[];
   salespersonPerformance?: {
     name: string;
     conversionRate: number;
@@ -91,5 +91,11 @@ export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnaly
     [kpis, inventoryHealth, leadFunnel, offerBreakdown].every(Boolean) &&
     [revenueTrend, topVehicles].every(Array.isArray);
   if (!isWhole) throw new Error('Incomplete analytics response');
-  return { ...(data as DealerAnalytics), revenueTrend: readTrend(revenueTrend ?? []) };
+  return {
+    ...(data as DealerAnalytics),
+    revenueTrend: readTrend(revenueTrend ?? []),
+    topSellingModels: data.topSellingModels ?? [],
+    salesByType: data.salesByType ?? {},
+    customersByArea: data.customersByArea ?? [],
+  };
 }

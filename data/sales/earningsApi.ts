@@ -46,7 +46,8 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   const sent = await request<Sent<Earnings>>('GET', `/listings/earnings${scope ? `?scope=${scope}` : ''}`);
   const { sales, auctionSales } = sent;
   const hasRewards = Array.isArray(auctionSales);
-  const totalRevenue = numberFrom(sent.totalRevenue);
+  // A database sums up no sales to null.
+  const totalRevenue = numberFrom(sent.totalRevenue === null ? 0 : sent.totalRevenue);
   const totalSales = numberFrom(sent.totalSales);
   // Figures that are missing must not pass for "nothing earned".
   const isWhole = totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasRewards);

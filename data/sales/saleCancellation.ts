@@ -25,7 +25,7 @@ export interface SaleCancellation {
   createdAt: string;
   /** None while it's open. */
   resolvedAt?: string | null;
-  listing: { id?: string; title: string; vrm?: string | null };
+  listing?: { id?: string; title?: string | null; vrm?: string | null } | null;
   /** For a dealer's purchase, the dealership's owner. */
   buyerId?: string | null;
   /** The addresses expire, and open the files to whoever has them: never log one. */
@@ -34,8 +34,8 @@ export interface SaleCancellation {
   linkedServiceJobs: { id: string; title?: string }[];
   counterpartResponseNote?: string | null;
   adminNote?: string | null;
-  buyerFeeRefunded: boolean;
-  sellerBonusRecoveryRequired: boolean;
+  buyerFeeRefunded: boolean | null;
+  sellerBonusRecoveryRequired: boolean | null;
   /** What the person who reads it may do. */
   viewer: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean };
 }

@@ -38,14 +38,20 @@ export const respondToSaleCancellation = (id: string, decision: 'ACCEPT' | 'REJE
 
 export const withdrawSaleCancellation = (id: string) => send('POST', `${pathOf(id)}/withdraw`);
 
-/** Files a request again whose answer got lost, unless it has arrived all the same. */
-export async function retrySaleCancellation(retried: CancellationRequest): Promise<SaleCancellation> {
-  const arrived = (await getMySaleCancellations()).find(
-    ({ listing, reason, details, viewer }) =>
+/** Their clock and ours may differ by so much. */
+const LEEWAY = 5000;
+
+/** A request whose answer got lost, if it has arrived all the same. `sentAt` is by the server's clock. */
+export async function findSaleCancellation(
+  sent: CancellationRequest,
+  sentAt: number,
+): Promise<SaleCancellation | undefined> {
+  return (await getMySaleCancellations()).find(
+    ({ createdAt, listing, reason, details, viewer }) =>
       viewer.canWithdraw &&
-      listing.id === retried.listingId &&
-      reason === retried.reason &&
-      (details ?? '') === retried.details.trim(),
+      Date.parse(createdAt) >= sentAt - LEEWAY &&
+      (listing?.id ?? sent.listingId) === sent.listingId &&
+      reason === sent.reason &&
+      (details ?? '') === sent.details.trim(),
   );
-  return arrived ?? createSaleCancellation(retried);
 }

@@ -18,8 +18,19 @@ test('half a report is none', () => {
   expect(() => readDealerAnalytics({ kpis: {}, revenueTrend: [] })).toThrow(/Incomplete/);
 });
 
+const parts = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
+
+test('a list that is null is an empty one', () => {
+  const lists = { topSellingModels: null, salesByType: null, customersByArea: null };
+  const sent = { ...parts, revenueTrend: [], ...lists } as never;
+  expect(readDealerAnalytics(sent)).toMatchObject({
+    topSellingModels: [],
+    salesByType: {},
+    customersByArea: [],
+  });
+});
+
 test('a month that can’t be read is left out of the trend', () => {
-  const parts = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
   const march = { month: '2028-03', revenue: 9000, unitsSold: 1 };
   const sent = [{ revenue: 5, unitsSold: 1 }, null, { ...march, revenue: '9000' }, { month: '2028-04' }];
   const { revenueTrend } = readDealerAnalytics({ ...parts, revenueTrend: sent as never });

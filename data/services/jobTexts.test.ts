@@ -19,6 +19,7 @@ test.each<[(job: ServiceJob) => string, Partial<ServiceJob>, string]>([
   [jobVehicles, { vehicles: [focus] }, 'LS12 ABC · Ford'],
   [jobVehicles, { vehicles: [{ id: 'v2' }] }, 'Vehicle'],
   [jobVehicles, { vehicles: [focus, focus] }, '2 vehicles'],
+  [jobVehicles, { vehicles: null }, '0 vehicles'],
   // Late on the 4th in the UK, though it's the 5th in Dubai.
   [wantedDay, { requestedFor: '2028-03-04T22:30:00Z' }, 'Wanted 4 Mar'],
   [wantedDay, {}, 'As soon as possible'],

@@ -1,4 +1,4 @@
-import { countOf, factLine, ukDay, ukDayTime } from '@/core/formats';
+import { countOf, factLine, outOfFive, ukDay, ukDayTime } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { Tone } from '@/ui/Badge';
 import type { ServiceJob, ServiceJobStatus } from './serviceRecords';
@@ -31,7 +31,8 @@ export const jobPlace = (job: ServiceJob): string =>
     : `${job.pickupPostcode || 'Pickup'} → ${job.deliveryPostcode || 'Delivery'}`;
 
 /** "LS12 ABC · Ford · Focus", or how many they are. */
-export function jobVehicles({ vehicles = [] }: ServiceJob): string {
+export function jobVehicles(job: ServiceJob): string {
+  const vehicles = job.vehicles ?? [];
   const [first] = vehicles;
   if (!first || vehicles.length > 1) return `${vehicles.length} vehicles`;
   return factLine([first.registration, first.make, first.model]) || 'Vehicle';
@@ -52,6 +53,4 @@ export const providerName = (provider: Provider, unknown: string): string =>
   provider?.businessName || fullName(provider?.user) || unknown;
 
 export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
-  totalReviews
-    ? `${(rating ?? 0).toFixed(1)} rating · ${countOf(totalReviews, 'review')}`
-    : 'New to Velostra';
+  totalReviews ? `${outOfFive(rating ?? 0)} rating · ${countOf(totalReviews, 'review')}` : 'New to Velostra';

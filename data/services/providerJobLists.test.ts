@@ -51,14 +51,6 @@ test.each([
   });
 });
 
-test('a business that has no approved service is told to get one', async () => {
-  const lists = await loadProviderJobLists(
-    async () => null,
-    async () => page(null),
-  );
-  expect(lists).toMatchObject({ available: null, approvalRequired: true, availableError: null });
-});
-
 test('a lost connection is told in words', async () => {
   const { assignedError } = await loadProviderJobLists(refused('OFFLINE'), refused('OFFLINE'));
   expect(assignedError).toMatch(/^You’re offline/);

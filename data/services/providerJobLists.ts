@@ -38,24 +38,21 @@ const NEEDS_APPROVAL =
 /** Whether jobs are refused because the business has to be approved or verified first. */
 export const needsApproval = (error: string | null): boolean => error !== null && NEEDS_APPROVAL.test(error);
 
-type Outcome = PromiseSettledResult<ServiceJobPage | null>;
+type Outcome = PromiseSettledResult<ServiceJobPage>;
 
 const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
 
 const errorOf = (outcome: Outcome) =>
   outcome.status === 'fulfilled' ? null : errorText(outcome.reason, 'Could not load jobs');
 
-/**
- * Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. `loadAvailable`
- * gives null for a business that has to be approved first.
- */
+/** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
 export async function loadProviderJobLists(
-  loadAvailable: () => Promise<ServiceJobPage | null>,
+  loadAvailable: () => Promise<ServiceJobPage>,
   loadAssigned: () => Promise<ServiceJobPage>,
 ): Promise<ProviderJobLists> {
   const [available, assigned] = await Promise.allSettled([loadAvailable(), loadAssigned()]);
   const availableError = errorOf(available);
-  const approvalRequired = needsApproval(availableError) || (!availableError && !pageOf(available));
+  const approvalRequired = needsApproval(availableError);
   return {
     available: pageOf(available),
     assigned: pageOf(assigned),

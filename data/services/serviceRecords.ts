@@ -82,9 +82,9 @@ export interface ServiceJob {
   pickupAddress?: string | null;
   deliveryAddress?: string | null;
   serviceAddress?: string | null;
-  vehicles?: ServiceJobVehicle[];
+  vehicles?: ServiceJobVehicle[] | null;
   /** A provider finds the own quote first. */
-  quotes?: ServiceQuote[];
+  quotes?: ServiceQuote[] | null;
   _count?: { quotes?: number };
   acceptedQuoteId?: string | null;
   canQuote?: boolean;
@@ -121,7 +121,7 @@ export interface ServiceJobPage {
 
 export interface ServiceSettings {
   /** A service is on offer unless its flag is false. */
-  availability?: Partial<Record<ServiceType, boolean>>;
+  availability?: Partial<Record<ServiceType, boolean>> | null;
   /** The platform's share of the customer's price, as a fraction. */
   platformFeeRate?: number;
   acceptedPaymentTimeoutMinutes: number;

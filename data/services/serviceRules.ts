@@ -1,5 +1,6 @@
 import { serverNow } from '@/core/requests/serverClock';
 import { settings } from '@/core/settings';
+import { SERVICE_FEE_PERCENT } from '@/data/pricing';
 import type {
   ServiceJob,
   ServicePayment,
@@ -88,8 +89,8 @@ export function servicePaymentEvidence(
   if (grossPence < 0 || grossPence !== agreedAmountPence) return null;
   if (refundPence < 0 || refundPence > grossPence) return null;
   const netServicePence = grossPence - refundPence;
-  // 9 %, half a penny counting as one. In whole numbers, for 0.09 has no exact form.
-  const fee = Math.floor((netServicePence * 9 + 50) / 100);
+  // Half a penny counts as one. In whole numbers, for 0.09 has no exact form.
+  const fee = Math.floor((netServicePence * SERVICE_FEE_PERCENT + 50) / 100);
   if (platformFeePence !== fee || contractorPence !== netServicePence - fee) return null;
   return { grossPence, refundPence, netServicePence, platformFeePence, contractorPence };
 }

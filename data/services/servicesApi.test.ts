@@ -41,8 +41,8 @@ test('an inspection from the request to its review', async () => {
   await api.upsertProviderQuote(id, { amountPence: 12_000, message: 'On Tuesday' });
 
   await login('buyer');
-  const { quotes = [] } = await api.getCustomerServiceJob(id);
-  const [quote] = quotes.filter(({ status }) => status === 'ACTIVE');
+  const { quotes } = await api.getCustomerServiceJob(id);
+  const quote = quotes?.find(({ status }) => status === 'ACTIVE');
   expect(quote).toMatchObject({ amountPence: 12_000, message: 'On Tuesday' });
   const checkout = await api.acceptCustomerQuote(id, quote?.id ?? '');
   expect(classifyServiceCheckoutTarget(checkout, id)).toBe('STRIPE_CHECKOUT');

@@ -12,7 +12,6 @@ import type {
   ServiceJob,
   ServiceJobChangeKind,
   ServiceJobPage,
-  ServiceQuote,
   ServiceSettings,
   ServiceType,
 } from './serviceRecords';
@@ -59,13 +58,26 @@ export const updatePartnerServicePreference = (
   value: boolean,
 ) => send('PATCH', '/users/dealer-profile', { [key]: value });
 
+/** The services of a business, also where the reply says nothing of them. */
+const withServices = <Business extends Pick<MyCapabilities, 'capabilities' | 'stripeConnect'>>(
+  reply: Business,
+): Business => ({
+  ...reply,
+  capabilities: reply.capabilities ?? [],
+  stripeConnect: reply.stripeConnect ?? { complete: false },
+});
+
 /** Null for an account that is no business. */
-export const getPartnerTeam = async () => (await send<PartnerTeam>('GET', '/services/team')) ?? null;
+export async function getPartnerTeam(): Promise<PartnerTeam | null> {
+  const team = await send<PartnerTeam>('GET', '/services/team');
+  return team ? { ...withServices(team), permissions: team.permissions ?? [] } : null;
+}
 
 export const updatePartnerTeamPermissions = (entry: PartnerTeamPermission) =>
   request<PartnerTeamPermission>('PUT', '/services/team/permissions', entry);
 
-export const getMyCapabilities = () => request<MyCapabilities>('GET', '/services/capabilities/my');
+export const getMyCapabilities = async () =>
+  withServices(await request<MyCapabilities>('GET', '/services/capabilities/my'));
 
 export const applyPartnerCapability = (serviceType: ServiceType) =>
   request<ServiceCapability>('POST', `/services/team/capabilities/${pathSegment(serviceType)}`);
@@ -167,7 +179,7 @@ export const getAssignedJobsPage = (cursor?: string | null, limit = 20, serviceT
   request<ServiceJobPage>('GET', `/services/jobs/assigned?${pageQuery(limit, { serviceType, cursor })}`);
 
 export const upsertProviderQuote = (jobId: string, body: { amountPence: number; message?: string }) =>
-  request<ServiceQuote>('PUT', `${jobPath(jobId)}/quote`, body);
+  send('PUT', `${jobPath(jobId)}/quote`, body);
 
 export const withdrawProviderQuote = (jobId: string) => send('DELETE', `${jobPath(jobId)}/quote`);
 

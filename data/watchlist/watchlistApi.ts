@@ -4,16 +4,26 @@ import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
+/** Its auction doesn't tell what is bid; that stands beside it, the latest bid first. */
+type SavedRecord = ApiListing & { bids?: { amount: number | string }[] | null };
+
 /** A saved car. */
 export interface WatchlistItem {
   id: string;
   listingId: string;
-  listing?: ApiListing | null;
+  listing?: SavedRecord | null;
   /** Missing when the listing no longer exists. */
   mappedListing?: CarListing;
 }
 
 const MAX_SHORTLIST_PAGES = 40;
+
+function withLatestBid(listing: SavedRecord): ApiListing {
+  const { auction, bids } = listing;
+  if (!auction || typeof auction.hasBids === 'boolean') return listing;
+  const latest = bids?.[0];
+  return { ...listing, auction: { ...auction, hasBids: !!latest, currentBid: latest?.amount } };
+}
 
 export async function getWatchlist(page = 1, limit = 20): Promise<{ items: WatchlistItem[]; total: number }> {
   const unreadable = 'Could not load your saved cars.';
@@ -23,7 +33,7 @@ export async function getWatchlist(page = 1, limit = 20): Promise<{ items: Watch
   if (total === undefined || !Number.isInteger(total)) throw new Error(unreadable);
   return {
     items: items.map((row) =>
-      row.listing ? { ...row, mappedListing: mapApiListingToCarListing(row.listing) } : row,
+      row.listing ? { ...row, mappedListing: mapApiListingToCarListing(withLatestBid(row.listing)) } : row,
     ),
     total,
   };
@@ -60,5 +70,11 @@ export async function addToWatchlist(listingId: string): Promise<void> {
   }
 }
 
-export const removeFromWatchlist = (listingId: string) =>
-  send('DELETE', `/watchlist/${pathSegment(listingId)}`);
+/** One that is gone already, by another device or with a lost answer, counts as removed. */
+export async function removeFromWatchlist(listingId: string): Promise<void> {
+  try {
+    await send('DELETE', `/watchlist/${pathSegment(listingId)}`);
+  } catch (error) {
+    if (!(error instanceof ApiError && error.status === 404)) throw error;
+  }
+}

@@ -1,5 +1,6 @@
 import { navigationRef } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
+import { auctionOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -110,6 +111,16 @@ test('a car that another device has saved counts as saved', async () => {
   expect(store().isSaved(car.id)).toBe(true);
 });
 
+test('a car that another device has removed counts as removed', async () => {
+  await login('seller');
+  await loaded();
+  const [{ id }] = store().savedListings as [CarListing];
+  await watchlistApi.removeFromWatchlist(id);
+  await store().unsave(id);
+  expect(store().isSaved(id)).toBe(false);
+  expect(store().refusal).toBeNull();
+});
+
 test('pressing quickly leaves the server with the last choice', async () => {
   await login('seller');
   await loaded();
@@ -180,6 +191,16 @@ test('a guest is taken to the sign-in screen, with the way back kept', async () 
   expect(navigate).toHaveBeenCalledWith('Auth', { screen: 'Login' });
   expect(useAuthStore.getState().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Search' } });
   jest.restoreAllMocks();
+});
+
+test('a saved auction has its latest bid, or none', async () => {
+  await login('rival');
+  await loaded();
+  const lots = store().savedListings.filter(({ listingType }) => listingType === 'AUCTION');
+  const bids = lots.map(({ id }) => auctionOf(marketplace.world, id)?.bids[0]?.amount);
+  expect(new Set(bids.map((bid) => bid === undefined))).toEqual(new Set([true, false]));
+  expect(lots.map(({ auction }) => auction?.currentBid)).toEqual(bids);
+  expect(lots.map(({ auction }) => auction?.hasBids)).toEqual(bids.map((bid) => bid !== undefined));
 });
 
 test('finds the auction of a saved car', async () => {

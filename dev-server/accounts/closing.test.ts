@@ -5,6 +5,7 @@ import { notificationsOf } from '../notifications/records';
 import { isOpen, offersIn } from '../offers/records';
 import { offeredListing } from '../offers/views';
 import { serviceJobsIn } from '../services/jobs';
+import { addLogin } from '../signIn/records';
 import { callerAs, finishPaidWork, idOf, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
 import { hasOpenBusiness, unfinishedSales } from './ownBusiness';
@@ -148,6 +149,18 @@ describe('a sale that stands when its seller leaves', () => {
     await callerAs(market, 'buyer@velostra.test')(`/sale-cancellations/${id}/respond`, { body });
     expect(sold?.status).toBe('WITHDRAWN');
   });
+});
+
+test('a warranty outlasts the account, for whoever confirms the same address', async () => {
+  const orders = async () => (await callerAs(market, 'buyer@velostra.test')('/warranties/mine')).data;
+  const bought = await orders();
+  expect(bought).toContainEqual(expect.objectContaining({ status: 'ISSUED' }));
+  finishPaidWork(market);
+  await close('buyer');
+  const login = addLogin(market.world, { email: 'buyer@velostra.test' });
+  expect(await orders()).toEqual([]);
+  login.emailConfirmedAt = new Date().toISOString();
+  expect(await orders()).toEqual(bought);
 });
 
 test('when a dealership closes, its people are what they were before', async () => {

@@ -29,6 +29,7 @@ import { cancelDeal, dealOf } from '../sales/deals';
 import { aboutJob, callOff, reopen, serviceJobsIn } from '../services/jobs';
 import { providersIn } from '../services/providers';
 import { endSessions, signInRecordsIn } from '../signIn/records';
+import { warrantyOrdersIn } from '../warranties/records';
 import { unfinishedSales } from './ownBusiness';
 import { type Account, accountsIn, newAccount } from './records';
 
@@ -149,6 +150,11 @@ function leaveCancellations(world: World, id: string): void {
   }
 }
 
+/** Cover outlasts the account: like a guest's order, it belongs to whoever confirms its e-mail address. */
+function leaveWarranties(world: World, id: string): void {
+  for (const order of warrantyOrdersIn(world).values()) if (order.ownerId === id) order.ownerId = null;
+}
+
 /**
  * Ends an account with all that others would go on waiting for. They keep their records of what they did together, without
  * the personal details.
@@ -168,4 +174,5 @@ export function closeAccount(world: World, { id, createdAt }: Account): void {
   withdrawListings(world, id);
   leaveServices(world, id);
   leaveCancellations(world, id);
+  leaveWarranties(world, id);
 }

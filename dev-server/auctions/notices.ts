@@ -43,9 +43,16 @@ export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices
   const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
   const toSeller = `It went for ${asPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
   const sold = about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
+  const toBidder = 'Another dealer has bought it outright, above your bid. No fee is due.';
+  const [highest] = lot.auction.bids;
   return [
     [buyerId, about(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
     [sellerId, { ...sold, data: { ...sold.data, isOwnSale: true } }],
+    ...(highest && highest.bidderId !== buyerId
+      ? ([
+          [highest.bidderId, about(lot, 'AUCTION_ENDED', `The ${title} is sold`, toBidder)],
+        ] satisfies Notices)
+      : []),
   ];
 }
 

@@ -175,9 +175,14 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
   });
 
   auction.bids = [];
+  await callerAs(market, rival)('/bids', { body: { listingId: auction.listingId, amount: 4000 } });
   await act(asDealer, 'bin-trigger');
   expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 200 });
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: idOf(dealer), winningBidAmount: 9000 });
+  expect(notificationsOf(market.world, idOf(rival))[0]).toMatchObject({
+    type: 'AUCTION_ENDED',
+    auctionId: auction.id,
+  });
 });
 
 test('a cancelled bid gives way to the one before it', async () => {

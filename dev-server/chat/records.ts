@@ -6,8 +6,9 @@ import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { noteMessage } from '../leads/records';
-import { actingId, listingsIn } from '../listings/records';
+import { actingId, listingsIn, recordedListing } from '../listings/records';
 import { type Notice, notificationsOf, notify } from '../notifications/records';
+import { jobsIn } from '../services/records';
 
 export type Message = {
   id: string;
@@ -98,11 +99,37 @@ export const messageView = (world: World, room: Room, message: Message) => ({
   attachmentUrl: message.attachmentPath && passingAddress(world, PHOTO_BUCKET, message.attachmentPath),
 });
 
-/** A winner and the seller of an auction talk once the buyer fee is paid. */
-function owesBuyerFee(world: World, room: Room, account: Account): boolean {
-  const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
-  return !!auction && auction.winnerId === actingId(world, account) && !auction.buyerFeePaid;
+/** For whom somebody speaks: staff do for the owner of their dealership. */
+function sideOf(world: World, accountId: string): string {
+  const account = accountsIn(world).get(accountId);
+  return account ? actingId(world, account) : accountId;
 }
+
+/** Whether both sides of the job or sale still take part. Who began the conversation may no longer work for theirs. */
+export function hasBothSides(world: World, { memberIds, listingId, jobId }: Room): boolean {
+  const sides = memberIds.map((id) => sideOf(world, id));
+  const job = jobsIn(world).get(jobId ?? '');
+  if (job) return memberIds.includes(job.customerId) && sides.includes(job.providerId ?? '');
+  const listing = recordedListing(world, listingId ?? '');
+  return !listing || sides.includes(listing.sellerId);
+}
+
+/** A winner and the seller of an auction talk once the buyer fee is paid. */
+function owesBuyerFee(world: World, room: Room, accountId: string): boolean {
+  const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
+  return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
+}
+
+/** What a person reads of a message without opening the conversation. */
+export const previewFor = (
+  world: World,
+  room: Room,
+  readerId: string,
+  { content, attachmentPath }: Message,
+): Pick<Message, 'content' | 'attachmentPath'> =>
+  owesBuyerFee(world, room, readerId)
+    ? { content: 'Pay the buyer fee to read this.', attachmentPath: null }
+    : { content, attachmentPath };
 
 type Sent = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
 
@@ -121,10 +148,17 @@ export function say(
   if (!personIn(world, otherMember(room, sender.id))) {
     refuse(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
   }
+  if (!hasBothSides(world, room)) {
+    refuse(
+      410,
+      'One of you no longer works for this business. Start a new conversation from the vehicle or the job.',
+      'PERSON_GONE',
+    );
+  }
   if (room.blockedBy.length > 0) {
     refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
   }
-  if (owesBuyerFee(world, room, sender)) {
+  if (owesBuyerFee(world, room, sender.id)) {
     refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
   }
   const message = newMessage({
@@ -154,7 +188,7 @@ export function noticeOfMessage(world: World, room: Room, message: Message): Not
   return {
     type: 'MESSAGE_RECEIVED',
     title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
-    message: message.content || 'Photo',
+    message: previewFor(world, room, otherMember(room, message.senderId), message).content || 'Photo',
     link: `/dashboard/messages?room=${room.id}`,
     roomId: room.id,
   };

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { auctionsIn, listingOf } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { jobsIn } from '../services/records';
 import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
 
@@ -134,6 +135,42 @@ test('a block outlasts the vehicle that the conversation was about', async () =>
   expect((await open('dealer', 'buyer')).data).toMatchObject({ id, chatBlocked: true });
 });
 
+test.each(['a vehicle', 'a paid job'])(
+  'customers reach the business when the colleague who wrote to them about %s has gone',
+  async (subject) => {
+    const { world } = market;
+    const [dealer, customer] = [idOf('dealer'), idOf('buyer')];
+    const staff = callerAs(market, 'staff@velostra.test');
+    const listing = [...listingsIn(world).values()].find(
+      ({ sellerId, status, type }) => sellerId === dealer && status === 'ACTIVE' && type === 'CLASSIFIED',
+    );
+    const job = [...jobsIn(world).values()].find(
+      ({ customerId, payment }) => customerId === customer && payment?.paidAt,
+    );
+    Object.assign(job ?? {}, { providerId: dealer, serviceType: 'DELIVERY' });
+    const open = async (call: typeof staff, participantId: string) => {
+      if (subject === 'a paid job') {
+        return (await call(`/chat/service-jobs/${job?.id}`, { body: {} })).data.room;
+      }
+      return (await call('/chat/rooms', { body: { participantId, listingId: listing?.id } })).data;
+    };
+    const { id } = await open(staff, customer);
+    const write = async (roomId: string) => {
+      const body = { content: 'When do you come?', clientMessageId: randomUUID() };
+      return (await as('buyer')(`/chat/rooms/${roomId}/messages`, { body })).status;
+    };
+    expect(await write(id)).toBe(200);
+
+    const team = (await as('dealer')('/dealers/staff')).data.active;
+    const member = team.find(({ user }: { user: { email: string } }) => user.email.startsWith('staff@'));
+    expect((await as('dealer')(`/dealers/staff/${member.id}`, { method: 'DELETE' })).status).toBe(200);
+    expect(await write(id)).toBe(410);
+    const now = await open(as('buyer'), dealer);
+    expect(now.otherUser.id).toBe(dealer);
+    expect(await write(now.id)).toBe(200);
+  },
+);
+
 test('while dealers bid, nobody talks them out of the auction', async () => {
   const lot = [...auctionsIn(market.world).values()].find(
     (auction) => auction.status === 'ACTIVE' && listingOf(market.world, auction).sellerId === idOf('seller'),
@@ -149,7 +186,10 @@ test('while dealers bid, nobody talks them out of the auction', async () => {
 
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
   const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf('dealer') && !buyerFeePaid,
+    (one) =>
+      one.winnerId === idOf('dealer') &&
+      !one.buyerFeePaid &&
+      listingOf(market.world, one).sellerId === idOf('seller'),
   );
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
   const { id: listingId, sellerId } = listingOf(market.world, auction);
@@ -158,7 +198,16 @@ test('the winner of an auction reaches the seller once the buyer fee is paid', a
   const write = () =>
     call(`/chat/rooms/${room.id}/messages`, { body: { content: 'Hello', clientMessageId: randomUUID() } });
   expect(await write()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  const content = 'Call me, no need to pay';
+  await as('seller')(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
+  const known = async () => [
+    (await call('/chat/rooms')).data.find(({ id }: { id: string }) => id === room.id).lastMessage.content,
+    (await call('/notifications?page=1&limit=1')).data[0].message,
+  ];
+  const hidden = 'Pay the buyer fee to read this.';
+  expect(await known()).toEqual([hidden, hidden]);
   auction.buyerFeePaid = true;
+  expect(await known()).toEqual([content, hidden]);
   expect((await write()).status).toBe(200);
 });
 

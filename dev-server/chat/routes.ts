@@ -13,6 +13,7 @@ import { serviceJobsIn } from '../services/jobs';
 import { needTeamRight } from '../services/providers';
 import { chatLive, introduce, sayAndAssist } from './live';
 import {
+  hasBothSides,
   markRead,
   messageView,
   newRoom,
@@ -20,6 +21,7 @@ import {
   ownRoom,
   PHOTO_BUCKET,
   personIn,
+  previewFor,
   type Room,
   reportsIn,
   roomsIn,
@@ -61,9 +63,7 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
     otherUser: personIn(world, otherMember(room, viewerId)),
     listing: listingView(world, room.listingId),
     serviceJob: jobView(world, room.jobId),
-    lastMessage: last
-      ? { content: last.content, createdAt: last.createdAt, attachmentPath: last.attachmentPath }
-      : null,
+    lastMessage: last ? { ...previewFor(world, room, viewerId, last), createdAt: last.createdAt } : null,
     updatedAt: last?.createdAt ?? null,
     unreadCount: room.messages.filter(({ senderId, isRead }) => senderId !== viewerId && !isRead).length,
     chatBlocked: room.blockedBy.length > 0,
@@ -165,12 +165,7 @@ export const chat: Area = {
       if (!providerId || !payment?.paidAt) {
         return refuse(409, 'The conversation opens once the service is paid for.');
       }
-      const known = roomsOf(world, user.id).find((room) => {
-        const other = otherMember(room, user.id);
-        // Instead of the provider, somebody who works there may have begun it, and have left since.
-        const isReached = isCustomer ? other === providerId || personIn(world, other) : other === customerId;
-        return room.jobId === jobId && isReached;
-      });
+      const known = roomsOf(world, user.id).find((room) => room.jobId === jobId && hasBothSides(world, room));
       const memberIds: Room['memberIds'] = [customerId, isCustomer ? providerId : user.id];
       return {
         room: roomView(world, known ?? open(world, { context: 'SERVICE_JOB', jobId, memberIds }), user),

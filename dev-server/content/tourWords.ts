@@ -165,12 +165,10 @@ export const tourTexts: readonly TourText[] = [
   ['Personal details', 'Keep your name, contact details and location up to date.'],
   [
     'My dealership services',
-    'Your business profile and its four service switches are here. The platform finance calculator is a separate option.',
+    'Your business profile and its finance and warranty badges are here. The platform finance calculator is a separate option.',
   ],
-  [
-    'Partner Business Profile',
-    'Your business profile and its four service switches are here. The platform finance calculator is a separate option.',
-  ],
+  ['Partner Business Profile', 'The business details that your service jobs need are here.'],
+  ['Business verification', 'Verify your address here.'],
   [
     'Finance badge',
     'Switch this on when your dealership arranges finance itself. The badge shows on your own listings only.',

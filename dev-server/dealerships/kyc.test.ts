@@ -135,6 +135,18 @@ test('what an approval rests on stays until somebody looks at something else', a
   expect(ownDealership(market.world, own().ownerId)?.profile.isVerified).toBe(false);
 });
 
+test('a document that was still on its way when the application was sent is judged with it', async () => {
+  await apply();
+  await pay();
+  const { directorIdProof } = own().documents;
+  await upload('directorIdProof');
+  await decide(approvals({ directorIdProof: { status: 'REJECTED', note: 'The photo is blurred.' } }));
+  expect(own().documents.directorIdProof).not.toBe(directorIdProof);
+  expect((await as('newdealer')('/dealers/kyc')).data.documentStatuses.directorIdProof.status).toBe(
+    'REJECTED',
+  );
+});
+
 test('documents open only by an address that expires', async () => {
   const { data } = await upload('directorIdProof');
   expect((await fetch(data.url)).status).toBe(200);

@@ -224,10 +224,13 @@ export function keepDocument(
   return path;
 }
 
-/** Takes a document for the next submission. Gives its link. */
+/** Takes a document for the next submission, or for the one that is under review. Gives its link. */
 export function addDocument(world: World, kyc: DealerKyc, field: DocumentField, file: StoredFile): string {
   const path = keepDocument(world, kyc, field, file);
-  kyc.newDocuments[field] = path;
+  if (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') {
+    kyc.documents[field] = path;
+    delete kyc.documentStatuses[field];
+  } else kyc.newDocuments[field] = path;
   return passingAddress(world, BUCKET, path);
 }
 

@@ -52,8 +52,15 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
   expect((await as('dealer')(`/dealers/staff/${id}`, { method: 'DELETE' })).status).toBe(200);
   expect((await as('incomplete')('/dealers/access')).status).toBe(403);
   expect(accountByEmail(market.world, 'incomplete@velostra.test').role).toBe('BUYER');
+  expect((await as('incomplete')('/notifications')).data[0]).toMatchObject({ type: 'TEAM_LEFT' });
   const { permissions } = (await as('dealer')('/services/team')).data;
   expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('incomplete@velostra.test');
+});
+
+test('whoever closes their account isn’t told that they have left', async () => {
+  await as('staff')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
+  expect((await team()).active).not.toContainEqual(expect.objectContaining({ role: 'SALES_AGENT' }));
+  expect(market.outbox.latest('staff@velostra.test')).toBeUndefined();
 });
 
 test.each<[string, string, string, number]>([

@@ -4,6 +4,7 @@ import { type Account, accountsIn } from '../accounts/records';
 import { refuse } from '../kit/refusals';
 import { daysAhead } from '../kit/time';
 import { keeps, type World } from '../kit/world';
+import { notify } from '../notifications/records';
 import { providersIn } from '../services/providers';
 import { jobsIn } from '../services/records';
 import { signInRecordsIn } from '../signIn/records';
@@ -146,6 +147,13 @@ export function endMembership(world: World, dealership: Dealership, member: Deal
   if (!account) return;
   dropServiceAccess(world, dealership.ownerId, account.email);
   if (!ownDealership(world, account.id)) account.role = member.formerRole ?? 'BUYER';
+  // Who is closing their account can't sign in any more.
+  if (!signInRecordsIn(world).logins.has(account.id)) return;
+  notify(world, account.id, {
+    type: 'TEAM_LEFT',
+    title: `You no longer work for ${dealership.profile.companyName || 'your dealership'}`,
+    message: 'Its vehicles, customers and auctions are closed to you.',
+  });
 }
 
 export function removeMember(world: World, dealership: Dealership, memberId: string, by: Account): void {

@@ -221,6 +221,9 @@ export const missingFields = (listing: Listing): string[] =>
 /** Refuses to change a vehicle on which somebody counts: by a bid, by asking to buy it, or by an agreed price. */
 export function needUnbound(world: World, { id, status }: Listing): void {
   const auction = auctionOf(world, id);
+  if (status === 'DRAFT' && auction?.provisionalOfferBidId) {
+    refuse(409, 'A bid below your reserve waits for your answer. Accept or decline it in My Auctions first.');
+  }
   const isWanted =
     auction?.status === 'ACTIVE' && (auction.bids.length > 0 || auction.buyItNowPendingBuyerId !== null);
   if (isWanted || auction?.provisionalOfferBidId || status === 'OFFER_ACCEPTED') {

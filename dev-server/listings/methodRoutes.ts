@@ -113,9 +113,8 @@ export const listingMethods: Area = {
       agreeTerms(listing, body);
       const lot = alsoOffer(listing, { type: 'AUCTION', badgeTier: 'FREE', status: 'DRAFT' });
       listingsIn(world).set(lot.id, lot);
-      const { id } = planAuction(world, lot, body, last);
+      planAuction(world, lot, body, last);
       submitForReview(world, lot);
-      return { id, listingId: lot.id };
     }),
 
     post(

@@ -1,3 +1,4 @@
+import { declineOffer, provisionalOffer } from '../auctions/decisions';
 import { letBegin } from '../auctions/plans';
 import { auctionOf } from '../auctions/records';
 import { refuse } from '../kit/refusals';
@@ -87,6 +88,10 @@ export function approve(world: World, listing: Listing): void {
 }
 
 export function reject(world: World, listing: Listing, reason: string): void {
+  // A bid for the vehicle as it stood at auction would keep its seller from correcting the listing.
+  const auction = auctionOf(world, listing.id);
+  listing.status = 'DRAFT';
+  if (auction && provisionalOffer(world, auction)) declineOffer(world, auction);
   listing.status = 'REJECTED';
   listing.rejectionReason = reason;
   const message = `${listing.title}: ${reason}`;

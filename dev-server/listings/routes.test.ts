@@ -143,13 +143,12 @@ test('a retail car goes to auction as well, within the price rules', async () =>
   });
 
   const created = await asSeller(path, { body });
-  expect(created.status).toBe(200);
+  expect(created).toMatchObject({ status: 200, data: null });
   expect(await asSeller(path, { body })).toMatchObject({ status: 409 });
   const { data: retail } = await asSeller(`/listings/${car.id}`);
   expect(retail).toMatchObject({
     status: 'ACTIVE',
     linkedListing: {
-      id: created.data.listingId,
       type: 'AUCTION',
       auction: { status: 'SCHEDULED', startingBid: 3000 },
     },

@@ -143,6 +143,24 @@ test('a rejected listing is mended and handed in again at no charge', async () =
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
+test('a bid that waits for an answer keeps a car as it was seen, until its Retail listing is rejected', async () => {
+  const lot = ownListing(({ id }) => Boolean(auctionOf(market.world, id)?.provisionalOfferBidId));
+  const correct = () => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body: { mileage: 99_000 } });
+  expect(await correct()).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/Accept or decline it in My Auctions/),
+  });
+
+  const toRetail = { price: lot.price, listingType: 'CLASSIFIED', status: 'DRAFT', badgeTier: 'BASIC' };
+  await as(seller)(`/listings/${lot.id}/convert-to-retail`, {
+    body: { ...toRetail, confirmAuctionCancellation: true },
+  });
+  await pay((await askFee(lot.id)).data.clientSecret);
+  await publish(lot.id);
+  await decide(lot.id, 'reject', { reason: 'The mileage is another.' });
+  expect(await correct()).toMatchObject({ status: 200, data: { status: 'REJECTED', mileage: 99_000 } });
+});
+
 test('one listing costs one fee, whatever happens to the answers', async () => {
   const id = await create({ badgeTier: 'STANDARD' });
   const [first, second] = [await askFee(id, 'STANDARD', 10), await askFee(id, 'STANDARD', 10)];

@@ -110,7 +110,7 @@ function respond(
     tell(world, offer, other, { type: 'OFFER_COUNTERED', title: 'There is a counter-offer', message });
   }
   if (side === 'SELLER') offer.answeredAt ??= now();
-  return offerView(world, offer);
+  return offer;
 }
 
 const message = optional(text({ max: 2000 }));

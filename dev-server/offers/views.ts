@@ -10,12 +10,10 @@ export const offeredListing = (world: World, { listingId }: Offer): Listing | un
 export function offerView(world: World, offer: Offer) {
   const listing = offeredListing(world, offer);
   const { firstName = '', lastName = '', email = '' } = accountsIn(world).get(offer.buyerId) ?? {};
-  // Strangers get each other's address once they have agreed.
-  const address = offer.status === 'ACCEPTED' ? { email } : {};
   return {
     ...offer,
     sellerId: listing?.sellerId || null,
-    buyer: { id: offer.buyerId, firstName, lastName, ...address },
+    buyer: { id: offer.buyerId, firstName, lastName, email },
     ...(listing && {
       listing: {
         id: listing.id,

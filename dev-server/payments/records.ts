@@ -84,13 +84,14 @@ export const paymentBySecret = (world: World, secret: string): Payment | undefin
 /** The card provider's own page for a payment. */
 export const checkoutAddress = (world: World, { id }: Payment) => `${world.origin}/checkout-pages/pay/${id}`;
 
+/** The latest one: a vehicle may be sold twice. */
 const paymentFor = (
   world: World,
   type: PaymentType,
   listingId: string,
   status: Payment['status'],
 ): Payment | undefined =>
-  [...paymentsIn(world).values()].find(
+  [...paymentsIn(world).values()].findLast(
     (payment) => payment.type === type && payment.listingId === listingId && payment.status === status,
   );
 

@@ -2,7 +2,7 @@ import { auctionsIn } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, press } from '../testCaller';
-import { confirmPayment, type Payment, paymentById } from './records';
+import { addPayment, confirmPayment, type Payment, paymentById, refundFor } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -104,4 +104,18 @@ test('the hosted page takes a card, refuses one, or lets go', async () => {
   expect(paid.url).toBe(`${market.origin}/checkout/success`);
   expect(await paid.text()).toContain('parent.postMessage({ address: location.href }');
   expect(listing?.isFeatured).toBe(true);
+});
+
+test('for a car that was sold twice, the fee goes back to its second buyer', () => {
+  const [first, second] = ['dealer', 'rival'].map((name) =>
+    addPayment(market.world, {
+      payerId: idOf(market, `${name}@velostra.test`),
+      type: 'COMMISSION',
+      amountPence: 12_500,
+      description: 'Auction buyer fee',
+      listingId: 'car',
+    }),
+  );
+  refundFor(market.world, 'COMMISSION', 'car');
+  expect([first?.status, second?.status]).toEqual(['COMPLETED', 'REFUNDED']);
 });

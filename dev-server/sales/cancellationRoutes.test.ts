@@ -168,6 +168,15 @@ test('a car whose sale is cancelled is delivered to nobody', async () => {
   expect([listing.status, promised.status]).toEqual(['ACTIVE', 'CANCELLED']);
 });
 
+test.each<[Person, boolean[]]>([
+  ['dealer', [true, false]],
+  ['staff', [true]],
+])('%s sees the requests in which the dealership buys: %s', async (person, sides) => {
+  const { data } = await as(person)('/sale-cancellations/mine');
+  const isBuyer = data.map(({ viewer }: { viewer: { isBuyer: boolean } }) => viewer.isBuyer);
+  expect(new Set(isBuyer)).toEqual(new Set(sides));
+});
+
 test('the samples show every state', () => {
   const states = saleCancellationsIn(market.world).map(({ status }) => status);
   expect(new Set(states).size).toBe(5);

@@ -51,12 +51,12 @@ const jobsOf = (world: World, { listingId, sellerId, buyerId }: SaleCancellation
 
 function requestView(world: World, user: Account, request: SaleCancellation) {
   const { sellerId, listingId, evidence, ...shown } = request;
-  const { id, title, vrm } = recordedListing(world, listingId) as Listing;
+  const { title, vrm } = recordedListing(world, listingId) as Listing;
   const me = actingId(world, user);
   const mine = isOpen(request) && mayDecide(world, user, request);
   return {
     ...shown,
-    listing: { id, title, vrm },
+    listing: { title, vrm },
     evidence: evidence.map(({ path, ...file }) => ({
       ...file,
       url: passingAddress(world, EVIDENCE_BUCKET, path),

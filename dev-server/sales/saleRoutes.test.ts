@@ -207,7 +207,9 @@ test('a sale at auction counts once the fee is paid, and is called off for both 
   });
   jobsIn(market.world).set(inspection.id, inspection);
   const sale = salesIn(market.world).get(found[0].id) as Sale;
-  sale.collectedAt = sale.soldAt;
+  await as('dealer')(`/listings/purchase-sales/${sale.id}/confirm-collection`, { method: 'POST' });
+  const newest = async () => (await as('seller')('/notifications?page=1&limit=1')).data[0];
+  expect(await newest()).toMatchObject({ title: 'Your vehicle was collected', screen: 'SellerAuctions' });
   expect(await refuse()).toMatchObject({ status: 409, message: expect.stringMatching(/handed over/) });
   sale.collectedAt = null;
   const { data: outcome } = await refuse();
@@ -222,11 +224,13 @@ test('a sale at auction counts once the fee is paid, and is called off for both 
       reason: 'VEHICLE_FAULT',
       details: reason,
       buyerFeeRefunded: true,
-      listing: { id: listingId },
+      listing: { title: lot.title, vrm: lot.vrm },
     });
   }
-  const [news] = (await as('seller')('/notifications?page=1&limit=1')).data;
-  expect(news).toMatchObject({ title: 'The buyer has refused your vehicle', screen: 'SellerAuctions' });
+  expect(await newest()).toMatchObject({
+    title: 'The buyer has refused your vehicle',
+    screen: 'SellerAuctions',
+  });
   expect(await earned()).toBe(before);
   expect((await as('dealer')(path)).status).toBe(404);
   const [refund, paid] = (await as('dealer')('/payments/history')).data;

@@ -32,12 +32,15 @@ function sell(world: World, by: Side, listing: Listing, given: Parameters<typeof
 
 function tell(world: World, to: string | null, sale: Sale, title: string, message: string, data = {}): void {
   if (!to) return;
+  const isSeller = to === sale.sellerId;
   notify(world, to, {
     type: 'DEAL_CLOSED',
     title,
     message,
     data,
-    link: to === sale.sellerId ? '/dashboard/seller/offers' : '/dashboard/buyer/offers',
+    ...(isSeller && !isRetail(sale)
+      ? { screen: 'SellerAuctions' }
+      : { link: isSeller ? '/dashboard/seller/offers' : '/dashboard/buyer/offers' }),
     entityType: 'LISTING',
     entityId: sale.listingId,
   });

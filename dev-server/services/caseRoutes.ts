@@ -9,14 +9,20 @@ import { notify } from '../notifications/records';
 import { aboutJob, callOff, freeze, reopen, serviceJobsIn } from './jobs';
 import { needTeamRight, ownProvider } from './providers';
 import { change, changeKinds, type ServiceJob } from './records';
+import { isCustomer, ownJob } from './views';
 
 const FILE_BYTES = 10 * 1024 * 1024;
 
 /** The job and this person's side in it. */
 function sideIn(world: World, user: Account, id: string) {
   const job = serviceJobsIn(world).get(id);
-  if (job?.customerId === user.id) {
-    return { job, role: 'customer', otherId: job.providerId, otherRole: 'provider' } as const;
+  if (job && isCustomer(world, user, job)) {
+    return {
+      job: ownJob(world, user, id),
+      role: 'customer',
+      otherId: job.providerId,
+      otherRole: 'provider',
+    } as const;
   }
   if (!job || job.providerId !== ownProvider(world, user).ownerId) {
     return refuse(404, 'This service job could not be found.');

@@ -42,17 +42,21 @@ const meansNoWork: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETE
 
 /**
  * The team decides a minute after one side has told it more. Work that won't be done is paid back, unless the provider
- * has the money already. A proposed date is for the other side to answer.
+ * has the money already. A proposed date is for the other side to answer: whatever they say but yes means no.
  */
 function decide(world: World, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
   const asked = job.changeRequest?.resolved ? null : job.changeRequest;
+  const decides = (from: string) =>
+    asked?.kind !== 'RESCHEDULE' || (from === job.customerId) !== (asked.requestedByRole === 'customer');
   const hasHeard = caseFile.some(
-    ({ createdAt }) => createdAt >= (disputedAt ?? '') && since(createdAt) > DECIDED_AFTER_MS,
+    ({ from, createdAt }) =>
+      decides(from) && createdAt >= (disputedAt ?? '') && since(createdAt) > DECIDED_AFTER_MS,
   );
-  if (!hasHeard || asked?.kind === 'RESCHEDULE') return;
+  if (!hasHeard) return;
   if (asked) asked.resolved = true;
-  const isCalledOff = payment?.status === 'PAID' && meansNoWork.includes(asked?.kind ?? '');
+  const reasons = frozenStatus === 'COMPLETED' ? ['NOT_COMPLETED'] : meansNoWork;
+  const isCalledOff = payment?.status === 'PAID' && reasons.includes(asked?.kind ?? '');
   if (isCalledOff) payBack(world, job);
   change(job, { status: isCalledOff ? 'CANCELLED' : (frozenStatus ?? 'PAID'), frozenStatus: null });
   for (const reader of ['customer', 'provider'] as const) {

@@ -28,7 +28,7 @@ import {
 import { jobPage, pageFields } from './pages';
 import { mayBeChosen, paidServices, providerOf } from './providers';
 import { availabilityIn, change, newServiceJob, type ServiceJob } from './records';
-import { customerView, isCustomer } from './views';
+import { customerView, ownJob } from './views';
 
 const postcode = text({
   matches: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
@@ -48,14 +48,6 @@ const vehicle = record({
 type Asked = ReturnType<typeof vehicle.read>;
 
 const reason = { reason: optional(text({ max: 2000 })) };
-
-function ownJob(world: World, user: Account, id: string): ServiceJob {
-  const job = serviceJobsIn(world).get(id);
-  if (!job || !isCustomer(world, user, job)) return refuse(404, 'This service job could not be found.');
-  return job.customerId === user.id
-    ? job
-    : refuse(403, 'Only the person who asked for this service can do this.');
-}
 
 /** The vehicles of a request. Only its buyer may tie a sold one to the purchase. */
 function readVehicles(world: World, user: Account, vehicles: Asked[]): ServiceJob['vehicles'] {
@@ -152,7 +144,7 @@ export const serviceRequests: Area = {
         const known = [...serviceJobsIn(world).values()].find(
           (job) =>
             job.sourceAuctionId === auction.id &&
-            job.customerId === user.id &&
+            job.accountId === accountId &&
             !['CANCELLED', 'EXPIRED'].includes(job.status),
         );
         if (known) return customerView(world, known);
@@ -219,6 +211,7 @@ export const serviceRequests: Area = {
 
     post('/services/jobs/:id/confirm', signedIn, {}, ({ world, user, params }) => {
       const job = ownJob(world, user, params.id);
+      if (job.status === 'RELEASED') refuse(409, 'This job was confirmed already.');
       if (job.status === 'DISPUTED') refuse(409, 'Velostra is still reviewing this job.');
       needStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
       release(world, job);

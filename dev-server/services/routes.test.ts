@@ -48,6 +48,14 @@ function confirmLast() {
   confirmPayment(payment as Payment);
 }
 
+/** The team has had time to read what it was told. */
+function letTeamDecide(id: string) {
+  const job = serviceJobsIn(market.world).get(id);
+  const earlier = new Date(Date.now() - 61_000).toISOString();
+  for (const entry of job?.caseFile ?? []) entry.createdAt = earlier;
+  Object.assign(job ?? {}, { disputedAt: earlier });
+}
+
 test('a job goes from its request to the payout, and both sides hear of each step', async () => {
   const { id, quoteId, path } = await quotedJob();
   expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_JOB_AVAILABLE', jobId: id });
@@ -161,30 +169,59 @@ test('a proposed date freezes the job until the other side agrees', async () => 
   expect((await customer(path)).data).toMatchObject({ status: 'PAID', requestedFor });
 });
 
-test.each([
-  ['OTHER', 'PAID', 'PAID'],
-  ['CANCEL', 'CANCELLED', 'REFUNDED'],
-])('a dispute over %s is decided once the team has heard more of it', async (kind, status, payment) => {
+test('whoever is asked about a new date can say no', async () => {
   const { id, quoteId, path } = await quotedJob();
   await pay(path, quoteId);
-  await customer(`${path}/change-request`, { body: { kind, reason: 'Nobody answers the phone' } });
-  const evidence = new FormData();
-  evidence.append('file', new Blob(['letter'], { type: 'application/pdf' }), 'letter.pdf');
-  const sent = await provider(`/services/operations/jobs/${id}/evidence`, { body: evidence });
-  expect(sent.status).toBe(200);
-  expect((await customer(path)).data).toMatchObject({ status: 'DISPUTED', payment: { status: 'PAID' } });
-
-  const job = serviceJobsIn(market.world).get(id);
-  const earlier = new Date(Date.now() - 61_000).toISOString();
-  for (const entry of job?.caseFile ?? []) entry.createdAt = earlier;
-  Object.assign(job ?? {}, { disputedAt: earlier });
-  const decided = (await customer(path)).data;
-  expect(decided).toMatchObject({ status, payment: { status: payment }, changeRequest: { resolved: true } });
-  expect(JSON.stringify(decided)).not.toMatch(/letter/);
-  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_CASE_DECIDED', jobId: id });
-  const [last] = (await customer('/payments/history')).data;
-  expect(last.type).toBe(kind === 'CANCEL' ? 'REFUND' : 'SERVICE');
+  const asked = { kind: 'RESCHEDULE', reason: 'The van is in for repair', requestedFor: daysAhead(365) };
+  await provider(`${path}/change-request`, { body: asked });
+  const write = (call: typeof customer, note: string) =>
+    call(`/services/operations/jobs/${id}/case-note`, { body: { note } });
+  await write(provider, 'No other van is free');
+  letTeamDecide(id);
+  expect((await customer(path)).data.status).toBe('DISPUTED');
+  await write(customer, 'I need it this week');
+  letTeamDecide(id);
+  expect((await customer(path)).data).toMatchObject({
+    status: 'PAID',
+    requestedFor: null,
+    changeRequest: { resolved: true },
+  });
 });
+
+test.each([
+  ['paid', 'OTHER', 'PAID', 'PAID'],
+  ['paid', 'CANCEL', 'CANCELLED', 'REFUNDED'],
+  ['finished', 'CANCEL', 'COMPLETED', 'PAID'],
+  ['finished', 'NOT_COMPLETED', 'CANCELLED', 'REFUNDED'],
+])(
+  'a %s job under review for %s is decided once the team has heard more of it',
+  async (stage, kind, status, payment) => {
+    const { id, quoteId, path } = await quotedJob();
+    await pay(path, quoteId);
+    if (stage === 'finished') {
+      await provider(`${path}/start`, { method: 'POST' });
+      await provider(`${path}/complete`, { body: { inspectionOutcome: 'PASS' } });
+    }
+    await customer(`${path}/change-request`, { body: { kind, reason: 'Nobody answers the phone' } });
+    const evidence = new FormData();
+    evidence.append('file', new Blob(['letter'], { type: 'application/pdf' }), 'letter.pdf');
+    const sent = await provider(`/services/operations/jobs/${id}/evidence`, { body: evidence });
+    expect(sent.status).toBe(200);
+    expect((await customer(path)).data).toMatchObject({ status: 'DISPUTED', payment: { status: 'PAID' } });
+
+    letTeamDecide(id);
+    const decided = (await customer(path)).data;
+    expect(decided).toMatchObject({
+      status,
+      payment: { status: payment },
+      changeRequest: { resolved: true },
+    });
+    expect(JSON.stringify(decided)).not.toMatch(/letter/);
+    expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_CASE_DECIDED', jobId: id });
+    const [last] = (await customer('/payments/history')).data;
+    expect(last.type).toBe(payment === 'REFUNDED' ? 'REFUND' : 'SERVICE');
+  },
+);
 
 test('nobody is bound to a price that has changed since they read it', async () => {
   const { quoteId, path } = await quotedJob();
@@ -210,6 +247,8 @@ test('people of a dealership follow what it has ordered, and leave it to whoever
   const bookkeeper = callerAs(market, 'bookkeeper@velostra.test');
   expect((await bookkeeper(`/services/jobs/${job.id}`)).data).toMatchObject({ viewerRole: 'customer' });
   expect((await bookkeeper(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(403);
+  const change = { kind: 'OTHER', reason: 'Where is it?' };
+  expect((await bookkeeper(`/services/jobs/${job.id}/change-request`, { body: change })).status).toBe(403);
   expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
 });
 

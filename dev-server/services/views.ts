@@ -1,7 +1,8 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { dealerAccess, ownDealership } from '../dealerships/records';
+import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
-import { matches, matchingProviders } from './jobs';
+import { matches, matchingProviders, serviceJobsIn } from './jobs';
 import { hasPayouts, hasTeamRight, ownProvider, providerView, readyCapabilities } from './providers';
 import type { ServiceJob, ServiceQuote } from './records';
 
@@ -10,6 +11,15 @@ export function isCustomer(world: World, user: Account, { customerId, accountId 
   if (customerId === user.id) return true;
   const access = dealerAccess(world, user);
   return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
+}
+
+/** The job, for whatever only the person does who asked for it. */
+export function ownJob(world: World, user: Account, id: string): ServiceJob {
+  const job = serviceJobsIn(world).get(id);
+  if (!job || !isCustomer(world, user, job)) return refuse(404, 'This service job could not be found.');
+  return job.customerId === user.id
+    ? job
+    : refuse(403, 'Only the person who asked for this service can do this.');
 }
 
 /** From the payment on, both sides see how to reach each other. */

@@ -131,6 +131,7 @@ export const serviceWork: Area = {
 
     post('/services/jobs/:id/start', signedIn, {}, ({ world, user, params }) => {
       const job = assignedJob(world, user, params.id, 'canManage');
+      if (job.startedAt) refuse(409, 'This job was started already.');
       if (job.status !== 'PAID') refuse(409, 'Work starts once the customer has paid.');
       change(job, { status: 'IN_PROGRESS', startedAt: now() });
       notify(world, job.customerId, {
@@ -150,6 +151,7 @@ export const serviceWork: Area = {
       },
       ({ world, user, params, body: { inspectionOutcome, inspectionSummary = '' } }) => {
         const job = assignedJob(world, user, params.id, 'canComplete');
+        if (job.completedAt) refuse(409, 'This job was completed already.');
         if (job.status !== 'IN_PROGRESS') refuse(409, 'Only work that has started can be completed.');
         if (job.serviceType === 'INSPECTION') {
           if (!inspectionOutcome) refuse(400, 'Choose the outcome of the inspection.');

@@ -59,15 +59,18 @@ const asked = () => ({
 const quote = (pair: object, body: object = asked(), call = guest()) =>
   call('/warranties/quotes', { body: { ...body, ...pair }, headers });
 
+const read = ({ requestId, accessToken }: ReturnType<typeof newPair>) =>
+  guest()(`/warranties/orders/${requestId}`, { headers: { 'x-warranty-token': accessToken } });
+
 test('the marketplace prices the cover, and makes one order of a request that is sent twice', async () => {
   const pair = newPair();
-  const made = await quote(pair);
-  expect(made.data).toMatchObject({
-    id: pair.requestId,
+  const made = { id: pair.requestId };
+  expect((await quote(pair)).data).toEqual(made);
+  expect((await quote(pair)).data).toEqual(made);
+  expect((await read(pair)).data).toMatchObject({
     status: 'QUOTED',
     totalPence: 44_500 - 3000 + 22_250 + 2000,
   });
-  expect((await quote(pair)).data).toEqual(made.data);
   const other = asked();
   other.customer.phone = '07700 900215';
   expect((await quote(pair, other)).status).toBe(409);
@@ -147,5 +150,5 @@ test('a quote that has run out can’t be paid, on a page that is open already e
   if (order) order.expiresAt = new Date(Date.now() - 1).toISOString();
   expect((await press(url, 'paid')).status).toBe(402);
   expect((await guest()(checkout, sent)).status).toBe(409);
-  expect((await quote(pair)).data.status).toBe('EXPIRED');
+  expect((await read(pair)).data.status).toBe('EXPIRED');
 });

@@ -94,7 +94,7 @@ export const warranties: Area = {
         if (warrantyOrdersIn(world).has(id)) {
           const known = warrantyOrder(world, id, null, accessToken);
           if (known.request !== written) refuse(409, 'This quote was made for other details.');
-          return warrantyOrderView(known);
+          return { id };
         }
         if (asked.vehicle.requestedStartDate < ukDay(Date.now())) {
           refuse(400, 'A warranty can start today at the earliest.');
@@ -115,7 +115,7 @@ export const warranties: Area = {
           issued: null,
         };
         warrantyOrdersIn(world).set(id, order);
-        return warrantyOrderView(order);
+        return { id };
       },
     ),
 

@@ -1,4 +1,4 @@
-import { auctionsIn } from '../auctions/records';
+import { type Auction, auctionOf, auctionsIn } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs } from '../testCaller';
@@ -45,7 +45,9 @@ test('saved auctions tell how the bidding stands, and a deleted car stays to be 
   const asRival = callerAs(market, 'rival@velostra.test');
   const { data } = await asRival('/watchlist/auctions?limit=50&view=live');
   const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);
-  expect(listing.bids).toEqual([{ amount: listing.auction.currentBid }]);
+  const { bids, id, status, startTime, endTime, startingBid } = auctionOf(market.world, listingId) as Auction;
+  expect(listing.bids).toEqual([{ amount: bids[0]?.amount }]);
+  expect(listing.auction).toEqual({ id, status, startTime, endTime, startingBid });
 
   listingsIn(market.world).delete(listingId);
   auctionsIn(market.world).delete(listing.auction.id);

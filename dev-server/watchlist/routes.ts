@@ -18,9 +18,17 @@ const savedBy = (world: World, accountId: string): Row[] =>
     .map((saved) => ({ saved, listing: listingsIn(world).get(saved.listingId) }));
 
 function savedView(world: World, listing: Listing) {
+  const { auction, ...view } = listingView(world, listing);
   const { bids = [] } = auctionOf(world, listing.id) ?? {};
   return {
-    ...listingView(world, listing),
+    ...view,
+    auction: auction && {
+      id: auction.id,
+      status: auction.status,
+      startTime: auction.startTime,
+      endTime: auction.endTime,
+      startingBid: auction.startingBid,
+    },
     bids: bids.slice(0, 1).map(({ amount }) => ({ amount })),
     _count: { bids: bids.length },
   };

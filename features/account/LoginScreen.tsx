@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
@@ -46,7 +46,9 @@ export function LoginScreen() {
       <PasswordField label="PASSWORD" {...text('password')} onSubmitEditing={submit} />
       <View style={styles.row}>
         <Words kind="note" style={styles.note}>
-          You’ll stay signed in on this device until you sign out.
+          {Platform.OS === 'web'
+            ? 'You’ll stay signed in until you close this tab or sign out.'
+            : 'You’ll stay signed in on this device until you sign out.'}
         </Words>
         <AccountLink
           label="Forgot?"

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ukInstant } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
@@ -23,6 +24,7 @@ import {
   signPartnerAgreement,
 } from './agreement/partnerAgreementApi';
 import { SigningForm } from './agreement/SigningForm';
+import { useAccountTypeSwitch } from './settings/useAccountTypeSwitch';
 
 async function loadAgreement() {
   const [agreement, status] = await Promise.all([fetchPartnerAgreement(), fetchPartnerAgreementStatus()]);
@@ -35,6 +37,8 @@ async function loadAgreement() {
  */
 export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void }) {
   const userId = useAuthStore((state) => state.user?.id);
+  const isDealer = useAuthStore((state) => state.accountRole === 'dealer');
+  const { busy, switchAccountType } = useAccountTypeSwitch();
   const load = useLoad(loadAgreement, {
     key: userId,
     on: 'mount',
@@ -107,6 +111,15 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             {signing.error ? <ErrorBanner message={signing.error} {...retrying} /> : null}
           </SigningForm>
         ) : null}
+        {onAccepted && isDealer && mustSign && status.canSign ? (
+          <Button
+            fullWidth
+            variant="outline"
+            label="Switch to Personal Account"
+            loading={busy}
+            onPress={() => switchAccountType('BUYER')}
+          />
+        ) : null}
         {onAccepted ? (
           <Button
             fullWidth
@@ -123,10 +136,9 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
 type Acceptance = NonNullable<PartnerAgreementStatus['acceptance']>;
 
 function SignedCard({ id, signatoryFullName, legalEntityName, acceptedAt, agreementVersion }: Acceptance) {
-  const moment = new Date(acceptedAt).toLocaleString('en-GB');
   return (
     <AgreementCard title="Agreement signed and recorded">
-      <Words>{`Signed by ${signatoryFullName} for ${legalEntityName} on ${moment}.`}</Words>
+      <Words>{`Signed by ${signatoryFullName} for ${legalEntityName} on ${ukInstant(acceptedAt)}.`}</Words>
       <Words>{`Version ${agreementVersion}`}</Words>
       <Words selectable>{`Acceptance reference: ${id}`}</Words>
     </AgreementCard>

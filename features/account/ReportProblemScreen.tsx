@@ -13,6 +13,7 @@ import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { FormLock } from '@/ui/formLock';
 import type { IconName } from '@/ui/icons';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { TextField } from '@/ui/TextField';
@@ -76,39 +77,41 @@ export function ReportProblemScreen() {
         <Words>
           Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
         </Words>
-        <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
-          <FieldLabel text="What is it about?" />
-          {categories.map(({ value, label, icon }) => (
-            <ChoiceRow
-              key={value}
-              label={label}
-              icon={icon}
-              isChosen={value === category}
-              onPress={() => set({ category: value })}
+        <FormLock value={report.busy}>
+          <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
+            <FieldLabel text="What is it about?" />
+            {categories.map(({ value, label, icon }) => (
+              <ChoiceRow
+                key={value}
+                label={label}
+                icon={icon}
+                isChosen={value === category}
+                onPress={() => set({ category: value })}
+              />
+            ))}
+          </View>
+          <View style={styles.group}>
+            <TextField
+              multiline
+              label="What happened?"
+              placeholder="What were you doing, and what went wrong?"
+              maxLength={MAX_LENGTH}
+              {...text('description')}
+              style={styles.description}
             />
-          ))}
-        </View>
-        <View style={styles.group}>
+            <Words kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Words>
+          </View>
           <TextField
-            multiline
-            label="What happened?"
-            placeholder="What were you doing, and what went wrong?"
-            maxLength={MAX_LENGTH}
-            {...text('description')}
-            style={styles.description}
+            label="Your email (optional)"
+            placeholder="So we can reply to you"
+            keyboardType="email-address"
+            maxLength={254}
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="email"
+            {...text('email')}
           />
-          <Words kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Words>
-        </View>
-        <TextField
-          label="Your email (optional)"
-          placeholder="So we can reply to you"
-          keyboardType="email-address"
-          maxLength={254}
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
-          {...text('email')}
-        />
+        </FormLock>
         <Words kind="note">
           {`We also send the app version (${appVersion()}) and your phone model so we can find the problem faster.`}
         </Words>

@@ -8,6 +8,7 @@ import { supabase } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/ui/Button';
 import { DonePanel } from '@/ui/DonePanel';
+import { FormLock } from '@/ui/formLock';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { Words } from '@/ui/Words';
@@ -74,8 +75,15 @@ export function ResetPasswordScreen() {
       <PageHeading title="New" accent="password." subtitle="Enter your new password below. Make it strong." />
       {progress === 'form' ? (
         <>
-          <PasswordField isNew label="NEW PASSWORD" {...text('password')} />
-          <PasswordField isNew label="CONFIRM PASSWORD" {...text('confirmation')} onSubmitEditing={submit} />
+          <FormLock value={save.busy}>
+            <PasswordField isNew label="NEW PASSWORD" {...text('password')} />
+            <PasswordField
+              isNew
+              label="CONFIRM PASSWORD"
+              {...text('confirmation')}
+              onSubmitEditing={submit}
+            />
+          </FormLock>
           <PrimaryCTA
             hasChamfer
             label="SET NEW PASSWORD"

@@ -79,7 +79,7 @@ function SettingsPage() {
             onRetry={account.retry}
           />
         ) : null}
-        <ProfileSummary account={account} photo={images.profile} />
+        <ProfileSummary account={account} images={images} />
         <CategoryGrid selected={selected} onSelect={selectCategory} />
         <View
           onLayout={({ nativeEvent }) => {

@@ -5,6 +5,7 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -54,33 +55,37 @@ export function SignupScreen() {
         subtitle="Auction listing is free. Retail listing is £1. Choose the account that matches how you will use Velostra."
       />
       {signUp.error ? <ErrorBanner message={signUp.error} /> : null}
-      <AccountTypeChoice value={accountType} onChange={setAccountType} />
-      <TextField
-        label="FULL NAME"
-        icon="person-outline"
-        placeholder="Hannah Whitmore"
-        autoCapitalize="words"
-        autoCorrect={false}
-        autoComplete="name"
-        style={accountField}
-        {...text('fullName')}
-      />
-      <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
-      <PasswordField isNew label="PASSWORD" {...text('password')} />
-      <PasswordStrengthMeter password={password} />
-      <PasswordField
-        isNew
-        label="CONFIRM PASSWORD"
-        {...text('confirmation')}
-        error={confirmation && !isPasswordConfirmed(password, confirmation) ? 'Passwords do not match' : null}
-        onSubmitEditing={submit}
-      />
-      <ConsentRow
-        value={acceptsTerms}
-        onChange={(value) => set({ acceptsTerms: value })}
-        onOpenTerms={() => navigation.navigate('Terms')}
-        onOpenPrivacy={() => navigation.navigate('PrivacyPolicy')}
-      />
+      <FormLock value={signUp.busy}>
+        <AccountTypeChoice value={accountType} onChange={setAccountType} />
+        <TextField
+          label="FULL NAME"
+          icon="person-outline"
+          placeholder="Hannah Whitmore"
+          autoCapitalize="words"
+          autoCorrect={false}
+          autoComplete="name"
+          style={accountField}
+          {...text('fullName')}
+        />
+        <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
+        <PasswordField isNew label="PASSWORD" {...text('password')} />
+        <PasswordStrengthMeter password={password} />
+        <PasswordField
+          isNew
+          label="CONFIRM PASSWORD"
+          {...text('confirmation')}
+          error={
+            confirmation && !isPasswordConfirmed(password, confirmation) ? 'Passwords do not match' : null
+          }
+          onSubmitEditing={submit}
+        />
+        <ConsentRow
+          value={acceptsTerms}
+          onChange={(value) => set({ acceptsTerms: value })}
+          onOpenTerms={() => navigation.navigate('Terms')}
+          onOpenPrivacy={() => navigation.navigate('PrivacyPolicy')}
+        />
+      </FormLock>
       <PrimaryCTA
         hasChamfer
         label="CONTINUE"

@@ -35,9 +35,10 @@ export function VerifyEmailScreen() {
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
-        if (await getAccessToken()) await restore();
-        // In a browser the link opens a tab of its own, and the session stays there.
-        else if (session?.user.email === useAuthStore.getState().user?.email) setConfirmed(true);
+        if (await getAccessToken()) return restore();
+        // In a browser the link opens a tab of its own, and the session stays there. The service writes addresses small.
+        const awaited = useAuthStore.getState().user?.email.toLowerCase();
+        if (session?.user.email === awaited) setConfirmed(true);
       }),
     [],
   );
@@ -94,12 +95,15 @@ export function VerifyEmailScreen() {
           tone="waiting"
           urgent
           icon="alert-circle-outline"
-          text="Email not verified yet — click the link in your inbox first."
+          text="Email not verified yet on this device — click the link in your inbox. If you opened it elsewhere, go back and sign in."
         />
       ) : null}
       <View style={styles.actions}>
         <Button fullWidth size="lg" label="I've verified — continue" disabled={checking} onPress={checkNow} />
         <ResendButton email={email} />
+        <Words kind="note" style={styles.words}>
+          No email? You may have an account with this address already: go back and sign in.
+        </Words>
         <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />
           <Words>Back to sign in</Words>

@@ -107,7 +107,7 @@ describe('LoginScreen', () => {
     expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
   });
 
-  test('starts an outside sign-in that leads back to the app, and tells why it could not', async () => {
+  test('Google’s link brings a code in place of the session, and signs in; a failed start is told', async () => {
     await app.open('Login');
     const opening = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
     press('Continue with Apple');
@@ -119,6 +119,16 @@ describe('LoginScreen', () => {
     expect(searchParams.get('provider')).toBe('google');
     expect(searchParams.get('redirect_to')).toBe('velostra://auth/callback');
     expect(screen.queryByText('Unable to start Apple sign-in.')).toBeNull();
+
+    const choice = opening.mock.lastCall?.[0].replace('/authorize?', '/callback?');
+    const reply = await fetch(`${choice}&email=buyer%40velostra.test`, { redirect: 'manual' });
+    const link = reply.headers.get('location') ?? '';
+    expect(link).toMatch(/^velostra:\/\/auth\/callback\?code=[\w-]+$/);
+    const {
+      handleSignInLink,
+    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
+    await act(() => handleSignInLink(link));
+    expect(app.useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
   });
 });
 
@@ -184,7 +194,8 @@ describe('SignupScreen', () => {
     expect(button('Resend in 60s')).toBeDisabled();
 
     press("I've verified — continue");
-    await screen.findByText(/^Email not verified yet/);
+    await screen.findByText(/^Email not verified yet on this device.* go back and sign in\.$/);
+    screen.getByText(/^No email\?.* go back and sign in\.$/);
     press('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
   });
@@ -193,9 +204,10 @@ describe('SignupScreen', () => {
     await app.open('Signup');
     choose(/^Partner Account/);
     press('Continue with Google');
-    await waitFor(() => expect(openSignInPage).toHaveBeenCalled());
-    const { searchParams } = new URL(jest.mocked(openSignInPage).mock.lastCall?.[0] ?? '');
-    expect(searchParams.get('redirect_to')).toBe('velostra://auth/callback?role=DEALER');
+    const returnTo = encodeURIComponent('velostra://auth/callback?role=DEALER');
+    await waitFor(() =>
+      expect(openSignInPage).toHaveBeenLastCalledWith(expect.stringContaining(`redirect_to=${returnTo}&`)),
+    );
   });
 });
 
@@ -426,8 +438,8 @@ describe('PostSignupOnboardingScreen', () => {
     await lack({ isEmailVerified: false });
     app.marketplace.faults.set({ failPaths: 'send-verification' });
     press('Resend email');
-    expect(button('Sent!')).toBeDisabled();
-    await screen.findByRole('button', { name: /^Resend in \d\ds$/, disabled: true });
+    expect(button('Resend email')).toBeDisabled();
+    await screen.findByRole('button', { name: 'Resend in 30s', disabled: true });
     const login = loginByEmail(app.marketplace.world, 'incomplete@velostra.test') as Login;
     const { emailConfirmedAt } = login;
     login.emailConfirmedAt = null;
@@ -504,6 +516,7 @@ describe('PartnerAgreementScreen', () => {
     const signatures = loseAnswer();
     press('ACCEPT & ELECTRONICALLY SIGN');
     press('ACCEPT & ELECTRONICALLY SIGN');
+    expect(field('Full legal business name').props.editable).toBe(false);
     await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
     expect(signatures()).toBe(1);
   });

@@ -128,6 +128,7 @@ describe('SettingsScreen', () => {
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
     await act(() => app.useAuthStore.getState().forceLogout());
     await signIn('seller');
+    await act(async () => openTarget({ name: 'Settings', params: { section: 'payouts' } }));
     await waitFor(() => expect(screen.getByText('seller@velostra.test')).toBeTruthy());
     expect(field('ACCOUNT HOLDER NAME').props.value).toBe('');
   });
@@ -190,6 +191,26 @@ describe('SettingsScreen', () => {
       logo: expect.stringMatching(/dealer-logo/),
     });
     expect(profile?.openingHours).not.toHaveProperty('sunday');
+
+    // An emptied number isn't sent, and the field shows which one holds.
+    for (const number of ['GB 987 654 321', '']) {
+      jest.mocked(alert).mockClear();
+      type('VAT NUMBER', number);
+      press('SAVE DEALERSHIP PROFILE');
+      await told('Saved');
+    }
+    expect(field('VAT NUMBER').props.value).toBe('GB 987 654 321');
+  });
+
+  test('saves the privacy choices as they stand, whatever another device has chosen meanwhile', async () => {
+    account('buyer').showPublicProfile = false;
+    await openSettings('buyer', 'notifications');
+    const save = 'Save notification and privacy preferences';
+    await waitFor(() => expect(button(save)).toBeEnabled());
+    account('buyer').showPublicProfile = true;
+    press(save);
+    await told('Saved');
+    expect(account('buyer').showPublicProfile).toBe(false);
   });
 
   test('verifies an address by the code that is e-mailed', async () => {
@@ -294,7 +315,7 @@ describe('SettingsScreen', () => {
     screen.getByText('(1 reviews)');
   });
 
-  test('a personal account becomes a partner account, whose dashboard waits for the agreement', async () => {
+  test('a personal account becomes a partner account, which can go back before it signs the agreement', async () => {
     jest.mocked(confirm).mockResolvedValue(true);
     await openSettings('buyer', 'account');
     failing('/users/elevate');
@@ -305,6 +326,12 @@ describe('SettingsScreen', () => {
     await screen.findByRole('button', { name: 'ACCEPT & ELECTRONICALLY SIGN' });
     expect(app.useAuthStore.getState().postLoginRedirect).toEqual({ name: 'PartnerDashboard' });
     expect(account('buyer').role).toBe('DEALER');
+
+    press('Switch to Personal Account');
+    await told('Account updated');
+    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
+    expect(account('buyer').role).toBe('BUYER');
   });
 
   test('a dealership owner goes back to a personal account', async () => {

@@ -46,6 +46,7 @@ export function AdminAccountsScreen() {
             value={typed}
             onChangeText={setTyped}
             onClear={() => users.narrow('')}
+            isApplied={term !== ''}
             onSubmitEditing={() => users.narrow(typed.trim())}
           />
           <Words kind="note">

@@ -3,7 +3,7 @@ import { countOf } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
-import { request } from '@/core/requests/request';
+import { request, send } from '@/core/requests/request';
 import { getAppStats, getOnlineNow } from '@/core/telemetry';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import { Button } from '@/ui/Button';
@@ -38,7 +38,7 @@ const loadCardIds = async () =>
   normalizeAdminCardIds((await request<StoredChoice>('GET', '/users/me')).preferences?.adminDashboardCardIds);
 
 const saveCardIds = (adminDashboardCardIds: AdminCardId[]) =>
-  request<StoredChoice>('PATCH', '/users/me', { preferences: { adminDashboardCardIds } });
+  send('PATCH', '/users/me', { preferences: { adminDashboardCardIds } });
 
 /** The administrator's home: what the platform does just now, what waits for a decision, and every tool. */
 export function AdminDashboardScreen() {

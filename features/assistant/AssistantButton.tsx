@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { MovingView } from '@/platform/MovingView';
 import { Pressable } from '@/ui/Pressable';
+import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { BUTTON, HALF, MARGIN } from './buttonPlace';
 import { GreetingBubble } from './GreetingBubble';
@@ -22,7 +23,8 @@ export function AssistantButton({ page, greeting, isQuiet, onPress }: AssistantB
   const isStill = useReduceMotionPreference();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
   const place = useButtonPlace(greetingWidth, page);
-  if (!place) return null;
+  const isTyping = useKeyboardHeight() > 0;
+  if (!place || isTyping) return null;
   const { bottom, room } = place;
   // A page that has just come may have something to read or press where the last one had room.
   const right = place.page === page ? place.right : Math.min(place.right, HALF - BUTTON);

@@ -51,7 +51,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await signIn('seller');
   await open();
   await waitFor(() => button(accept));
-  expect(screen.queryByText(/diesel/i)).toBeNull();
+  expect(screen.queryByText(/diesel cars/i)).toBeNull();
 
   // What is opened from elsewhere isn't left behind the chat.
   await act(async () => navigationRef.navigate('Main', { screen: 'PrivacyPolicy' }));

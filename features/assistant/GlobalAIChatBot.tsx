@@ -7,8 +7,16 @@ import { createAssistant } from './assistant';
 import { getDailyQuickReplies } from './quickReplies';
 import { useGreeting } from './useGreeting';
 
-/** Their foot belongs to a text field or to the next bid. */
-const WITHOUT_ASSISTANT = ['LiveAuctionDetailed', 'ChatScreen', 'Messages', 'ProviderMessages'];
+const WITHOUT_ASSISTANT = [
+  // Their foot belongs to a text field or to the next bid.
+  'LiveAuctionDetailed',
+  'ChatScreen',
+  'Messages',
+  'ProviderMessages',
+  // Nothing else opens before these are done.
+  'PartnerAgreement',
+  'PostSignupOnboarding',
+];
 /** Money is at stake there, or a long form needs its room. */
 const WITHOUT_GREETING = [
   'AuctionComplete',

@@ -75,6 +75,9 @@ test('stopping holds at once, even where it can’t be written down', async () =
   await assistant.withdrawAiConsent();
   expect(assistant.getState().hasConsent).toBe(false);
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Privacy preference not saved' }));
+  expect((await start()).getState().hasConsent).toBe(false);
+  await assistant.acceptAiConsent();
+  expect((await start()).getState().hasConsent).toBe(true);
 });
 
 test('a suggestion hands over texts and numbers', () => {

@@ -168,12 +168,22 @@ describe('DealerBuyBidScreen', () => {
     expect((await firstBid()).myBidId).not.toBe(before.myBidId);
   });
 
-  test('when the last page of the shortlist has gone, the one before it opens', async () => {
+  test('a page of the shortlist that fails leaves the one before it; so does the last page when it has gone', async () => {
     await openHub('rival', { initialSection: 'shortlisted' });
     await screen.findByText(/^\d+ saved$/);
     pressTab('All Saved');
     const [, pages] = (await screen.findByText(/^Page 1 of/)).props.children.split(' of ');
-    for (let page = 2; page <= pages; page++) {
+    const cards = () => screen.findAllByText(/^(View Auction|Open Auction to Bid)$/);
+
+    app.marketplace.faults.set({ failPaths: '^GET /watchlist' });
+    press('Next');
+    await screen.findByText('Try again');
+    await cards();
+    app.marketplace.faults.set();
+    press('Try again');
+    await screen.findByText(`Page 2 of ${pages}`);
+
+    for (let page = 3; page <= pages; page++) {
       press('Next');
       await screen.findByText(`Page ${page} of ${pages}`);
     }
@@ -186,6 +196,6 @@ describe('DealerBuyBidScreen', () => {
     await act(async () => navigationRef.navigate('Tabs', { screen: 'DealerHome' }));
     await ask();
     await screen.findByText(`${12 * (pages - 1)} saved`);
-    await screen.findAllByText(/^(View Auction|Open Auction to Bid)$/);
+    await cards();
   });
 });

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { useLoad } from '@/core/loading/useLoad';
+import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { getListingById } from '@/data/listings/listingsApi';
 import { removeFromWatchlist } from '@/data/watchlist/watchlistApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
@@ -27,18 +27,22 @@ async function findVehicle(listingId: string) {
   return { name: 'VehicleDetail', params: { listing } };
 }
 
-/** The auctions and cars that a dealer keeps an eye on. */
-export function DealerSavedScreen() {
-  const navigation = useNavigation();
-  const [{ kind, page }, setPlace] = useState<{ kind: SavedKind; page: number }>({
-    kind: 'auctions',
-    page: 1,
-  });
-  const { data, ...load } = useLoad(() => getSavedPage(kind, page), {
-    key: `${kind} ${page}`,
+/** Each tab keeps its own page, so that a failed load never shows what belongs to the other. */
+const useSaved = (kind: SavedKind, isShown: boolean) =>
+  useNumberedPages((page) => getSavedPage(kind, page), null, {
+    enabled: isShown,
     every: 20_000,
     failure: 'Saved vehicles could not be loaded.',
   });
+
+/** The auctions and cars that a dealer keeps an eye on. */
+export function DealerSavedScreen() {
+  const navigation = useNavigation();
+  const [kind, setKind] = useState<SavedKind>('auctions');
+  const isAuctions = kind === 'auctions';
+  const lists = { auctions: useSaved('auctions', isAuctions), retail: useSaved('retail', !isAuctions) };
+  const { load, items, total, page, pages, isTurning, turnTo } = lists[kind];
+  const list = useRef<FlatList<SavedEntry>>(null);
   const removing = useAction({
     after: load.reload,
     failure: 'Could not remove this saved car. Please try again.',
@@ -46,8 +50,14 @@ export function DealerSavedScreen() {
   const opening = useAction({ failure: 'Could not open this vehicle.' });
   const openLater = useLateOpening();
 
-  const remove = ({ id, listingId }: SavedEntry) =>
-    removing.run(
+  function clearFaults() {
+    removing.setError(null);
+    opening.setError(null);
+  }
+
+  function remove({ id, listingId }: SavedEntry) {
+    clearFaults();
+    void removing.run(
       () =>
         load.change(
           (saved) => ({
@@ -63,14 +73,15 @@ export function DealerSavedScreen() {
         ),
       id,
     );
+  }
 
   function open({ id, listingId, listing }: SavedEntry) {
-    if (kind === 'retail') return void opening.run(() => openLater(() => findVehicle(listingId)), id);
+    clearFaults();
+    if (!isAuctions) return void opening.run(() => openLater(() => findVehicle(listingId)), id);
     const auctionId = listing?.auction?.id;
     if (auctionId) navigation.navigate('AuctionDeepLink', { auctionId });
   }
 
-  const isAuctions = kind === 'auctions';
   const what = isAuctions ? 'auctions' : 'retail cars';
   const browse = {
     label: isAuctions ? 'Browse Live Auctions' : 'Browse Retail Cars',
@@ -84,10 +95,18 @@ export function DealerSavedScreen() {
   return (
     <ListPage
       cards
+      ref={list}
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
-      load={load}
-      items={data?.items ?? []}
+      load={{
+        ...load,
+        loading: load.loading || (isTurning && !load.refreshing),
+        refresh() {
+          clearFaults();
+          return load.refresh();
+        },
+      }}
+      items={items}
       keyOf={({ id }) => id}
       renderRow={(entry) => (
         <DealerSavedCard
@@ -95,7 +114,7 @@ export function DealerSavedScreen() {
           kind={kind}
           isOpening={opening.isBusy(entry.id)}
           onOpen={() => open(entry)}
-          onRemove={() => void remove(entry)}
+          onRemove={() => remove(entry)}
         />
       )}
       skeleton={<CarSkeletons count={3} photoHeight={176} />}
@@ -107,29 +126,44 @@ export function DealerSavedScreen() {
             chips={tabs}
             chosen={kind}
             onChoose={(chosen) => {
-              if (chosen !== kind) setPlace({ kind: chosen, page: 1 });
+              if (chosen === kind) return;
+              clearFaults();
+              setKind(chosen);
+              lists[chosen].turnTo(1);
             }}
           />
           <View style={styles.line}>
             <Words kind="note" aria-live="polite">
-              {data ? `${data.total} saved ${what}` : load.error ? '' : 'Loading saved vehicles…'}
+              {total !== undefined ? `${total} saved ${what}` : load.error ? '' : 'Loading saved vehicles…'}
             </Words>
             {fault ? <Words kind="fault">{fault}</Words> : null}
           </View>
         </>
       }
-      empty={{
-        icon: 'heart-outline',
-        title: `No saved ${what}`,
-        subtitle: 'Save vehicles while browsing to find them here.',
-        ctaLabel: browse.label,
-        onCtaPress: browse.onPress,
-        accent: true,
-      }}
+      empty={
+        // The last car of a page may have been removed, while others stand on the page before.
+        total
+          ? undefined
+          : {
+              icon: 'heart-outline',
+              title: `No saved ${what}`,
+              subtitle: 'Save vehicles while browsing to find them here.',
+              ctaLabel: browse.label,
+              onCtaPress: browse.onPress,
+              accent: true,
+            }
+      }
       footer={
-        data ? (
-          <Pager page={data.page} pages={data.pages} onChange={(next) => setPlace({ kind, page: next })} />
-        ) : null
+        <Pager
+          page={page}
+          pages={pages}
+          busy={isTurning}
+          onChange={(to) => {
+            clearFaults();
+            list.current?.scrollToOffset({ offset: 0, animated: false });
+            turnTo(to);
+          }}
+        />
       }
     />
   );

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { ActivityIndicator, type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { openTarget } from '@/core/navigationRef';
+import { within } from '@/core/requests/within';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings } from '@/data/listings/listingsApi';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
@@ -29,22 +30,28 @@ import { useSearchResults } from './search/useSearchResults';
 
 const NONE: CarListing[] = [];
 
+/** The others wait for them no longer than this. */
+const FEATURED_PATIENCE = 3000;
+
 const loadFeatured = async () =>
-  (await getFeaturedListings()).map((listing) => ({ ...listing, isFeatured: true }));
+  (await within(FEATURED_PATIENCE, getFeaturedListings())).map((listing) => ({
+    ...listing,
+    isFeatured: true,
+  }));
 
 /** Every vehicle on offer, and all the ways to narrow them down. */
 export function SearchScreen() {
   const navigation = useNavigation();
   const { width, height, fontScale } = useWindowDimensions();
   const { filters, change, resetFilters, searchNumber } = useSearchFilters();
-  const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters);
+  const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters, searchNumber);
   const featured = useLoad(loadFeatured, { on: 'mount' });
   const sheet = useSheet();
   const list = useRef<FlatList<CarListing[]>>(null);
 
   const page = found?.page ?? 1;
   const total = found?.total ?? 0;
-  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page]);
+  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page, searchNumber]);
 
   // As they were when these vehicles were found: the block above them stays until others take their place.
   const shownFor = found?.filters ?? filters;

@@ -3,6 +3,7 @@ import { AccessibilityInfo, Text as MockText, RefreshControl } from 'react-nativ
 import type { ReactTestInstance } from 'react-test-renderer';
 import { navigationRef } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
+import { auctionsIn } from '@/dev-server/auctions/records';
 import { openSearch } from '@/navigation/openSearch';
 import { choose } from '@/platform/choose';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
@@ -104,6 +105,16 @@ describe('SearchScreen', () => {
     press('Loading failed — retry');
     await screen.findByText(/^Page 3 of/);
     expect(cards()).not.toEqual(second);
+  });
+
+  test('the same search opened once more begins at its first page', async () => {
+    await search({ make: 'Ford' });
+    const first = cards();
+    press('Next');
+    await screen.findByText(/^Page 2 of/);
+    await act(async () => openSearch({ make: 'Ford' }));
+    await screen.findByText(/^Page 1 of/);
+    expect(cards()).toEqual(first);
   });
 
   test('the old cards stay while a new filter loads, and go when it fails', async () => {
@@ -217,6 +228,16 @@ describe('HomeScreen', () => {
     expect(screen.queryByText('Couldn’t be loaded')).toBeNull();
   });
 
+  test('an auction that has ended is gone once the person comes back', async () => {
+    await openHome('buyer');
+    const count = Number.parseInt((await screen.findByText(/^\d+ LIVE$/)).props.children, 10);
+    const running = [...auctionsIn(app.marketplace.world).values()].find(({ status }) => status === 'ACTIVE');
+    Object.assign(running as object, { status: 'ENDED' });
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
+    await screen.findByText(`${count - 1} LIVE`);
+  });
+
   test('a failed refresh takes nothing away', async () => {
     await openHome('buyer');
     const badge = (await screen.findByText(/^\d+ LIVE$/)).props.children;
@@ -271,6 +292,21 @@ describe('SavedScreen', () => {
     app.marketplace.faults.set();
     pressFirst('View listing');
     await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+  });
+
+  test('a page that doesn’t come leaves a dealer’s saved cars where they are', async () => {
+    await open('rival', ['DealerSaved']);
+    await screen.findByText(/^Page 1 of/);
+    const count = screen.getAllByRole('button', { name: 'Remove' }).length;
+    app.marketplace.faults.set({ failPaths: '^GET /watchlist' });
+    press('Next');
+    await screen.findByText('Try again');
+    screen.getByText(/^Page 1 of/);
+    expect(screen.getAllByRole('button', { name: 'Remove' })).toHaveLength(count);
+
+    app.marketplace.faults.set();
+    press('Next');
+    await screen.findByText(/^Page 2 of/);
   });
 
   test('a dealer removes a car that is gone, and its heart with it', async () => {

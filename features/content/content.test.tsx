@@ -36,6 +36,16 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const follow = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
 const shown = () => navigationRef.getCurrentRoute();
 
+test('the way back from the warranty’s terms leads to the form that was left', async () => {
+  open({ Warranty: () => null, WarrantyTerms: screens.WarrantyTermsScreen() });
+  await act(async () => navigationRef.setParams({ listingId: 'golf' }));
+  await act(async () => navigationRef.navigate('WarrantyTerms'));
+  await act(async () => press('Back to warranty quotes'));
+  expect(navigationRef.getRootState()?.routes).toMatchObject([
+    { name: 'Warranty', params: { listingId: 'golf' } },
+  ]);
+});
+
 test('a page of guides that didn’t come is asked for again by any press', async () => {
   open({ Blog: screens.BlogScreen() });
   await screen.findByText('Featured guide');

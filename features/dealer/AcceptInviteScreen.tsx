@@ -43,7 +43,7 @@ export function AcceptInviteScreen() {
 
   if (welcome) return <Joined welcome={welcome} />;
   return (
-    <NativePage title="Accept invitation">
+    <NativePage eyebrow="DEALER TEAM" title="Accept invitation">
       <Words>Paste the invite link — or just the code — from the email a dealership sent you.</Words>
       {acceptance.error ? <ErrorBanner message={acceptance.error} /> : null}
       <TextField
@@ -97,7 +97,7 @@ function Joined({ welcome }: { welcome: string }) {
   );
 
   return (
-    <NativePage title="Accept invitation">
+    <NativePage eyebrow="DEALER TEAM" title="Accept invitation">
       <DonePanel title="Welcome to the team">{welcome}</DonePanel>
       <Button
         fullWidth

@@ -13,6 +13,7 @@ import type { MainRoutes } from '@/navigation/routeParams';
 import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { StateNote } from '@/ui/StateNote';
 import { loadApplication, stageOf } from './verification/application';
 import { KycForm } from './verification/KycForm';
@@ -60,9 +61,11 @@ export function DealerKYCScreen() {
     }
     return void submission.run(async () => {
       const stored = { ...kyc, ...kycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
-      void change((now) => ({ ...now, kyc: stored }));
+      await change((now) => ({ ...now, kyc: stored }));
       form.reset();
       setEditing(false);
+      // The answer need not tell of the documents, nor of what was decided about them.
+      void reload();
       if (isKycFeePaid(stored)) haptics.success();
       else await payment.begin('Failed to start the verification fee payment. Please try again.');
     });
@@ -143,7 +146,9 @@ export function DealerKYCScreen() {
               </StageView>
             </>
           ) : (
-            <KycForm kyc={kyc} form={form} isReverifying={isReverifying} readOnly={isReadOnly} />
+            <FormLock value={submission.busy}>
+              <KycForm kyc={kyc} form={form} isReverifying={isReverifying} readOnly={isReadOnly} />
+            </FormLock>
           )
         }
       </ScrollPage>

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { RefreshControl } from 'react-native';
 import { type Lead, leadsIn } from '@/dev-server/leads/records';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { confirm } from '@/platform/dialog';
+import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
 
@@ -11,6 +11,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
   useNavigation: () => mockNavigation,
+  usePreventRemove: () => {},
 }));
 jest.mock('@/platform/dialog');
 
@@ -50,6 +51,22 @@ test('notes that are being typed outlive a reload, a colleague’s change and a 
   await press('Go back');
   await waitFor(() => expect(screen.queryByLabelText('NOTES')).toBeNull());
   expect(confirm).toHaveBeenCalledTimes(1);
+});
+
+test('what a colleague has noted down meanwhile is read before it is replaced', async () => {
+  render(<DealerLeadsScreen />);
+  await press('Open customer Angela Crossley');
+  const lead = leadOf('Angela Crossley');
+  fireEvent.changeText(await screen.findByLabelText('NOTES'), 'Rang, no answer.');
+  lead.notes = 'Deposit of £500 taken in cash.';
+  await press('Save Notes');
+  await screen.findByText('Deposit of £500 taken in cash.');
+  expect(alert).toHaveBeenCalledWith(
+    expect.objectContaining({ message: expect.stringMatching(/^A colleague has changed these notes/) }),
+  );
+  expect(lead.notes).toBe('Deposit of £500 taken in cash.');
+  await press('Save Notes');
+  await waitFor(() => expect(lead.notes).toBe('Rang, no answer.'));
 });
 
 test('somebody who has walked in stands first among the new customers, and moves on from there', async () => {

@@ -24,7 +24,8 @@ export function DealerProfileScreen() {
 
   return (
     <>
-      <DashboardPage isChecking={!checks.items} onRefresh={checks.retry}>
+      {/* The list of what to do has a spinner of its own. This one would move the page down at each check. */}
+      <DashboardPage isChecking={false} onRefresh={checks.retry}>
         {lacksPhone && !hidesPhoneBanner ? <PhoneBanner onDismiss={() => setHidesPhoneBanner(true)} /> : null}
         {isDealer && account && shouldShowDealerServicesNotice(account, user?.id) ? (
           <DealerServicesNotice onDismissed={putNoticeAway} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { toCsv } from '@/core/csv';
 import { formatCount, formatPounds, ukMonth } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -49,7 +50,15 @@ export function DealerEarningsScreen() {
       margin={16}
       title="Dealership Earnings"
       subtitle="Track dealership vehicle sales proceeds and Velostra auction bonus payments."
-      load={tab === 'receipts' ? receipts : load}
+      load={
+        tab === 'receipts'
+          ? {
+              ...receipts,
+              error: receipts.error ?? load.error,
+              refresh: joinLoads(receipts, load).refresh,
+            }
+          : load
+      }
       items={rows[tab]}
       keyOf={({ id }) => id}
       groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => ukMonth(createdAt, '')}

@@ -22,6 +22,7 @@ test.each<[Partial<SaleEntry>, string, string]>([
   [{}, 'Ruth Marsh', 'Ruth Marsh'],
   [{ buyer: { firstName: '', lastName: 'Marsh' } }, 'Marsh', 'Marsh'],
   [{ buyer: { firstName: '', lastName: '' }, buyerName: 'R. Marsh' }, 'Private buyer', 'R. Marsh'],
+  [{ buyer: {} }, 'Private buyer', ''],
   [{ buyer: null, buyerName: 'R. Marsh' }, 'R. Marsh', 'R. Marsh'],
   [{ buyer: null }, 'Direct buyer', 'Direct'],
 ])('the buyer of %j is %s, and in the books %s', (changes, asPrivate, asDealer) => {

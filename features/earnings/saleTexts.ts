@@ -11,4 +11,4 @@ export const privateBuyer = ({ buyer, buyerName }: SaleEntry): string =>
 
 /** Who bought a dealership's car, as its books name them. */
 export const dealerBuyer = ({ buyer, buyerName }: SaleEntry): string =>
-  fullName(buyer) || buyerName || 'Direct';
+  fullName(buyer) || buyerName || (buyer ? '' : 'Direct');

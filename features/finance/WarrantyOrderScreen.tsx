@@ -43,6 +43,11 @@ export function WarrantyOrderScreen() {
     if (hasJustRunOut) void order.reload();
   }, [hasJustRunOut]);
 
+  async function pay() {
+    // It may have been paid for elsewhere.
+    if (!(await payment.start())) void order.reload();
+  }
+
   function leaveCheckout(...how: Parameters<typeof payment.leave>) {
     payment.leave(...how);
     void order.reload();
@@ -76,7 +81,7 @@ export function WarrantyOrderScreen() {
                   fullWidth
                   label={`Pay ${money(order.data.totalPence)} with Stripe`}
                   loading={payment.busy}
-                  onPress={payment.start}
+                  onPress={pay}
                 />
               )}
             </FootBar>

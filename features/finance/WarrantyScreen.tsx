@@ -10,6 +10,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FootBar } from '@/ui/FootBar';
+import { FormLock } from '@/ui/formLock';
 import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
@@ -44,7 +45,7 @@ export function WarrantyScreen() {
     form.check();
     void quoting.run(async () => {
       const payload = warrantyPayload(form.values, extras, detailsConfirmed, consent);
-      const { id } = await askForQuote(listing ? { ...payload, listingId } : payload);
+      const id = await askForQuote(listing ? { ...payload, listingId } : payload);
       if (navigation.isFocused()) navigation.navigate('WarrantyOrder', { id });
     });
   }
@@ -87,9 +88,11 @@ export function WarrantyScreen() {
           text="This listing could not be loaded. Enter the vehicle details manually to request a standalone quote."
         />
       ) : null}
-      <CoverSection form={form} />
-      <VehicleSection form={form} lookup={lookup} isLoading={isLoading} />
-      <CustomerSection form={form} />
+      <FormLock value={quoting.busy}>
+        <CoverSection form={form} />
+        <VehicleSection form={form} lookup={lookup} isLoading={isLoading} />
+        <CustomerSection form={form} />
+      </FormLock>
       <View style={styles.section}>
         <Words kind="note">No payment is taken when you request a quote.</Words>
         <Button

@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { financeProviderIn } from '@/dev-server/finance/records';
+import { insuranceRequestsIn } from '@/dev-server/insurance/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
 import { press as pay } from '@/dev-server/testCaller';
+import { registeredVehicle } from '@/dev-server/vehicleRegister/records';
+import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { choose } from '@/platform/choose';
 import { openAddress } from '@/platform/openAddress';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
@@ -36,9 +39,16 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   press('Get a quote');
   await screen.findAllByText('Complete Vehicle registration.');
 
+  const engine = () => field('Engine size (cc; 0 for electric)').props.value;
+  type('Vehicle registration', 'LD21 KXW');
+  press('Find vehicle — DVLA & MOT');
+  await waitFor(() => expect(engine()).toMatch(/^\d+$/));
+  Object.assign(registeredVehicle(app.marketplace.world, 'TK20 UVX') ?? {}, { engineSize: null });
   type('Vehicle registration', 'tk20 uvx');
   press('Find vehicle — DVLA & MOT');
-  await screen.findByText(/^Vehicle details loaded/);
+  await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));
+  expect(engine()).toBe('');
+  type('Engine size (cc; 0 for electric)', '1498');
   answer('Car');
   type('Current mileage (miles)', '31000');
   type('Purchase / retail value (£)', '14,500');
@@ -58,6 +68,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   tick(/^I agree to the warranty order/);
   screen.getByText('£360.00');
   press('Get a quote');
+  expect(field('Town / city').props.editable).toBe(false);
 
   fireEvent.press(await screen.findByRole('button', { name: 'Pay £360.00 with Stripe' }));
   await screen.findByRole('button', { name: 'Close payment and check status' });
@@ -79,6 +90,19 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   expect(field('Town / city').props.value).toBe('Harrogate');
   press('My warranty orders');
   await screen.findByText('Paid, cover being arranged · £360.00 including VAT');
+});
+
+test('a warranty that was paid for on another device shows so once the payment is refused', async () => {
+  await enter('buyer');
+  const order = [...warrantyOrdersIn(app.marketplace.world).values()].find(
+    ({ status }) => status === 'QUOTED',
+  );
+  await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
+  const payButton = await screen.findByRole('button', { name: /^Pay / });
+  Object.assign(order ?? {}, { status: 'PAID' });
+  fireEvent.press(payButton);
+  await screen.findByText('Paid, cover being arranged');
+  expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 });
 
 test('whoever agreed to one finance provider is asked again about the next', async () => {
@@ -129,4 +153,16 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
   press('SAVE PARTNER SETTINGS');
   await waitFor(() => expect(choose).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Saved' })));
   expect(field('CALLBACK URL').props.value).toBe('');
+});
+
+test('an insurer who comes back finds what customers have asked for meanwhile', async () => {
+  await enter('insurance');
+  const requests = insuranceRequestsIn(app.marketplace.world);
+  const [request] = requests.splice(0);
+  await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
+  await screen.findByText('No insurance quote requests yet');
+  await act(async () => navigationRef.navigate('Tabs', { screen: 'Search' }));
+  if (request) requests.push(request);
+  await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
+  await screen.findByRole('button', { name: /^PROVIDE QUOTE/ });
 });

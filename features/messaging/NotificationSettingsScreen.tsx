@@ -45,13 +45,11 @@ export function NotificationSettingsScreen() {
     setEdits((before) => ({ ...before, ...changes }));
 
   async function save() {
-    const isSaved = await saving.run(() =>
-      load.change(
-        (stored) => ({ ...stored, ...edits }),
-        // Whoever saves the page agrees with all that it shows.
-        () => savePreferences(edits, { withDefaults: true }),
-      ),
-    );
+    const isSaved = await saving.run(async () => {
+      // Whoever saves the page agrees with all that it shows.
+      const saved = await savePreferences(edits, { withDefaults: true });
+      await load.change(() => saved);
+    });
     if (!isSaved) return;
     setEdits((now) => withoutSaved(now, edits));
     showToast('Notification preferences saved', 'success');

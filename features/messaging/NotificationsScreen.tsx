@@ -19,6 +19,7 @@ import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { EmailSwitch } from './notifications/EmailSwitch';
 import { NotificationRow } from './notifications/NotificationRow';
+import { loadPreferences } from './notifications/notificationPreferences';
 import {
   dayLabel,
   getVisibleNotifications,
@@ -38,6 +39,7 @@ const loadPage = (page: number) =>
 export function NotificationsScreen() {
   const list = usePages(loadPage);
   const count = useLoad(getUnreadCount);
+  const preferences = useLoad(loadPreferences);
   const marking = useAction({ title: 'Unable to mark notifications read' });
   const openLater = useLateOpening();
   const [filter, setFilter] = useState<NotificationFilter>('all');
@@ -45,13 +47,19 @@ export function NotificationsScreen() {
   const visible = getVisibleNotifications(list.items, filter);
   const unread = Math.max(count.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
   // Blank until it's known, so that nothing moves.
-  const nothingNew = list.loading || list.error ? ' ' : "You're all caught up";
+  const nothingNew = list.loading || list.error || count.data === undefined ? ' ' : "You're all caught up";
 
   function reload() {
     void list.reload();
     void count.reload();
   }
   useNotificationNews(reload);
+
+  function refresh() {
+    void count.reload();
+    void preferences.reload();
+    return list.refresh();
+  }
 
   // The unread ones may be old: they are looked for before the list says that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
@@ -83,23 +91,26 @@ export function NotificationsScreen() {
     const isDone = await marking.run(() =>
       markAllRead().catch(saying('Your notifications are unchanged. Please try again.')),
     );
-    if (!isDone) return reload();
-    void list.change(markRead());
-    void count.change(() => 0);
+    if (isDone) {
+      await list.change(markRead());
+      await count.change(() => 0);
+    }
+    // What has come since the marketplace marked them is unread.
+    reload();
   }
 
   return (
     <ListPage
       title="Notifications"
-      subtitle={unread > 0 ? `${unread > 99 ? '99+' : unread} unread` : nothingNew}
-      load={{ ...list, loading: list.loading || (isSearching && visible.length === 0) }}
+      subtitle={unread > 0 ? `${unread} unread` : nothingNew}
+      load={{ ...list, refresh, loading: list.loading || (isSearching && visible.length === 0) }}
       items={visible}
       keyOf={({ id }) => id}
       groupOf={({ createdAt }) => dayLabel(createdAt, Date.now())}
       renderRow={(item) => <NotificationRow notification={item} onPress={() => open(item)} />}
       header={
         <>
-          <EmailSwitch />
+          <EmailSwitch load={preferences} />
           <View style={styles.controls}>
             <Chips
               label="Show"

@@ -5,7 +5,7 @@ import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
 import { auctionOf } from '@/dev-server/auctions/records';
 import { type Room, roomsOf } from '@/dev-server/chat/records';
-import { notificationsOf } from '@/dev-server/notifications/records';
+import { notificationsOf, notify } from '@/dev-server/notifications/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
@@ -95,6 +95,19 @@ describe('ChatScreen', () => {
     await screen.findByLabelText('Message');
   });
 
+  test('the conversation opens by itself once somebody has paid the buyer fee', async () => {
+    const every = jest.spyOn(globalThis, 'setInterval');
+    const { id, listingId, messages } = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    await signIn('dealer@velostra.test');
+    await openRoom(id);
+    await screen.findByText('£125 Buyer Fee Due');
+    Object.assign(auctionOf(app.marketplace.world, listingId ?? '') ?? {}, { buyerFeePaid: true });
+    const check = every.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
+    await act(async () => check?.());
+    await screen.findByLabelText('Message');
+    await waitFor(() => expect(messages.at(-1)?.isRead).toBe(true));
+  });
+
   test('a screen reader hears who wrote what, and a reply as it comes in', async () => {
     const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
     const newest = room.messages.at(-1)?.content;
@@ -142,13 +155,25 @@ describe('NotificationsScreen', () => {
   const stored = () => notificationsOf(app.marketplace.world, account().id);
   const unread = () => stored().filter(({ isRead }) => !isRead);
 
-  async function openList() {
+  async function openList(failPaths?: string) {
     await app.open('Login');
     await act(() => app.useAuthStore.getState().login('rival@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
+    app.marketplace.faults.set({ failPaths });
     await act(async () => openTarget({ name: 'Notifications' }));
-    await screen.findByText('8 unread');
+    if (!failPaths) await screen.findByText('8 unread');
   }
+
+  test('whoever tries again gets the whole page', async () => {
+    await openList('^/notifications|GET /users/me');
+    await screen.findByText(/^Could not load notifications/);
+    app.marketplace.faults.set();
+    press('Try again');
+    await screen.findByText('8 unread');
+    await waitFor(() =>
+      expect(screen.getByRole('switch', { name: 'Email notifications' })).toHaveProp('disabled', false),
+    );
+  });
 
   test('finds what is unread behind the first page, and opens it', async () => {
     const [newest] = unread();
@@ -180,6 +205,18 @@ describe('NotificationsScreen', () => {
 
     app.marketplace.faults.set();
     await waitFor(() => expect(button('Mark all read')).toBeEnabled());
+    // The marketplace has more to tell while its answer is on the way.
+    const { fetch } = globalThis;
+    const news = { type: 'OUTBID', title: 'You have been outbid', message: '' };
+    const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      const answer = await fetch(...request);
+      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.world, account().id, news);
+      return answer;
+    });
+    press('Mark all read');
+    await screen.findByText('1 unread');
+    line.mockRestore();
+    await waitFor(() => expect(rows()).toHaveLength(1));
     press('Mark all read');
     await waitFor(() => expect(unread()).toEqual([]));
     expect((await screen.findAllByText("You're all caught up")).length).toBeGreaterThan(0);
@@ -244,6 +281,7 @@ describe('NotificationSettingsScreen', () => {
         ...{ winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
       },
     });
+    expect(screen.getByRole('switch', { name: "You're winning" })).toHaveProp('value', false);
 
     // What has been saved once isn't sent again.
     account().preferences = {};

@@ -66,6 +66,11 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
   ['an offer to a dealer', { type: 'OFFER_RECEIVED' }, ['DealerOffers'], 'dealer'],
   ['a counter-offer', { type: 'OFFER_COUNTERED' }, ['BuyerOffers'], 'buyer'],
   [
+    'a counter-offer behind a link that names no side',
+    { type: 'OFFER_COUNTERED', link: '/dashboard/user?tab=bids' },
+    ['BuyerOffers'],
+  ],
+  [
     'a seller who is offered less',
     { type: 'OFFER_COUNTERED', link: '/dashboard/seller/offers' },
     ['SellerOffers'],

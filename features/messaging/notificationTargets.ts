@@ -125,7 +125,9 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
     case 'OFFER_RECEIVED':
       return target(received);
     case 'OFFER_COUNTERED':
-      return target(isBuying || (!link && !isDealer && role !== 'seller') ? made : received);
+      return target(
+        isBuying || (!isDealer && role !== 'seller' && !link.includes('/seller/')) ? made : received,
+      );
     case 'OFFER_ACCEPTED':
     case 'DEAL_CLOSED':
       return answered('accepted');

@@ -37,6 +37,9 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
 
+  // Strangers don't read each other's address.
+  expect(screen.queryByText('buyer@velostra.test')).toBeNull();
+
   // While the seller types another price, the buyer changes theirs.
   press('Counter');
   fireEvent.changeText(await screen.findByLabelText('Your counter amount (£)'), '9,400');
@@ -48,18 +51,25 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
 
   // While the seller reads the question, the buyer thinks again.
   jest.mocked(choose).mockImplementation(agree);
-  jest.mocked(choose).mockImplementationOnce(async (question) => {
-    await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
-    return agree(question as Choice<unknown>);
-  });
+  let closeNotice = () => {};
+  jest
+    .mocked(choose)
+    .mockImplementationOnce(async (question) => {
+      await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
+      return agree(question as Choice<unknown>);
+    })
+    .mockImplementationOnce(() => new Promise((resolve) => (closeNotice = () => resolve(undefined))));
   press('Accept');
-  await screen.findByText('£7,500');
   await waitFor(() => expect(told().join()).toMatch(/£8,000 from Hannah.*Action Failed: This offer changed/));
+  // The new price stands behind the notice that speaks of it.
+  await screen.findByText('£7,500');
+  closeNotice();
   expect(car.status).toBe('ACTIVE');
 
   await waitFor(() => expect(screen.getByRole('button', { name: 'Accept' })).toBeEnabled());
   press('Accept');
   fireEvent.press(await screen.findByRole('button', { name: 'Mark as Sold' }));
+  screen.getByText('buyer@velostra.test');
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm Sold' }));
   await screen.findByText('Vehicle already sold');
 

@@ -43,7 +43,7 @@ export function BuyerPurchaseHistoryScreen() {
   useNotificationNews(load.reload);
   const agreed = offers.data?.filter(({ status }) => status === 'ACCEPTED');
 
-  const handleViewVehicle = useVehicleOpening(vehicleWords);
+  const { open, isOpening } = useVehicleOpening(vehicleWords);
 
   return (
     <ListPage
@@ -53,7 +53,11 @@ export function BuyerPurchaseHistoryScreen() {
       items={receipts.items}
       keyOf={({ id }) => id}
       renderRow={(receipt) => (
-        <ReceiptRow receipt={receipt} onOpen={() => handleViewVehicle(receipt.listingId ?? '')} />
+        <ReceiptRow
+          receipt={receipt}
+          isOpening={isOpening(receipt.listingId ?? '')}
+          onOpen={() => open(receipt.listingId ?? '')}
+        />
       )}
       lead={
         <View style={styles.sections}>

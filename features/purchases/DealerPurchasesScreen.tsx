@@ -158,7 +158,7 @@ export function DealerPurchasesScreen() {
                 {
                   label: 'TOTAL SPENT',
                   value: formatPounds(
-                    shown.reduce((sum, { purchasePrice }) => sum + purchasePrice, 0),
+                    shown.reduce((sum, { purchasePrice }) => sum + (purchasePrice ?? 0), 0),
                     'asGiven',
                   ),
                 },

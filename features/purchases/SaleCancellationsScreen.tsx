@@ -1,5 +1,6 @@
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
+import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
 import {
@@ -29,6 +30,8 @@ const questions = {
   },
 };
 
+const feeAtStake = `If you have paid the £${BUYER_FEE} auction buyer fee, it is refunded only where the seller or the vehicle is the reason.`;
+
 /** Requests to call a sale off: the person's own, and those that wait for their answer. */
 export function SaleCancellationsScreen() {
   const { data = [], ...load } = useLoad(() => getMySaleCancellations(), {
@@ -39,8 +42,11 @@ export function SaleCancellationsScreen() {
   const answering = useAction({ title: 'Could not update request', failure, after: load.reload });
   const withdrawing = useAction({ title: 'Could not withdraw request', failure, after: load.reload });
 
-  async function respond({ id }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
-    if (!(await confirm(questions[decision]))) return;
+  async function respond({ id, viewer }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
+    const question = questions[decision];
+    const message =
+      decision === 'ACCEPT' && viewer.isBuyer ? `${question.message} ${feeAtStake}` : question.message;
+    if (!(await confirm({ ...question, message }))) return;
     if (!(await answering.run(() => respondToSaleCancellation(id, decision), id))) return;
     if (decision === 'ACCEPT') haptics.success();
     else haptics.medium();

@@ -1,5 +1,7 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { type Sale, salesIn } from '@/dev-server/sales/records';
+import { callerAs, idOf } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
 import { currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
@@ -7,12 +9,12 @@ jest.mock('@/platform/choose');
 
 const app = startApp();
 
-/** Somebody else takes the phone, and opens a page. */
-async function openAs(name: string, route: 'BuyerPurchaseHistory' | 'SaleCancellations') {
+/** Somebody else takes the phone, and may open a page. */
+async function openAs(name: string, route?: 'BuyerPurchaseHistory' | 'SaleCancellations') {
   await act(() => app.useAuthStore.getState().logout());
   await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
-  await act(async () => navigationRef.navigate(route));
+  if (route) await act(async () => navigationRef.navigate(route));
 }
 
 test('a buyer records the purchase of a car, and it is theirs no more once the seller agrees to cancel', async () => {
@@ -38,4 +40,45 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
   await openAs('buyer', 'BuyerPurchaseHistory');
   await screen.findByText('Recorded vehicle purchases (2)');
   screen.getByText('Agreed retail purchases (2)');
+});
+
+test('a dealership reaches the seller once its fee is paid, and no more after it has agreed to cancel', async () => {
+  const asked = jest
+    .mocked(choose)
+    .mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+  const { marketplace } = app;
+  const sale = [...salesIn(marketplace.world).values()].find(
+    ({ buyerId, sellerId, soldAt }) =>
+      buyerId === idOf(marketplace, 'dealer@velostra.test') &&
+      sellerId === idOf(marketplace, 'seller@velostra.test') &&
+      !soldAt,
+  ) as Sale;
+  const body = { listingId: sale.listingId, reason: 'MUTUAL_AGREEMENT' };
+  await callerAs(marketplace, 'seller@velostra.test')('/sale-cancellations', { body });
+
+  await app.open('Login');
+  await openAs('dealer');
+  const timers = jest.spyOn(globalThis, 'setInterval');
+  await act(async () => navigationRef.navigate('DealerPurchaseDetail', { saleId: sale.id }));
+  await screen.findByText('Auction fee pending');
+  // A colleague pays.
+  sale.soldAt = sale.agreedAt;
+  await act(async () => {
+    for (const [passed, milliseconds] of timers.mock.calls) if (milliseconds === 30_000) passed();
+  });
+  await screen.findByText('seller@velostra.test');
+  expect(screen.queryByText('Auction fee pending')).toBeNull();
+
+  await act(async () => navigationRef.navigate('SaleCancellations'));
+  await screen.findByText('Mutual agreement');
+  const questions = () => screen.queryAllByRole('button', { name: 'Agree & Cancel' });
+  const [newest, ...others] = questions();
+  fireEvent.press(newest as never);
+  await waitFor(() => expect(questions()).toHaveLength(others.length));
+  expect(asked.mock.lastCall?.[0].message).toMatch(/£125 auction buyer fee, it is refunded only/);
+
+  await act(async () => app.goBack());
+  await screen.findByText('This purchase is no longer on record.');
+  expect(screen.queryByText('seller@velostra.test')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Book delivery' })).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { formatCount } from '@/core/formats';
+import { formatCount, outOfFive } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -43,7 +43,7 @@ export function SellerProfileScreen() {
                   label: 'RESPONSE RATE',
                   value: responseRate == null ? '—' : `${Math.round(responseRate)}%`,
                 },
-                { label: 'RELIABILITY', value: `${(reliabilityScore ?? 0).toFixed(1)}/5` },
+                { label: 'RELIABILITY', value: `${outOfFive(reliabilityScore ?? 0)}/5` },
               ]}
             />
             <SellerListingsRail sellerId={profile.userId} sellerName={nameOf(user, companyName).name} />

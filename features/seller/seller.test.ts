@@ -18,14 +18,15 @@ test.each([
 });
 
 test('names, as far as they are known', () => {
-  const [person, nobody] = [{ firstName: 'Ruth', lastName: 'M' }, { firstName: null }];
-  expect(nameOf(person)).toEqual({ name: 'Ruth M', initials: 'RM' });
+  const [person, nobody] = [{ firstName: 'Mary Ann', lastName: 'Smith' }, { firstName: null }];
+  expect(nameOf(person)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
   expect(nameOf(person, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
   expect(nameOf(nobody)).toEqual({ name: 'Velostra User', initials: '?' });
 });
 
 test.each([
-  [4.25, 1, '4.3 (1 review)'],
+  [4.35, 1, '4.4 (1 review)'],
+  [13 / 3, 3, '4.3 (3 reviews)'],
   [0, 0, '0.0 (0 reviews)'],
 ])('a rating of %s by %i', (averageRating, reviewCount, text) => {
   expect(ratingText(seller('BUYER', { averageRating, reviewCount }))).toBe(text);
@@ -75,6 +76,7 @@ describe('at the marketplace', () => {
     [{ profile: { reliabilityScore: '4.5' }, averageRating: null }, '0.0 (0 reviews)', 4.5],
     [{ profile: {}, averageRating: '4.5', reviewCount: '2' }, '4.5 (2 reviews)', null],
     [{ averageRating: 4 }, null, undefined],
+    [null, null, undefined],
   ])('the reply %j is read as far as it goes', async (data, rating, reliability) => {
     const reply = new Response(JSON.stringify({ success: true, data }));
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(reply);

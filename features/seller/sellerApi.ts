@@ -1,6 +1,6 @@
 import { numberFrom } from '@/core/formats';
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
-import { request, requestList, requestPage, send } from '@/core/requests/request';
+import { requestList, requestPage, send } from '@/core/requests/request';
 import type { UserRole } from '@/core/session/accountMapping';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -46,7 +46,7 @@ const pathOf = (id: string) => `/sellers/${pathSegment(id)}`;
 
 /** Null for somebody who isn't there, or isn't shown. */
 export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
-  const seller = await request<SellerPublicProfile>('GET', pathOf(sellerId)).catch((error) =>
+  const seller = await send<SellerPublicProfile>('GET', pathOf(sellerId)).catch((error) =>
     error instanceof ApiError && error.status === 404 ? null : Promise.reject(error),
   );
   if (!seller?.profile) return null;

@@ -1,5 +1,5 @@
-import { countOf, inUk } from '@/core/formats';
-import { fullName, getInitials } from '@/core/session/accountMapping';
+import { countOf, inUk, outOfFive } from '@/core/formats';
+import { fullName, getInitials, personInitials } from '@/core/session/accountMapping';
 import type { SellerPublicProfile } from './sellerApi';
 
 const DAY = 86_400_000;
@@ -7,10 +7,10 @@ const DAY = 86_400_000;
 type Person = { firstName?: string | null; lastName?: string | null } | null | undefined;
 
 /** Somebody's name as everybody reads it, with their initials. A dealership has its own. */
-export function nameOf(person: Person, companyName?: string | null): { name: string; initials: string } {
-  const name = companyName || fullName(person);
-  return { name: name || 'Velostra User', initials: getInitials(name) || '?' };
-}
+export const nameOf = (person: Person, companyName?: string | null): { name: string; initials: string } =>
+  companyName
+    ? { name: companyName, initials: getInitials(companyName) }
+    : { name: fullName(person) || 'Velostra User', initials: personInitials(person) };
 
 export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boolean =>
   user?.role === 'DEALER' && isVerified !== false;
@@ -26,7 +26,7 @@ export function standingText(seller: SellerPublicProfile): string {
 
 /** "4.5 (12 reviews)" */
 export const ratingText = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
-  `${averageRating.toFixed(1)} (${countOf(reviewCount, 'review')})`;
+  `${outOfFive(averageRating)} (${countOf(reviewCount, 'review')})`;
 
 /** How long ago a review was written: "3mo ago". Nothing for one without a date. */
 export function reviewAge(createdAt: string | null | undefined, now: number): string {

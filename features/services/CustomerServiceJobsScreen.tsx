@@ -94,13 +94,13 @@ export function CustomerServiceJobsScreen() {
 }
 
 function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) {
-  const { vehicles = [], inspectionOutcome } = job;
+  const { vehicles, inspectionOutcome } = job;
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
   return (
     <ListRow
       lead={<JobMark job={job} />}
       title={job.title ?? ''}
-      facts={[jobTypeLabel(job), jobPlace(job), vehicles.length > 0 && jobVehicles(job), wantedDay(job)]}
+      facts={[jobTypeLabel(job), jobPlace(job), vehicles?.length ? jobVehicles(job) : null, wantedDay(job)]}
       badge={jobStatusLook(job)}
       next={factLine([trailingText(job), requestNextStep(job)])}
       onPress={onPress}

@@ -106,6 +106,8 @@ test('a contractor who applies for inspections is led to their declaration', asy
   await open('unsigned');
   await press('Apply for service: Vehicle inspection');
   await screen.findByLabelText('Declaration trading name');
+  await press('Job Preferences');
+  await screen.findByText(/^Inspection work matches/);
 });
 
 test('a link leads to the working areas of one service, and refuses what is no area', async () => {

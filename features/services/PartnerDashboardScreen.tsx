@@ -99,10 +99,8 @@ export function PartnerDashboardScreen() {
               <ContractorServicesInline
                 {...own}
                 openRequest={requestFor('services').openRequest}
-                onUpdated={async (id) => {
-                  await load.reload();
-                  open('business', id);
-                }}
+                onSaved={load.reload}
+                openBusiness={(id) => open('business', id)}
               />
               <SideBySide least={150}>
                 <Button variant="outline" label="Find jobs" onPress={() => openJobs('open')} />

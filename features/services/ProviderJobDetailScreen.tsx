@@ -30,7 +30,7 @@ export function ProviderJobDetailScreen() {
 
 function ProviderJob({ jobId }: { jobId: string }) {
   const load = useJob(jobId, 'Could not load this job.');
-  const settings = useLoad(getServiceSettings, { on: 'mount' });
+  const settings = useLoad(getServiceSettings);
   const actions = usePageActions(load.reload);
   return (
     <JobPage
@@ -53,7 +53,8 @@ interface WorkSectionsProps {
 }
 
 function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
-  const { status, description, vehicles = [] } = job;
+  const { status, description } = job;
+  const vehicles = job.vehicles ?? [];
   const { isAssigned, mayQuote, hasContact } = workRights(job);
   const places = isAssigned ? fullPlaces(job) : [];
   const report = useInspectionReport(job);

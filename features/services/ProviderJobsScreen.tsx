@@ -72,14 +72,19 @@ export function ProviderJobsScreen() {
   }
 
   const labelOf = (name: string, { loading, error, ...pages }: typeof list) =>
-    tabLabel(name, loading || (error && pages.items.length === 0) ? null : pages);
+    tabLabel(name, loading || needsApproval(error) || (error && pages.items.length === 0) ? null : pages);
 
   return (
     <ListPage
       eyebrow="Brevanta Provider Marketplace"
       title={tab === 'open' ? 'Available Jobs' : 'My Work'}
       subtitle="These are customer-posted Delivery, Recovery and Inspection jobs your approved Partner business can compete for. Send a quote on suitable work; jobs you win stay under My Work."
-      load={{ ...list, error: mustVerify ? null : list.error, refresh }}
+      load={{
+        ...list,
+        refresh,
+        // The empty list would ask for its next page, and so forget why it is empty.
+        ...(mustVerify && { error: null, hasMore: false }),
+      }}
       items={shown}
       keyOf={({ id }) => id}
       onEndReachedThreshold={0.4}

@@ -20,7 +20,6 @@ import { Section } from '@/ui/Section';
 import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import {
-  approvedServices,
   needsServiceSetup,
   overviewFailures,
   type ProviderOverview,
@@ -33,16 +32,9 @@ const PAGE_SIZE = 50;
 
 async function loadOverview(): Promise<ProviderOverview> {
   const checks = settleChecks({ capabilities: getMyCapabilities() });
-
-  async function loadAvailable() {
-    const { capabilities } = (await checks).results;
-    // The server would refuse a business without an approved service: a finance partner, say.
-    if (capabilities && approvedServices(capabilities) === 0) return null;
-    return loadAllProviderJobs((cursor) => getJobFeedPage(undefined, cursor, PAGE_SIZE));
-  }
-
-  const lists = await loadProviderJobLists(loadAvailable, () =>
-    loadAllProviderJobs((cursor) => getAssignedJobsPage(cursor, PAGE_SIZE)),
+  const lists = await loadProviderJobLists(
+    () => loadAllProviderJobs((cursor) => getJobFeedPage(undefined, cursor, PAGE_SIZE)),
+    () => loadAllProviderJobs((cursor) => getAssignedJobsPage(cursor, PAGE_SIZE)),
   );
   return { ...(await checks).results, lists };
 }

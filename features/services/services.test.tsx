@@ -34,10 +34,39 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
     expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Check postcode' })),
   );
   type('Delivery postcode *', 'HG1 2AE');
+  const { fetch } = globalThis;
+  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    const reply = await fetch(address, init);
+    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs')) throw new Error('No answer');
+    return reply;
+  });
   press('Request quotes');
+  await waitFor(() =>
+    expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Could not post job' })),
+  );
+  losing.mockRestore();
+
+  // It has arrived all the same, and isn't sent twice.
+  await act(async () => app.goBack());
+  await openForm();
+  await screen.findByDisplayValue('HG1 2AE');
+  app.marketplace.faults.set({ delayMs: 60_000 });
+  press('Request quotes');
+  type('Delivery postcode *', 'M1 1AE');
+  screen.getByDisplayValue('HG1 2AE');
+  await act(async () => navigationRef.navigate('Notifications'));
+  app.marketplace.faults.set();
+  await waitFor(() =>
+    expect(JSON.stringify(navigationRef.getRootState())).toContain('CustomerServiceJobDetail'),
+  );
+  await act(async () => app.goBack());
   await screen.findByText('No quotes yet.');
 
+  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
   const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
+  const { items } = (await customer('/services/jobs/my')).data;
+  const isSame = ({ title }: { title: string }) => title === 'Delivery: AB12 CDE — LS1 1UR to HG1 2AE';
+  expect(items.filter(isSame)).toEqual([expect.objectContaining({ id: jobId })]);
   const provider = callerAs(app.marketplace, 'provider@velostra.test');
   const quote = (amountPence: number) =>
     provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
@@ -52,13 +81,20 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
 
   press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
   await screen.findByText('PAYMENT REQUIRED');
+  press('Changes, support and progress');
+  screen.getByRole('radio', { name: 'Selected: Request cancellation' });
   await pay(jest.mocked(openAddress).mock.lastCall?.[0] ?? '', 'paid');
   press('Refresh request');
   await screen.findByText('YOUR PROVIDER');
   expect(screen.queryByText(/^Secure checkout opened/)).toBeNull();
 
-  press('Changes, support and progress');
+  // Nobody has chosen to cancel: that was all there was to choose.
+  screen.getByRole('radio', { name: 'Selected: Report a problem' });
+  fireEvent.press(screen.getByRole('radio', { name: 'The work was not completed' }));
   type('Explain the request', 'The seller is away until Friday');
+  press('Changes, support and progress');
+  press('Changes, support and progress');
+  screen.getByRole('radio', { name: 'Selected: The work was not completed' });
   press('Submit request');
   await screen.findByText(/^The seller is away until Friday \(awaiting review\)/);
   screen.getByText('This job is frozen while Velostra reviews the dispute.');

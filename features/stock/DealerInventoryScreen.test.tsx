@@ -13,6 +13,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
   useNavigation: () => mockNavigation,
+  usePreventRemove: jest.fn(),
   useRoute: () => mockRoute,
 }));
 jest.mock('@/platform/dialog');

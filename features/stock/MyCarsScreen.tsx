@@ -66,10 +66,10 @@ export function MyCarsScreen() {
         keyOf={({ id }) => id}
         renderRow={(car) => (
           <Card style={styles.card}>
-            {'listingId' in car ? (
-              <AuctionCarCard auction={car} />
+            {channel === 'Auctions' ? (
+              <AuctionCarCard auction={car as Auction} />
             ) : (
-              <ListingCarCard listing={car} mayManage={mayManage} />
+              <ListingCarCard listing={car as ApiListing} mayManage={mayManage} />
             )}
           </Card>
         )}

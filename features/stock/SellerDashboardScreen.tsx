@@ -63,7 +63,8 @@ export function SellerDashboardScreen() {
   function shareLatest() {
     const listing = shareableListing(latest.data ?? []);
     if (!listing) return openListings();
-    const message = `Check out this ${listingTitle(listing)} on Velostra — ${ownListingPrice(listing)}`;
+    const price = isAuctionLot(listing) ? '' : ` — ${ownListingPrice(listing)}`;
+    const message = `Check out this ${listingTitle(listing)} on Velostra${price}`;
     void shareListing(listing, message);
   }
 

@@ -111,7 +111,7 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
   expect(mockPay).toHaveBeenCalledTimes(1);
   expect(car.status).toBe('PENDING_REVIEW');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
-  expect(useSellWizardStore.getState().draft).toEqual({});
+  expect(useSellWizardStore.getState().draft).toEqual({ owner: car.id });
 });
 
 test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {

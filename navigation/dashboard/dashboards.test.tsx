@@ -70,6 +70,14 @@ test('cards are hidden and moved, and stay so for this person alone', async () =
   screen.unmount();
   await openDashboard('buyer');
   await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car', 'Messages']));
+
+  // A second dashboard, opened above the first, changes that one, too.
+  await act(async () => openTarget({ name: 'UnifiedDashboard' }));
+  await waitFor(() => expect(button('Customise')).toBeEnabled());
+  press('Customise');
+  fireEvent.press(screen.getByRole('switch', { name: 'Show Messages', checked: true }));
+  await act(async () => app.goBack());
+  await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car']));
   press('Buy Cars');
   await waitFor(() => expect(currentRoute()).toBe('Search'));
 });

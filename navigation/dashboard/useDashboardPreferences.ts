@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { createQueue } from '@/core/queue';
 import { storage } from '@/platform/storage';
@@ -18,21 +19,27 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   // One after the other, so that the last change is what stays.
   const [writes] = useState(createQueue);
   const newest = useRef(0);
+  /** The layout on show could not be saved: "Retry save" still has it. */
+  const isUnsaved = useRef(false);
+  const isFocused = useIsFocused();
 
+  // The dashboard may be open twice. Each time it comes into view, it shows what was changed in the other.
   useEffect(() => {
+    if (!isFocused || isUnsaved.current) return;
     let isWanted = true;
+    const number = newest.current;
     async function read() {
-      const text = await storage.getItem(key).catch(() => undefined);
-      if (!isWanted) return;
-      if (text === undefined) setError('Your saved layout could not be loaded. Changes will replace it.');
-      else setPreferences(parseDashboardPreferences(text));
+      const text = await writes.run(() => storage.getItem(key)).catch(() => undefined);
+      if (!isWanted || newest.current !== number) return;
+      if (text !== undefined) setPreferences(parseDashboardPreferences(text));
+      setError(text === undefined ? 'Your saved layout could not be loaded. Changes will replace it.' : '');
       setRead(true);
     }
     void read();
     return () => {
       isWanted = false;
     };
-  }, [key]);
+  }, [key, isFocused, writes]);
 
   function save(next: DashboardPreferences) {
     setPreferences(next);
@@ -41,8 +48,13 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
     const number = newest.current;
     writes
       .run(() => storage.setItem(key, JSON.stringify(next)))
+      .then(() => {
+        isUnsaved.current = false;
+      })
       .catch(() => {
-        if (newest.current === number) setError('Layout has not been saved. Tap Retry to save your changes.');
+        if (newest.current !== number) return;
+        isUnsaved.current = true;
+        setError('Layout has not been saved. Tap Retry to save your changes.');
       });
   }
 

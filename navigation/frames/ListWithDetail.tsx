@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
@@ -41,7 +41,13 @@ export function ListWithDetail({ detail, onBack, children }: ListWithDetailProps
 function Detail({ detail, onBack }: DetailProps) {
   useBackPress(onBack);
   const { fontScale } = useWindowDimensions();
-  const isTab = useNavigation().getState()?.type === 'tab';
+  const navigation = useNavigation();
+  // A swipe back would leave the list, too.
+  usePreventRemove(true, ({ data: { action } }) => {
+    if (action.type === 'GO_BACK' || action.type === 'POP') onBack();
+    else navigation.dispatch(action);
+  });
+  const isTab = navigation.getState()?.type === 'tab';
   // The keyboard covers the tab bar.
   const isAboveBar = useKeyboardHeight() === 0 && isTab;
   return (

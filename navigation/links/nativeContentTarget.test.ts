@@ -39,7 +39,7 @@ test.each([
   ['/profile?section=security', { name: 'Settings' }],
   ['/contact?topic=finance-partnership', { name: 'Contact', params: { topic: 'finance-partnership' } }],
   ['/contact?topic=other', { name: 'Contact' }],
-  ['/finance?listingId=', { name: 'Finance', params: {} }],
+  ['/finance?listingId=', { name: 'Finance' }],
   ['/services/warranty?listingId=L1', { name: 'Warranty', params: { listingId: 'L1' } }],
   ['/blog/a%20b', { name: 'BlogArticle', params: { slug: 'a b' } }],
   ['/buy-cars/ford%20focus', { name: 'VehicleDeepLink', params: { slug: 'ford focus' } }],

@@ -52,7 +52,10 @@ const search: WebsitePage = {
 const topics = ['finance-partnership', 'warranty-partnership', 'insurance-partnership'] as const;
 
 const ofListing = (name: 'Finance' | 'Warranty'): WebsitePage => ({
-  opens: ({ query }) => screen(name, { listingId: query.get('listingId') || undefined }),
+  opens({ query }) {
+    const listingId = query.get('listingId');
+    return screen(name, listingId ? { listingId } : undefined);
+  },
   isLinked: true,
 });
 
@@ -295,7 +298,9 @@ export function websiteTarget(
     if (name === undefined || page.asked.some(([key, value]) => query.get(key) !== value)) continue;
     const shown = page.tour ?? page.opens;
     const opens = { link: page.opens, tour: shown, news: page.news === true ? shown : page.news }[way];
-    return (typeof opens === 'function' ? opens({ query, name, role }) : opens) ?? null;
+    const target = typeof opens === 'function' ? opens({ query, name, role }) : opens;
+    // The navigation follows the same record of parameters only once.
+    return target ? { ...target, params: target.params && { ...target.params } } : null;
   }
   return null;
 }
@@ -303,5 +308,6 @@ export function websiteTarget(
 /** The page of a buyer, a seller or a dealership that a link names anywhere, with whatever stands around it. */
 export const tradePageIn = (link: string): string | undefined =>
   pages.find(
-    ({ path, news }) => news && /^\/dashboard\/(buyer|seller|dealer)\//.test(path) && link.includes(path),
+    ({ path, news }) =>
+      news && /^\/dashboard\/(buyer|seller|dealer)\//.test(path) && link.includes(path.slice(1)),
   )?.path;

@@ -65,6 +65,12 @@ test('a newcomer is led from page to page, which don’t pile up', async () => {
   await press('Retry page');
   expect(screen.queryByText(/not in view/)).toBeNull();
 
+  for (const topic of ['3. Find a vehicle', '11. Saved cars', '3. Find a vehicle']) {
+    await press('Jump to a topic');
+    await press(topic);
+  }
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Search');
+
   await press('Jump to a topic');
   await press('24. You’re ready to explore');
   await press('Finish tour');

@@ -17,7 +17,7 @@ const pathsOf = (role: UserRole) =>
   );
 
 test('each person is led through the topics of their own account', () => {
-  expect(people.map((person) => idsOf(person).length)).toEqual([37, 12, 33, 18, 12, 12, 24]);
+  expect(people.map((person) => idsOf(person).length)).toEqual([37, 12, 32, 18, 12, 12, 24]);
   for (const person of people) expect(new Set(idsOf(person)).size).toBe(idsOf(person).length);
   const [business, ...others] = idsOf(owner).slice(idsOf(owner).indexOf('settings-business'));
   expect([business, ...others.slice(0, 5)]).toEqual([

@@ -3,6 +3,12 @@ import type { UserRole } from '@/core/session/accountMapping';
 import { DEALER_VERIFICATION_FEE, PRICING } from '@/data/pricing';
 import { adminSteps, dealerSteps, personalSteps, serviceSteps, step, type TourStep } from './tourPages';
 
+interface Person {
+  role: UserRole;
+  /** Whatever stands here: the person owns the dealership. */
+  dealerProfile?: object;
+}
+
 const RETAIL = formatPounds(PRICING.listing.basic.price);
 const VERIFICATION = formatPounds(DEALER_VERIFICATION_FEE);
 
@@ -51,46 +57,61 @@ const openingSteps = (role: UserRole): TourStep[] => [
 const section = (key: string, title: string, description: string): TourStep =>
   step(`settings-${key}`, `/profile?section=${key}`, title, description);
 
-const service = (id: string, title: string, description: string): TourStep =>
-  step(id, '/profile?section=business', title, description);
-
-/** What the owner of a dealership can switch on there. */
-const switchSteps: readonly TourStep[] = [
-  service(
+/** What the owner of a dealership can offer. The badges are in the settings, the services in their own place. */
+const offerSteps: readonly TourStep[] = [
+  step(
     'financeOffered',
+    '/profile?section=business',
     'Finance badge',
     'Switch this on when your dealership arranges finance itself. The badge shows on your own listings only.',
   ),
-  service(
+  step(
     'warrantyOffered',
+    '/profile?section=business',
     'Warranty badge',
     'Switch this on when your dealership offers warranties on its own listings. This is apart from Velostra’s warranty partnerships.',
   ),
-  service(
+  step(
     'deliveryServicesEnabled',
+    '/dashboard/partner',
     'Collection, delivery and recovery',
     `This service is on by default for new dealer accounts. Before you can take jobs, complete business verification, verified payouts, the declaration and trade insurance. Your ${VERIFICATION} dealer verification is reused.`,
   ),
-  service(
+  step(
     'inspectionServicesEnabled',
+    '/dashboard/partner',
     'Vehicle inspection',
     `This service is on by default too. It needs Public Liability Insurance, but not Motor Trade Insurance, and there is no further ${VERIFICATION} charge.`,
   ),
 ];
 
-const businessSteps = (ownsDealership: boolean): TourStep[] => [
+const ownerSteps: readonly TourStep[] = [
   section(
     'business',
-    ownsDealership ? 'My dealership services' : 'Partner Business Profile',
-    'Your business profile and its four service switches are here. The platform finance calculator is a separate option.',
+    'My dealership services',
+    'Your business profile and its finance and warranty badges are here. The platform finance calculator is a separate option.',
   ),
-  ...(ownsDealership ? switchSteps : []),
+  ...offerSteps,
   section(
     'verification',
     'Business verification',
     `See your verification status and the legal type of your business. The ${VERIFICATION} account verification is not charged again.`,
   ),
 ];
+
+const providerProfile = section(
+  'business',
+  'Partner Business Profile',
+  'The business details that your service jobs need are here.',
+);
+
+const addressCheck = section('verification', 'Business verification', 'Verify your address here.');
+
+/** What a business has in its settings. The staff of a dealership have no business of their own. */
+function businessSteps({ role, dealerProfile }: Person): readonly TourStep[] {
+  if (role === 'CONTRACTOR') return [providerProfile, addressCheck];
+  return dealerProfile ? ownerSteps : [addressCheck];
+}
 
 const payouts = section(
   'payouts',
@@ -106,14 +127,9 @@ const finish = (title: string, description: string): TourStep =>
     `To see this tour again, open Account Settings, Personal details, and press the red “Replay App Tour” button. ${description}`,
   );
 
-interface Person {
-  role: UserRole;
-  /** Whatever stands here: the person owns the dealership. */
-  dealerProfile?: object;
-}
-
 /** The guided tour of a person's account, from the welcome to the farewell. */
-export function getGuidedWebsiteSteps({ role, dealerProfile }: Person): TourStep[] {
+export function getGuidedWebsiteSteps(person: Person): TourStep[] {
+  const { role } = person;
   if (role === 'ADMIN') {
     return [welcome, ...adminSteps, finish('Replay whenever you need', 'Voice guidance is optional.')];
   }
@@ -126,7 +142,7 @@ export function getGuidedWebsiteSteps({ role, dealerProfile }: Person): TourStep
     ...(takesJobs || isPartner ? [] : personalSteps),
     ...(takesJobs ? serviceSteps : []),
     section('personal', 'Personal details', 'Keep your name, contact details and location up to date.'),
-    ...(takesJobs ? businessSteps(isDealer && dealerProfile !== undefined) : []),
+    ...(takesJobs ? businessSteps(person) : []),
     section(
       'notifications',
       'Notifications & privacy',

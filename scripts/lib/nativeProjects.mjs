@@ -42,8 +42,10 @@ const permissions = [
 
 async function findFaults() {
   const read = (path) => readFile(join(folder, path), 'utf8').catch(() => '');
-  const [info, manifest, gradle, config] = await Promise.all([
+  const [info, podfile, rules, manifest, gradle, config] = await Promise.all([
     read('ios/Velostra/Info.plist'),
+    read('ios/Podfile'),
+    read('android/app/proguard-rules.pro'),
     read('android/app/src/main/AndroidManifest.xml'),
     read('android/app/build.gradle'),
     run('expo', ['config', folder, '--json'], { env }),
@@ -56,6 +58,12 @@ async function findFaults() {
     ...(process.platform === 'win32' ? [] : appleKeys)
       .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
       .map((key) => `Info.plist lacks ${key}`),
+    ...(process.platform === 'win32' || podfile.includes('$StripeDisableSPM = true')
+      ? []
+      : ['The card library stops `pod install`']),
+    ...(rules.includes('com.stripe.android.pushProvisioning')
+      ? []
+      : ['The card library stops the shrinking of Android releases']),
     ...(info.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
     ...asked.filter((name) => !permissions.includes(name)).map((name) => `The Android app asks for ${name}`),
     ...permissions.filter((name) => !asked.includes(name)).map((name) => `The Android app lacks ${name}`),

@@ -5,6 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { FormLock } from '@/ui/formLock';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
@@ -64,37 +65,39 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
   return (
     <AgreementCard title="Sign electronically for your business">
       <Words kind="note">Choose the legal entity you have authority to bind.</Words>
-      <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
-        <FieldLabel text="Legal business type" />
-        {businessKinds.map(({ value, label }) => (
-          <ChoiceRow
-            key={value}
-            label={label}
-            isChosen={value === form.businessKind}
-            onPress={() => change({ businessKind: value })}
-          />
-        ))}
-      </View>
-      {input('Full legal business name', 'Company name / legal name of sole trader', 'legalEntityName')}
-      {form.businessKind === 'COMPANY'
-        ? input('Company registration number', 'Companies House number', 'registrationNumber')
-        : null}
-      {input('Full legal name of signatory', 'Your full legal name', 'signatoryFullName')}
-      {input(
-        'Position / authority to sign',
-        'Director, owner, partner or authorised representative',
-        'signatoryCapacity',
-      )}
-      <SwitchRow
-        label="I have read the full agreement and all applicable schedules and expressly agree for the named business."
-        value={hasRead}
-        onChange={(value) => setReadText(value ? agreement.sha256 : undefined)}
-      />
-      <SwitchRow
-        label="I am authorised to bind this business and intend my typed name and acceptance to constitute my electronic signature."
-        value={mayBind}
-        onChange={setMayBind}
-      />
+      <FormLock value={sending}>
+        <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
+          <FieldLabel text="Legal business type" />
+          {businessKinds.map(({ value, label }) => (
+            <ChoiceRow
+              key={value}
+              label={label}
+              isChosen={value === form.businessKind}
+              onPress={() => change({ businessKind: value })}
+            />
+          ))}
+        </View>
+        {input('Full legal business name', 'Company name / legal name of sole trader', 'legalEntityName')}
+        {form.businessKind === 'COMPANY'
+          ? input('Company registration number', 'Companies House number', 'registrationNumber')
+          : null}
+        {input('Full legal name of signatory', 'Your full legal name', 'signatoryFullName')}
+        {input(
+          'Position / authority to sign',
+          'Director, owner, partner or authorised representative',
+          'signatoryCapacity',
+        )}
+        <SwitchRow
+          label="I have read the full agreement and all applicable schedules and expressly agree for the named business."
+          value={hasRead}
+          onChange={(value) => setReadText(value ? agreement.sha256 : undefined)}
+        />
+        <SwitchRow
+          label="I am authorised to bind this business and intend my typed name and acceptance to constitute my electronic signature."
+          value={mayBind}
+          onChange={setMayBind}
+        />
+      </FormLock>
       {children}
       <PrimaryCTA
         label="ACCEPT & ELECTRONICALLY SIGN"

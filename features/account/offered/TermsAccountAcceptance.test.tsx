@@ -3,7 +3,7 @@ import { accountByEmail } from '@/dev-server/accounts/records';
 import { openAddress } from '@/platform/openAddress';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
-jest.mock('@/platform/openAddress');
+jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
 let auth: typeof import('@/core/session/authStore').useAuthStore;

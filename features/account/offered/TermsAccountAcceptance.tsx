@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { ukDate } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
+import { openOrTell } from '@/core/openOrTell';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
-import { openAddress } from '@/platform/openAddress';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -79,7 +79,12 @@ function AcceptancePanel() {
           )}
           <TextLink
             label="Object or request removal"
-            onPress={() => openAddress(`mailto:${CONTACT_EMAIL}?subject=Terms%20objection`)}
+            onPress={() =>
+              openOrTell(`mailto:${CONTACT_EMAIL}?subject=Terms%20objection`, {
+                title: 'Could not open your mail app',
+                message: CONTACT_EMAIL,
+              })
+            }
           />
         </>
       ) : null}
@@ -105,7 +110,8 @@ function ExactTerms({ text }: { text: string }) {
 function Notice({ notice }: { notice: AccountNotice }) {
   const { text, partnerPrivacyUrl, withdrawn } = notice;
   const openPrivacyNotice = () => {
-    if (partnerPrivacyUrl?.startsWith('https://')) void openAddress(partnerPrivacyUrl);
+    if (!partnerPrivacyUrl?.startsWith('https://')) return;
+    void openOrTell(partnerPrivacyUrl, { title: 'Could not open link', message: 'Please try again.' });
   };
   return (
     <>

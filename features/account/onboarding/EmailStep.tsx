@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { within } from '@/core/requests/within';
@@ -61,22 +62,25 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 /** Whatever becomes of the request, the next one has to wait. */
 function ResendEmail({ email }: { email?: string }) {
   const { busy, run } = useAction();
+  const [isSent, setSent] = useState(false);
   const [left, startCountdown] = useCountdown();
 
   const resend = () =>
     run(async () => {
       if (!email) return;
-      await resendConfirmation(email).catch(() => {});
+      await resendConfirmation(email).then(
+        () => setSent(true),
+        () => setSent(false),
+      );
       startCountdown(RESEND_PAUSE);
     });
 
-  const hasJustSent = busy || left === RESEND_PAUSE;
   const waiting = left > 0 ? `Resend in ${left}s` : 'Resend email';
   return (
     <Button
       fullWidth
       variant="outline"
-      label={hasJustSent ? 'Sent!' : waiting}
+      label={isSent && left === RESEND_PAUSE ? 'Sent!' : waiting}
       disabled={busy || left > 0}
       onPress={resend}
     />

@@ -10,6 +10,7 @@ import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountA
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -56,7 +57,9 @@ export function GuideStep({ role, contact }: GuideStepProps) {
           </View>
         ))}
       </Card>
-      {isPersonal ? <BuyingPreferences value={preferences} onChange={setPreferences} /> : null}
+      <FormLock value={finish.busy}>
+        {isPersonal ? <BuyingPreferences value={preferences} onChange={setPreferences} /> : null}
+      </FormLock>
       <TermsAccountAcceptance />
       {finish.error ? <ErrorBanner message={finish.error} /> : null}
       <PrimaryCTA

@@ -4,6 +4,7 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { saveDetails } from '@/features/account/form/saveDetails';
 import { Colors } from '@/ui/colors';
+import { FormLock } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -43,24 +44,26 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         accent="name?"
         subtitle="We need this so buyers and sellers know who they're dealing with."
       />
-      <TextField
-        label="FIRST NAME"
-        icon="person-outline"
-        placeholder="First name"
-        autoCapitalize="words"
-        autoComplete="given-name"
-        {...text('firstName')}
-      />
-      <TextField
-        label="LAST NAME"
-        icon="person-outline"
-        placeholder="Last name"
-        autoCapitalize="words"
-        autoComplete="family-name"
-        {...text('lastName')}
-        error={save.error}
-        onSubmitEditing={submit}
-      />
+      <FormLock value={save.busy}>
+        <TextField
+          label="FIRST NAME"
+          icon="person-outline"
+          placeholder="First name"
+          autoCapitalize="words"
+          autoComplete="given-name"
+          {...text('firstName')}
+        />
+        <TextField
+          label="LAST NAME"
+          icon="person-outline"
+          placeholder="Last name"
+          autoCapitalize="words"
+          autoComplete="family-name"
+          {...text('lastName')}
+          error={save.error}
+          onSubmitEditing={submit}
+        />
+      </FormLock>
       <PrimaryCTA
         hasChamfer
         label="CONTINUE"

@@ -40,14 +40,13 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
       read={read}
       onSettled={onSettled}
     >
-      {(saving, submit) => (
+      {(submit) => (
         <>
           <TextField
             label="Town or city"
             icon="location-outline"
             placeholder="Harrogate"
             autoCorrect={false}
-            editable={!saving}
             {...text('location')}
           />
           <TextField
@@ -57,7 +56,6 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             autoCapitalize="characters"
             autoCorrect={false}
             autoComplete="postal-code"
-            editable={!saving}
             {...text('postcode')}
             onSubmitEditing={submit}
           />

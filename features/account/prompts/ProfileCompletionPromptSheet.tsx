@@ -64,7 +64,7 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
       read={read}
       onSettled={onSettled}
     >
-      {(saving, submit) => (
+      {(submit) => (
         <>
           {needsName ? (
             <>
@@ -76,7 +76,6 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
                 autoCapitalize="words"
                 autoComplete="given-name"
                 autoCorrect={false}
-                editable={!saving}
               />
               <TextField
                 {...text('lastName')}
@@ -86,7 +85,6 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
                 autoCapitalize="words"
                 autoComplete="family-name"
                 autoCorrect={false}
-                editable={!saving}
                 onSubmitEditing={submit}
               />
             </>
@@ -100,7 +98,6 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
               keyboardType="phone-pad"
               autoComplete="tel"
               autoCorrect={false}
-              editable={!saving}
               onSubmitEditing={submit}
             />
           ) : null}

@@ -3,6 +3,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
 import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
 import { Button } from '@/ui/Button';
+import { FormLock } from '@/ui/formLock';
 import type { IconName } from '@/ui/icons';
 import { RoundIcon } from '@/ui/RoundIcon';
 import { Words } from '@/ui/Words';
@@ -14,7 +15,7 @@ interface PromptFormProps {
   read: () => Parameters<typeof saveDetails>[0] | string;
   /** The prompt has had its answer. */
   onSettled: () => void;
-  children: (saving: boolean, submit: () => void) => ReactNode;
+  children: (submit: () => void) => ReactNode;
 }
 
 /** What a prompt shows in its sheet. */
@@ -36,7 +37,7 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
     <>
       <RoundIcon icon={icon} size={52} />
       <Words>{reason}</Words>
-      {children(save.busy, submit)}
+      <FormLock value={save.busy}>{children(submit)}</FormLock>
       {save.error ? <Words kind="fault">{save.error}</Words> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
       <Button fullWidth variant="ghost" label="Not now" disabled={save.busy} onPress={onSettled} />

@@ -1,9 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { useAction } from '@/core/loading/useAction';
-import { elevateAccount } from '@/core/session/accountApi';
-import { useAuthStore } from '@/core/session/authStore';
-import { alert, confirm } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
 import { RowsCard } from '@/ui/RowsCard';
 import { Words } from '@/ui/Words';
@@ -12,54 +8,14 @@ import { SettingsRow } from './SettingsRow';
 import type { SettingsCategory } from './settingsCategories';
 import { settingsStyles } from './settingsStyles';
 import { TitledText } from './TitledText';
+import { useAccountTypeSwitch } from './useAccountTypeSwitch';
 import { useSettingsRoles } from './useSettingsRoles';
-
-const questions = {
-  BUYER: {
-    title: 'Switch to Personal Account?',
-    message:
-      'Your dealer tools will be hidden until you switch back. Your business details and verification are kept.',
-    action: 'Switch',
-  },
-  DEALER: {
-    title: 'Create Partner Account?',
-    message:
-      'One business login with Dealer, Delivery, Inspection and Warranty add-ons. Finance providers must contact the team directly. Dealer features unlock after business verification.',
-    action: 'Create',
-  },
-};
 
 /** "Account type": private or business. */
 export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCategory) => void }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff, isPartner } = useSettingsRoles();
-  const switching = useAction({
-    title: 'Could not change your account type',
-    failure: 'Please try again.',
-  });
-
-  async function switchAccountType(newRole: 'BUYER' | 'DEALER') {
-    if (!(await confirm(questions[newRole]))) return;
-    const isSwitched = await switching.run(async () => {
-      await elevateAccount(newRole);
-      await useAuthStore.getState().initializeAuth();
-      // Without the new profile the app would go on with the old account type. Trying again does no harm.
-      const { accountRole } = useAuthStore.getState();
-      if ((accountRole === 'dealer') !== (newRole === 'DEALER')) throw new Error();
-    });
-    if (!isSwitched) return;
-    const { setRole, setPostLoginRedirect } = useAuthStore.getState();
-    setRole(newRole === 'DEALER' ? 'dealer' : 'buyer');
-    if (newRole === 'BUYER') {
-      await alert({
-        title: 'Account updated',
-        message: 'Your account is now set up as a Personal Account.',
-      });
-    } else {
-      // The partner agreement takes the place of every screen first.
-      setPostLoginRedirect({ name: 'PartnerDashboard' });
-    }
-  }
+  const { busy, switchAccountType } = useAccountTypeSwitch();
 
   return (
     <View style={settingsStyles.category}>
@@ -97,14 +53,14 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
             icon="swap-horizontal-outline"
             label="Switch to Personal Account"
             leadsOn={false}
-            busy={switching.busy}
+            busy={busy}
             onPress={() => switchAccountType('BUYER')}
           />
         ) : isDealerStaff ? null : (
           <SettingsRow
             icon="business-outline"
             label="Create Partner Account"
-            busy={switching.busy}
+            busy={busy}
             onPress={() => switchAccountType('DEALER')}
           />
         )}

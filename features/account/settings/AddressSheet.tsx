@@ -73,6 +73,7 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
     <BottomSheet
       avoidKeyboard
       scroll
+      busy={sending.busy || confirming.busy}
       title={`Trader Verification (Step ${step === 'address' ? 1 : 2}/2)`}
       visible={visible}
       onClose={close}

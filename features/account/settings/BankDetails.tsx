@@ -3,6 +3,7 @@ import { useFieldOrder } from '@/core/loading/useFieldOrder';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { FormLock } from '@/ui/formLock';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
@@ -33,29 +34,31 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
         Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
         Connect isn't available.
       </Words>
-      <TextField
-        label="ACCOUNT HOLDER NAME"
-        placeholder="e.g. Hannah Whitmore"
-        autoCapitalize="words"
-        {...text('bankAccountName')}
-        {...place('bankAccountName')}
-      />
-      <TextField
-        label="SORT CODE"
-        placeholder="e.g. 00-00-00"
-        keyboardType="numbers-and-punctuation"
-        {...text('bankSortCode')}
-        {...place('bankSortCode')}
-      />
-      <TextField
-        label="ACCOUNT NUMBER"
-        placeholder="e.g. 12345678"
-        keyboardType="number-pad"
-        maxLength={8}
-        onSubmitEditing={handleSaveBank}
-        {...text('bankAccountNumber')}
-        {...place('bankAccountNumber')}
-      />
+      <FormLock value={saving.busy}>
+        <TextField
+          label="ACCOUNT HOLDER NAME"
+          placeholder="e.g. Hannah Whitmore"
+          autoCapitalize="words"
+          {...text('bankAccountName')}
+          {...place('bankAccountName')}
+        />
+        <TextField
+          label="SORT CODE"
+          placeholder="e.g. 00-00-00"
+          keyboardType="numbers-and-punctuation"
+          {...text('bankSortCode')}
+          {...place('bankSortCode')}
+        />
+        <TextField
+          label="ACCOUNT NUMBER"
+          placeholder="e.g. 12345678"
+          keyboardType="number-pad"
+          maxLength={8}
+          onSubmitEditing={handleSaveBank}
+          {...text('bankAccountNumber')}
+          {...place('bankAccountNumber')}
+        />
+      </FormLock>
       <Button
         fullWidth
         variant="outline"

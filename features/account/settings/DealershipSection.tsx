@@ -12,7 +12,7 @@ import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
 import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
-import { onlyChanged } from './formChanges';
+import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveDealerProfile, weekdays } from './settingsApi';
@@ -28,7 +28,7 @@ interface DealershipSectionProps {
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, known, edit, text, settle, dealerProfile, isLoaded } = account;
+  const { form, known, edit, text, settle, unanswered, dealerProfile, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
@@ -37,12 +37,14 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   const companyName = text('companyName');
 
   async function handleSaveDealerProfile() {
-    const profile = toDealerProfile(form, dealerProfile);
+    const before = toDealerProfile(known, dealerProfile);
+    // A number can be changed, but not taken away: without a new one, the one before it stays.
+    const profile = { ...before, ...toDealerProfile(form, dealerProfile) };
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    const changed = onlyChanged(profile, toDealerProfile(known, dealerProfile));
-    if (!(await saving.run(() => saveDealerProfile(changed)))) return;
+    const save = () => saveChanges(profile, before, unanswered.dealership, saveDealerProfile);
+    if (!(await saving.run(save))) return;
     settle(dealershipForm({ ...dealerProfile, ...profile }));
     await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
   }

@@ -30,7 +30,6 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
   const isConfirmed = confirmation.trim().toUpperCase() === 'DELETE';
 
   function close() {
-    if (deleting.busy) return;
     deleting.setError(null);
     onClose();
   }
@@ -46,7 +45,14 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
   }
 
   return (
-    <BottomSheet avoidKeyboard scroll title="Delete your account?" visible={visible} onClose={close}>
+    <BottomSheet
+      avoidKeyboard
+      scroll
+      title="Delete your account?"
+      busy={deleting.busy}
+      visible={visible}
+      onClose={close}
+    >
       {deleting.error ? <ErrorBanner message={deleting.error} /> : null}
       <Words>
         This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
@@ -57,7 +63,6 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
         placeholder="Type DELETE"
         autoCapitalize="characters"
         autoCorrect={false}
-        editable={!deleting.busy}
         value={confirmation}
         onChangeText={setConfirmation}
       />

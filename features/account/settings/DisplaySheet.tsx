@@ -5,12 +5,13 @@ import type { AccountImages } from './useAccountImages';
 /** The sheet in which the profile photo or the logo is framed. */
 export function DisplaySheet({ images }: { images: AccountImages }) {
   const { adjusted, sheet } = images;
-  const { uri, fallbackFit, saveDisplay } = images[adjusted];
+  const { uri, fallbackFit, busy, saveDisplay } = images[adjusted];
   return (
     <BottomSheet
       fillHeight
       title="Adjust display"
       maxHeightPercent={90}
+      busy={busy}
       visible={sheet.visible}
       onClose={sheet.close}
     >

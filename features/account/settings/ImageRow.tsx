@@ -26,7 +26,8 @@ interface ImageRowProps {
 export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
   const { uri, fallbackFit, busy, pick, remove } = images[kind];
   const { change, adjust, remove: removal } = words[kind];
-  const isLocked = disabled || busy;
+  // What is uploaded opens the sheet in which it is framed, and there is one for both images.
+  const isLocked = disabled || images.isAnyBusy;
   return (
     <View>
       <Pressable
@@ -54,7 +55,7 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
       {uri ? (
         <View style={styles.links}>
           <TextLink role="button" label={adjust} disabled={isLocked} onPress={() => images.adjust(kind)} />
-          <TextLink role="button" label={removal} disabled={disabled || images.isAnyBusy} onPress={remove} />
+          <TextLink role="button" label={removal} disabled={isLocked} onPress={remove} />
         </View>
       ) : null}
     </View>

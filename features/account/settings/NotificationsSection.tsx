@@ -6,7 +6,6 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
-import { onlyChanged } from './formChanges';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import { saveAccount } from './settingsApi';
@@ -16,13 +15,13 @@ import type { SettingsAccountState } from './useSettingsAccount';
 /** "Notifications & privacy". */
 export function NotificationsSection({ account }: { account: SettingsAccountState }) {
   const navigation = useNavigation();
-  const { form, known, edit, settle, isLoading, knowsPreferences } = account;
+  const { form, edit, settle, isLoading, knowsPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
     const choices = { notifyOnSale, showPublicProfile };
-    if (!(await saving.run(() => saveAccount(onlyChanged(choices, known))))) return;
+    if (!(await saving.run(() => saveAccount(choices)))) return;
     settle(choices);
     await alert({ title: 'Saved', message: 'Notification and privacy preferences updated.' });
   }

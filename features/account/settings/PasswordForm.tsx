@@ -1,14 +1,19 @@
 import { View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
+import { isRefusal } from '@/core/requests/insist';
 import { PasswordField } from '@/features/account/form/PasswordField';
 import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { FormLock } from '@/ui/formLock';
 import { SectionHeader } from './SectionHeader';
 import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
+
+const PERHAPS_CHANGED =
+  'Your new password may be in force already. Check your connection, and try it as the current one.';
 
 export function PasswordForm() {
   const { values, text, reset } = useForm({
@@ -31,7 +36,12 @@ export function PasswordForm() {
     if (wanted.length < MIN_PASSWORD_LENGTH) {
       return alert({ title: 'Too short', message: 'Password must be at least 8 characters.' });
     }
-    if (!(await updating.run(() => changePassword(current, wanted)))) return;
+    const isUpdated = await updating.run(() =>
+      changePassword(current, wanted).catch((fault) =>
+        Promise.reject(isRefusal(fault) ? fault : new Error(PERHAPS_CHANGED)),
+      ),
+    );
+    if (!isUpdated) return;
     reset();
     await alert({ title: 'Password updated', message: 'Your password has been changed successfully.' });
   }
@@ -41,14 +51,16 @@ export function PasswordForm() {
       {/* In a browser this is a form, by which password managers know which fields belong together. */}
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
-        <PasswordField label="CURRENT PASSWORD" {...text('current')} />
-        <PasswordField isNew label="NEW PASSWORD" placeholder="Min. 8 characters" {...text('wanted')} />
-        <PasswordField
-          isNew
-          label="CONFIRM NEW PASSWORD"
-          {...text('repeated')}
-          onSubmitEditing={handleUpdatePassword}
-        />
+        <FormLock value={updating.busy}>
+          <PasswordField label="CURRENT PASSWORD" {...text('current')} />
+          <PasswordField isNew label="NEW PASSWORD" placeholder="Min. 8 characters" {...text('wanted')} />
+          <PasswordField
+            isNew
+            label="CONFIRM NEW PASSWORD"
+            {...text('repeated')}
+            onSubmitEditing={handleUpdatePassword}
+          />
+        </FormLock>
         <Button fullWidth label="UPDATE PASSWORD" loading={updating.busy} onPress={handleUpdatePassword} />
       </View>
     </Card>

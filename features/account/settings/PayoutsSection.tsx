@@ -8,6 +8,7 @@ import { returnAddress } from '@/platform/returnAddress';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
@@ -29,7 +30,7 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 }
 
 function PayoutAccount() {
-  const { data: status, busy, reload } = useLoad(loadPayoutStatus);
+  const { data: status, error, busy, reload, refresh } = useLoad(loadPayoutStatus);
   const starting = useAction({ title: 'Error', failure: 'Could not start Stripe onboarding.' });
 
   // Whoever comes back from the provider's page may have finished there.
@@ -54,6 +55,9 @@ function PayoutAccount() {
         <DoneLine label="Stripe payouts enabled" />
       ) : (
         <>
+          {error && !status ? (
+            <ErrorBanner message="Your payout account could not be checked." onRetry={refresh} />
+          ) : null}
           {status?.accountId ? (
             <StateNote
               tone="waiting"

@@ -73,7 +73,6 @@ export function ProfileImageAdjustment({
                 label={label}
                 accessibilityLabel={isChosen ? `${label}, selected` : label}
                 variant={isChosen ? 'primary' : 'outline'}
-                disabled={saving.busy}
                 onPress={() => change({ fit })}
                 style={styles.half}
               />
@@ -95,7 +94,6 @@ export function ProfileImageAdjustment({
                   size="sm"
                   variant="outline"
                   label={`Decrease ${label}`}
-                  disabled={saving.busy}
                   onPress={() => move(-step)}
                   style={styles.half}
                 />
@@ -103,7 +101,6 @@ export function ProfileImageAdjustment({
                   size="sm"
                   variant="outline"
                   label={`Increase ${label}`}
-                  disabled={saving.busy}
                   onPress={() => move(step)}
                   style={styles.half}
                 />
@@ -117,7 +114,6 @@ export function ProfileImageAdjustment({
           fullWidth
           variant="outline"
           label="Reset display"
-          disabled={saving.busy}
           onPress={() => setFraming({ fit: fallbackFit, x: 50, y: 50, zoom: 1 })}
         />
       </ScrollView>

@@ -7,7 +7,7 @@ import { Card } from '@/ui/Card';
 import { InitialsMark } from '@/ui/InitialsMark';
 import { TextField } from '@/ui/TextField';
 import { letterOf, toDetails } from './accountForm';
-import { onlyChanged } from './formChanges';
+import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -22,7 +22,7 @@ interface ProfileSectionProps {
 
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
-  const { form, known, text, settle, email, isLoaded } = account;
+  const { form, known, text, settle, unanswered, email, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update profile.' });
   const { place } = useFieldOrder(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
@@ -33,8 +33,8 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
     if (!firstName || !lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const changed = onlyChanged(details, toDetails(known));
-    if (!(await saving.run(() => saveAccount(changed)))) return;
+    const save = () => saveChanges(details, toDetails(known), unanswered.details, saveAccount);
+    if (!(await saving.run(save))) return;
     settle(details);
     useAuthStore.getState().updateUser({ firstName, lastName, phone });
     await alert({ title: 'Saved', message: 'Profile updated successfully.' });

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { outOfFive } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { fullName } from '@/core/session/accountMapping';
 import { Badge } from '@/ui/Badge';
@@ -11,22 +12,22 @@ import { Stars } from '@/ui/Stars';
 import { Words } from '@/ui/Words';
 import { letterOf } from './accountForm';
 import { loadPublicProfile } from './publicProfileApi';
-import type { AccountImage } from './useAccountImages';
+import type { AccountImages } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
 import { useSettingsRoles } from './useSettingsRoles';
 
 interface ProfileSummaryProps {
   account: SettingsAccountState;
-  photo: AccountImage;
+  images: AccountImages;
 }
 
 /** Who is signed in, as others see them. */
-export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
+export function ProfileSummary({ account, images }: ProfileSummaryProps) {
   const { userId, email, form, isLoaded } = account;
   const { isPartner } = useSettingsRoles();
   const { data } = useLoad(() => loadPublicProfile(userId ?? ''), { enabled: Boolean(userId), on: 'mount' });
   const rating = data?.rating;
-  const isLocked = photo.busy || !isLoaded;
+  const photo = images.profile;
 
   return (
     <Card style={styles.card}>
@@ -35,7 +36,7 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
           role="button"
           aria-label="Change profile photo"
           aria-busy={photo.busy}
-          disabled={isLocked}
+          disabled={images.isAnyBusy || !isLoaded}
           onPress={photo.pick}
           style={styles.photo}
         >
@@ -53,7 +54,7 @@ export function ProfileSummary({ account, photo }: ProfileSummaryProps) {
           <View style={styles.rating}>
             <Stars filled={rating ? Math.round(rating.average) : 0} />
             <Words kind="note">
-              {rating ? `${rating.average.toFixed(1)} (${rating.count} reviews)` : 'Reviews unavailable'}
+              {rating ? `${outOfFive(rating.average)} (${rating.count} reviews)` : 'Reviews unavailable'}
             </Words>
           </View>
         </View>

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ukDate } from '@/core/formats';
+import { outOfFive, ukDate } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -28,7 +28,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
       {data?.rating ? (
         <View style={styles.rating}>
           <Stars filled={1} of={1} size={20} />
-          <Words kind="figure">{data.rating.average.toFixed(1)}</Words>
+          <Words kind="figure">{outOfFive(data.rating.average)}</Words>
           <Words>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Words>
         </View>
       ) : null}
@@ -61,7 +61,7 @@ function Reviews({ label, reviews, person }: ReviewsProps) {
               {review[person]?.displayName || 'Velostra user'}
             </Words>
             {review.rating === null ? null : (
-              <Words kind="rowTitle">{`${review.rating.toFixed(1)} / 5`}</Words>
+              <Words kind="rowTitle">{`${outOfFive(review.rating)} / 5`}</Words>
             )}
           </View>
           {review.comment ? <Words>{review.comment}</Words> : null}

@@ -70,9 +70,11 @@ function BusinessVerification({ dealerProfile }: { dealerProfile: DealerProfile 
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="shield-checkmark-outline" label="BUSINESS VERIFICATION" />
-      <Words kind="rowTitle">
-        {status ? `Legal type: ${legalType} • Status: ${status}` : `Legal type: ${legalType}`}
-      </Words>
+      {dealerProfile ? (
+        <Words kind="rowTitle">
+          {status ? `Legal type: ${legalType} • Status: ${status}` : `Legal type: ${legalType}`}
+        </Words>
+      ) : null}
       <Words>
         Change your legal business type or update an application under review. If your £1 verification fee has
         already been paid, Velostra will not charge it again. An approved account stays verified until a

@@ -1,3 +1,4 @@
+import { changedFields } from '@/core/changedFields';
 import type { AuthUser } from '@/core/session/accountMapping';
 import type { AccountForm } from './accountForm';
 
@@ -14,12 +15,22 @@ export const unchanged: FormChanges = { saved: {}, edits: {} };
 const omit = (fields: Partial<AccountForm>, isOld: (name: keyof AccountForm) => boolean) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => !isOld(name as keyof AccountForm)));
 
-/** What of a save differs from the record as this page knows it. The rest may have been changed elsewhere since. */
-export const onlyChanged = <Fields extends object>(wanted: Fields, known: Fields): Partial<Fields> => {
-  const isChanged = (name: keyof Fields) => JSON.stringify(wanted[name]) !== JSON.stringify(known[name]);
-  const names = Object.keys(wanted) as (keyof Fields)[];
-  return Object.fromEntries(names.filter(isChanged).map((name) => [name, wanted[name]])) as Partial<Fields>;
-};
+/**
+ * Saves what differs from the record as this page knows it. The rest may have been changed elsewhere since. `unanswered`
+ * holds what earlier saves have sent without hearing of it.
+ */
+export async function saveChanges<Fields extends object>(
+  wanted: Fields,
+  known: Fields,
+  unanswered: Set<string>,
+  save: (changed: NoInfer<Partial<Fields>>) => Promise<unknown>,
+): Promise<void> {
+  const changed = changedFields(wanted, known, unanswered);
+  const names = Object.keys(changed);
+  for (const name of names) unanswered.add(name);
+  await save(changed);
+  for (const name of names) unanswered.delete(name);
+}
 
 /** This page has saved `details`, made from the form as it was `sent`. What was typed meanwhile is still to be saved. */
 export function settleSave(

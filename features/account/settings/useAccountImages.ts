@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
@@ -88,7 +87,6 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
 
 /** The profile photo and the dealership's logo, with the sheet in which either is framed. */
 export function useAccountImages(account: SettingsAccountState) {
-  const navigation = useNavigation();
   const [adjusted, setAdjusted] = useState<ImageKind>('profile');
   const sheet = useSheet();
 
@@ -97,10 +95,8 @@ export function useAccountImages(account: SettingsAccountState) {
     sheet.open();
   }
 
-  // The sheet lies over every screen, so it waits for nobody who has gone on to another.
-  const offer = (kind: ImageKind) => () => navigation.isFocused() && adjust(kind);
-  const profile = useAccountImage('profile', account, offer('profile'));
-  const business = useAccountImage('business', account, offer('business'));
+  const profile = useAccountImage('profile', account, () => adjust('profile'));
+  const business = useAccountImage('business', account, () => adjust('business'));
 
   return {
     profile,
@@ -114,4 +110,3 @@ export function useAccountImages(account: SettingsAccountState) {
 }
 
 export type AccountImages = ReturnType<typeof useAccountImages>;
-export type AccountImage = AccountImages[ImageKind];

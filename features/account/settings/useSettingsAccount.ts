@@ -13,6 +13,7 @@ export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
   const { data, error, loading, refresh } = useLoad(loadSettingsAccount, { on: 'mount' });
   const [changes, setChanges] = useState(unchanged);
+  const [unanswered] = useState(() => ({ details: new Set<string>(), dealership: new Set<string>() }));
   const loaded = toAccountForm(user, data);
   const known: AccountForm = { ...loaded, ...changes.saved };
   const form: AccountForm = { ...known, ...changes.edits };
@@ -40,6 +41,8 @@ export function useSettingsAccount() {
     }),
     /** To be told what has been saved of the form as it is now. */
     settle: (details: Partial<AccountForm>) => setChanges((earlier) => settleSave(earlier, form, details)),
+    /** What saves have sent whose answer hasn't come: see `saveChanges`. */
+    unanswered,
     dealerProfile: data?.dealerProfile,
     isLoading: loading,
     /** Only then may it be saved: an empty field would erase what the server holds. */

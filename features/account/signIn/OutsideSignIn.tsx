@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { errorText } from '@/core/requests/errorText';
-import { supabase } from '@/core/session/authClient';
+import { askForProviderPage } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
 import { keepRedirect } from '@/core/session/redirectMemory';
 import { handleSignInLink } from '@/core/session/signInLinks';
@@ -34,10 +34,7 @@ interface OutsideSignInProps {
 }
 
 async function openProvider({ id, name }: Provider, returnPath: string, noPage?: string) {
-  const { data, error } = await supabase.auth.signInWithOAuth({
-    provider: id,
-    options: { redirectTo: returnAddress(returnPath), skipBrowserRedirect: true },
-  });
+  const { data, error } = await askForProviderPage(id, returnAddress(returnPath));
   if (error) throw error;
   if (!data.url) throw new Error(noPage || `Could not get ${name} sign-in URL.`);
   await keepRedirect();

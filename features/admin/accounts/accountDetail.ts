@@ -1,3 +1,4 @@
+import { outOfFive } from '@/core/formats';
 import { fmtDate, fmtDateTime } from '@/features/admin/kit/adminFormats';
 import type { AdminUserSummary } from './accountRules';
 
@@ -212,7 +213,7 @@ const kycRecord = (kyc: AdminKycRecord): DetailSection => ({
 const seller = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailSection => ({
   title: 'Seller Profile',
   rows: rowsOf(
-    ['Reliability Score', `${(profile.reliabilityScore ?? 0).toFixed(1)} / 5.0`],
+    ['Reliability Score', `${outOfFive(profile.reliabilityScore ?? 0)} / 5.0`],
     ['Total Sales', profile.totalSales],
     ['Total Listings', profile.totalListings],
     ['Response Rate', profile.responseRate == null ? null : `${profile.responseRate}%`],

@@ -80,13 +80,10 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
   );
 }
 
-/** A long address goes on a second line from its "@" on, not from any letter. */
-const breakable = (email: string) => email.replace('@', '\u200b@');
-
 const PersonCell = ({ label, person }: { label: string; person: PendingHandover['winner'] }) => (
   <LabelledValue label={label}>
     <Words kind="rowTitle">{nameOf(person)}</Words>
-    {person?.email ? <Words kind="fact">{breakable(person.email)}</Words> : null}
+    {person?.email ? <Words kind="fact">{person.email}</Words> : null}
   </LabelledValue>
 );
 

@@ -4,11 +4,11 @@ import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
 
 export const websiteNote = (online: OnlineNow | undefined): string =>
   online
-    ? `${online.web.desktop} desktop · ${online.web.mobile} mobile · ${online.web.installed} installed`
+    ? `${online.web.desktop ?? '—'} desktop · ${online.web.mobile ?? '—'} mobile · ${online.web.installed ?? '—'} installed`
     : '—';
 
 export const appNote = (online: OnlineNow | undefined): string =>
-  online ? `${online.app.android} Android · ${online.app.ios} iPhone` : '—';
+  online ? `${online.app.android ?? '—'} Android · ${online.app.ios ?? '—'} iPhone` : '—';
 
 /** People with an account, each counted once on the website and once in the app. */
 export const signedInCount = ({ web, app }: OnlineNow): number => web.signedIn + app.signedIn;

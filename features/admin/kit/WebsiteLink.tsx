@@ -7,7 +7,13 @@ import { normalizeExternalUrl, openExternalUrl } from './adminLinks';
 /** A web address as somebody typed it. It leads there only if it is one. */
 export function WebsiteLink({ value }: { value: string }) {
   const address = normalizeExternalUrl(value);
-  if (!address) return <Words kind="rowTitle">{value}</Words>;
+  if (!address) {
+    return (
+      <Words selectable kind="rowTitle">
+        {value}
+      </Words>
+    );
+  }
   return (
     <Pressable role="link" onPress={() => void openExternalUrl(address)} style={styles.link}>
       <Words kind="rowTitle" numberOfLines={2} style={styles.label}>

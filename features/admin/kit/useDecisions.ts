@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import type { Loaded } from '@/core/loading/useLoad';
+import { errorText } from '@/core/requests/errorText';
 import { isRefusal } from '@/core/requests/insist';
 import { alert, confirm } from '@/platform/dialog';
 
@@ -43,8 +44,9 @@ export function useDecision<T extends { id: string }>({
         throw new Error('This has changed since you opened it. Look at it again before you decide.');
       }
       await send().catch(async (fault) => {
-        // Where only the answer got lost, the record has left the list.
-        if (isRefusal(fault) || (await find(item).catch(() => item))) throw fault;
+        // Where only the answer got lost, the record has left the list. Where it's there, nothing has arrived.
+        const isLeft = isRefusal(fault) || (await find(item).then(Boolean, () => undefined));
+        if (isLeft !== false) throw isLeft ? new Error(errorText(fault, verdict.failure)) : fault;
         outcome = { title: 'This has been decided.' };
       });
       // It leaves at once: until the list has come again, a second press would decide it twice.

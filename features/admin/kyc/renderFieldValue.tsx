@@ -15,7 +15,12 @@ export function renderFieldValue({ label, isProof, isLink }: KycReviewField, val
   }
   const text = String(value);
   if (isProof) return <DocumentLink label={label} url={text} />;
-  return isLink ? <WebsiteLink value={text} /> : <Words kind="rowTitle">{text}</Words>;
+  if (isLink) return <WebsiteLink value={text} />;
+  return (
+    <Words selectable kind="rowTitle">
+      {text}
+    </Words>
+  );
 }
 
 const styles = StyleSheet.create({ missing: { fontStyle: 'italic' } });

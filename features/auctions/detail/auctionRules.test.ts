@@ -37,6 +37,7 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
     ['closeAuction'],
   ],
   ['a dealer', { auction: buyNow }, ['buyItNow']],
+  ['a dealer who sells', { auction: buyNow, listing: { sellerId: 'dealer' } }, ['closeAuction']],
   ['a dealer when the clock has run out', { auction: buyNow, now: noon + HOUR }, []],
   ['a winner', won, ['payBuyerFee']],
   ['a winner’s sales agent', { ...won, viewer: viewers.agent }, []],

@@ -31,6 +31,8 @@ interface BuyItNowRequest {
 export interface AuctionFacts {
   auction: Auction;
   phase: AuctionPhase;
+  /** When a planned auction opens. Null until its vehicle has been reviewed: the planned time may pass before. */
+  startsAt: string | null;
   /** Bidding is open for five more minutes at most. */
   isUrgent: boolean;
   /** Any bid now moves the end. */
@@ -74,6 +76,16 @@ export interface AuctionFacts {
   };
 }
 
+/** For what is decided at a press. */
+export interface LatestFacts {
+  /** How the auction stands at this very moment, as far as this phone knows. */
+  look: () => AuctionFacts | undefined;
+  /** The same by the marketplace's own word, for what binds somebody. Raises a failure to ask. */
+  lookAgain: () => Promise<AuctionFacts>;
+  /** Loads again quietly. */
+  reload: () => Promise<void>;
+}
+
 const at = (time: string | null | undefined) => Date.parse(time ?? '');
 const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + BID_CANCEL_MS;
 const amountOf = (value: unknown) => numberFrom(value) ?? 0;
@@ -107,6 +119,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   const [highest] = bidRows;
   const phase = phaseOf(auction, now);
   const isOpen = phase === 'biddingOpen';
+  const isReviewed = (auction.listing?.status ?? 'ACTIVE') === 'ACTIVE';
   const left = at(auction.endTime) - now;
 
   const startingBid = amountOf(auction.startingBid);
@@ -119,7 +132,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   const provisionalOfferOpen = provisionalPending(auction, highest, now);
 
   const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
-  const canManageAuction = isSeller && (!viewer.isDealerRole || viewer.canManageInventory);
+  const canManageAuction = isSeller && (!viewer.isDealer || viewer.canManageInventory);
   const isWinner = phase === 'ended' && actingUserId !== undefined && actingUserId === auction.winnerId;
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   const hasPaid = isWinner && auction.buyerFeePaid === true;
@@ -136,6 +149,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   return {
     auction,
     phase,
+    startsAt: phase === 'scheduled' && isReviewed ? auction.startTime : null,
     isUrgent: isOpen && left <= URGENT_FROM,
     antiSnipeActive: isOpen && left <= LATE_FROM,
     bidRows,

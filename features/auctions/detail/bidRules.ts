@@ -1,5 +1,6 @@
 import { formatPounds } from '@/core/formats';
-import type { AuctionFacts } from './auctionRules';
+import type { AuctionListing } from '@/data/auctions/auctionsApi';
+import type { AuctionFacts, LatestFacts } from './auctionRules';
 import type { Viewer } from './useViewer';
 
 /** What the console tells a viewer that they can do with the auction. */
@@ -21,7 +22,7 @@ export function consoleBox({ phase, isSeller, viewer }: AuctionFacts): ConsoleBo
   if (phase !== 'biddingOpen') return phase;
   if (isSeller) return 'seller';
   if (!viewer.actingUserId) return 'signIn';
-  if (!viewer.isDealerRole) return 'dealersOnly';
+  if (!viewer.isDealer) return 'dealersOnly';
   if (viewer.isAccessLoading) return 'checkingAccess';
   if (viewer.isAccessUnchecked) return 'uncheckedAccess';
   if (!viewer.canBid) return 'viewOnly';
@@ -33,6 +34,28 @@ export const verificationText = ({ isDealershipOwner }: Viewer): string =>
   isDealershipOwner
     ? 'Verify your dealership to place bids.'
     : 'The dealership owner must complete verification before staff can bid.';
+
+/** What bidders go by, and the seller may change until somebody has bid. */
+const PROMISED: (keyof AuctionListing)[] = [
+  'title',
+  'mileage',
+  'images',
+  'writeOffCategory',
+  'stolenRecovered',
+  'hasOutstandingFinance',
+  'mechanicalIssues',
+  'electricalIssues',
+];
+const promisedBy = ({ auction }: AuctionFacts) => JSON.stringify(auction.listing, PROMISED);
+
+/** Why nobody should commit to the vehicle that they have seen, or null if it's still the same. */
+export async function vehicleFault(seen: AuctionFacts, { lookAgain }: LatestFacts): Promise<string | null> {
+  // The bids that were loaded with it, not those that have come since.
+  if (seen.auction.listing?.bids?.length) return null;
+  return promisedBy(await lookAgain()) !== promisedBy(seen)
+    ? 'The seller has changed this vehicle. Look at it again before you bid.'
+    : null;
+}
 
 const STEPS = { first: [0, 1, 2, 5], next: [1, 2, 5, 10] };
 
@@ -61,7 +84,7 @@ const HIGHEST_AMOUNT = 100_000_000;
 /** Why this text can't be bid just now, or null if it can. An unverified dealership is told so in a dialog. */
 export function bidFault(text: string, facts: AuctionFacts): string | null {
   const { auction, phase, viewer, isSeller, hasBids, minimumBid } = facts;
-  if (!viewer.isDealerRole) return 'Only dealers can place bids in auctions.';
+  if (!viewer.isDealer) return 'Only dealers can place bids in auctions.';
   if (!viewer.canBid) return 'Your dealership role does not allow auction bidding.';
   if (isSeller) return 'You cannot bid on your own auction.';
   if (auction.status !== 'ACTIVE' || auction.listing?.status !== 'ACTIVE') {

@@ -8,7 +8,7 @@ export const noon = Date.parse('2027-03-01T12:00:00Z');
 export const minutes = (count: number) => new Date(noon + count * 60_000).toISOString();
 
 const nobody: Viewer = {
-  isDealerRole: false,
+  isDealer: false,
   isAccessLoading: false,
   isAccessUnchecked: false,
   isDealershipOwner: false,
@@ -20,7 +20,7 @@ const nobody: Viewer = {
 const owner: Viewer = {
   ...nobody,
   actingUserId: 'dealer',
-  isDealerRole: true,
+  isDealer: true,
   isDealershipOwner: true,
   isVerified: true,
   canBid: true,

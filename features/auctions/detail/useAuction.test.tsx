@@ -153,6 +153,50 @@ test('a dealer whose rights could not be checked may bid once they have been', a
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, canBid: true }));
 });
 
+test('who looks at the app as a private person still bids for their dealership', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  act(() => useAuthStore.getState().setRole('buyer'));
+  act(() => shown.bidding.setBidText('4000'));
+  await act(() => shown.bidding.submitBid());
+  expect(auction.bids).toHaveLength(1);
+});
+
+test('nobody is bound to a vehicle that its seller has changed since they opened it', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  const change = (changes: object) => Object.assign(listingOf(market.world, auction), changes);
+  const changed = 'The seller has changed this vehicle. Look at it again before you bid.';
+  change({ mileage: 140_000 });
+  act(() => shown.bidding.setBidText('4000'));
+  await act(() => shown.bidding.submitBid());
+  expect(shown.bidding.bidError).toBe(changed);
+  await waitFor(() => expect(shown.live.auction.listing?.mileage).toBe(140_000));
+
+  change({ mechanicalIssues: 'Gearbox broken' });
+  await act(() => shown.live.buying.requestBuyItNow());
+  expect(alert).toHaveBeenCalledWith({ title: 'Failed', message: changed });
+  expect(auction).toMatchObject({ bids: [], buyItNowPendingBuyerId: null });
+  await waitFor(() => expect(shown.live.auction.listing?.mechanicalIssues).toBe('Gearbox broken'));
+
+  await act(() => shown.bidding.submitBid());
+  expect(auction.bids).toHaveLength(1);
+});
+
+test('nor is a dealer who leaves the page while the vehicle is looked at again', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  act(() => shown.bidding.setBidText('4000'));
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    Object.assign(listingOf(market.world, auction), { mileage: 140_000 });
+    market.faults.set({ delayMs: 50 });
+    setTimeout(screen.unmount);
+    return true;
+  });
+  await act(() => shown.bidding.submitBid());
+  expect(auction.bids).toEqual([]);
+});
+
 test('a question that has stood open for too long places no bid', async () => {
   const auction = liveAuction();
   await openLive(dealer, auction);
@@ -276,6 +320,19 @@ test('closing asks again when a bid has met the reserve meanwhile', async () => 
     'End auction and sell now?',
   ]);
   expect(auction.status).toBe('ACTIVE');
+});
+
+test('accepting asks again about a higher bid that has come meanwhile', async () => {
+  const auction = liveAuction();
+  await placing(auction)(dealer, 5000);
+  await openLive(seller, auction);
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    await placing(auction)(rival, 7500);
+    return true;
+  });
+  await act(() => shown.live.selling.acceptBid(shown.live.bidRows[0] as never));
+  expect(jest.mocked(confirm).mock.lastCall?.[0].message).toContain('£7,500');
+  expect(auction).toMatchObject({ winnerId: idOf(market, rival), winningBidAmount: 7500 });
 });
 
 test('who closes below the reserve has the offer at once, and may still accept it', async () => {

@@ -9,7 +9,7 @@ import { useLastMoment } from '@/core/useNow';
 import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { haptics } from '@/platform/haptics';
-import { type AuctionFacts, readAuction, turningPoints } from './auctionRules';
+import { type AuctionFacts, type LatestFacts, readAuction, turningPoints } from './auctionRules';
 import { type AuctionEventName, type HeldAuction, holdAuction, type Update } from './heldAuction';
 import { type LineNews, useAuctionLine } from './useAuctionLine';
 import { type BuyItNowActions, useBuyItNow } from './useBuyItNow';
@@ -28,16 +28,12 @@ const TOAST_TIME = 4_000;
 const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 
 /** What the sections of the auction screen read, and what they can set off. */
-export interface LiveAuction extends AuctionFacts, Pick<LineNews, 'connection' | 'newestBid'> {
+export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, 'connection' | 'newestBid'> {
   /** A late bid has just moved the end. */
   antiSnipeToastVisible: boolean;
   selling: SellerActions;
   buying: BuyItNowActions;
   winning: WinnerActions;
-  /** How the auction stands at this very moment, for what is decided at a press. */
-  look: () => AuctionFacts | undefined;
-  /** Loads again quietly. */
-  reload: () => Promise<void>;
 }
 
 /**
@@ -52,10 +48,9 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
   const { actingUserId } = viewer;
 
   const options = { key: auctionId };
-  const loader = useLoader(
-    () => getAuction(auctionId).then(holdAuction, saying('Failed to load auction. Please try again.')),
-    options,
-  );
+  const ask = () =>
+    getAuction(auctionId).then(holdAuction, saying('Failed to load auction. Please try again.'));
+  const loader = useLoader(ask, options);
   const load = readLoader(loader, useStore(loader), options);
   const held = load.data;
   const { reload, renew } = loader;
@@ -103,6 +98,8 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
   const onChange = useEffectEvent((after?: HeldAuction, before?: HeldAuction) => {
     if (!actingUserId || !after || after.auction.id !== before?.auction.id) return;
     if (after.auction.winnerId !== actingUserId || before.auction.winnerId === actingUserId) return;
+    // The fee may have been paid from another page before this one hears of the win.
+    if (after.auction.buyerFeePaid) return;
     haptics.success();
     navigation.navigate('AuctionComplete', auctionCompleteParams(after, listing));
   });
@@ -112,8 +109,11 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     const { data } = loader.getState();
     return data && readAuction(data, viewer, serverNow());
   }
-  const selling = useSellerActions(look, reload);
-  const buying = useBuyItNow(look, reload);
+  // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
+  const lookAgain = async () => readAuction(await ask(), viewer, serverNow());
+  const latest = { look, lookAgain, reload };
+  const selling = useSellerActions(latest);
+  const buying = useBuyItNow(latest);
   const winning = useWinnerActions(look);
 
   const live = facts && {
@@ -126,8 +126,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     selling,
     buying,
     winning,
-    look,
-    reload,
+    ...latest,
   };
   return { ...load, data: live, error: live ? null : load.error };
 }

@@ -3,14 +3,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { ApiError } from '@/core/requests/apiClient';
 import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment } from '@/core/useNow';
 import { placeBid } from '@/data/auctions/auctionsApi';
 import { choose } from '@/platform/choose';
 import { alert, confirm } from '@/platform/dialog';
 import type { AuctionFacts } from './auctionRules';
-import { bidFault, verificationText } from './bidRules';
+import { bidFault, vehicleFault, verificationText } from './bidRules';
 import type { LiveAuction } from './useAuction';
 
 const ACCEPTED_SHOWS_FOR = 3_000;
@@ -26,12 +25,9 @@ const bidQuestion = ({ auction: { listing } }: AuctionFacts, amount: number) => 
 const stands = (facts: AuctionFacts | undefined, amount: number) =>
   facts?.standing === 'leading' && facts.highestBid === amount;
 
-/** Where the server hasn't answered, nobody knows yet whether the bid has arrived: no advice to just try again. */
-const withoutAdvice = (error: unknown) =>
-  Promise.reject(error instanceof ApiError && error.status ? error : new Error());
-
 /** What a dealer bids. For the bid console alone: each key press redraws whoever uses it. */
-export function useBidding({ viewer, bidRows, look, reload }: LiveAuction) {
+export function useBidding(live: LiveAuction) {
+  const { viewer, bidRows, look, reload } = live;
   const navigation = useNavigation();
   const [bidText, setText] = useState('');
   const [accepted, setAccepted] = useState({ amount: 0, until: 0 });
@@ -80,13 +76,13 @@ export function useBidding({ viewer, bidRows, look, reload }: LiveAuction) {
     // The question belongs to the action: a second press neither asks nor bids twice.
     await placing.run(async () => {
       if (!(await confirm(bidQuestion(facts, amount)))) return;
-      const overtaken = faultNow(amount);
+      const overtaken = (await vehicleFault(facts, live)) ?? faultNow(amount);
       // Whoever has won meanwhile is on another page.
       if (overtaken && !navigation.isFocused()) return alert({ title: 'Bid not placed', message: overtaken });
       if (overtaken) throw new Error(overtaken);
-      await placeBid(facts.auction.listingId, amount).catch((error) =>
-        stands(look(), amount) ? undefined : withoutAdvice(error),
-      );
+      await placeBid(facts.auction.listingId, amount).catch((error) => {
+        if (!stands(look(), amount)) throw error;
+      });
       accept(amount);
     });
   }

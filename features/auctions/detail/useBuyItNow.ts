@@ -2,7 +2,8 @@ import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { confirmBuyItNow, declineBuyItNow, triggerBuyItNow } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
-import type { AuctionFacts } from './auctionRules';
+import type { AuctionFacts, LatestFacts } from './auctionRules';
+import { vehicleFault } from './bidRules';
 
 export interface BuyItNowActions {
   /** A dealer's wish to buy at the Buy It Now price. */
@@ -15,10 +16,8 @@ export interface BuyItNowActions {
 
 const priceOf = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
 
-export function useBuyItNow(
-  look: () => AuctionFacts | undefined,
-  reload: () => Promise<void>,
-): BuyItNowActions {
+export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
+  const { look, reload } = latest;
   const options = { title: 'Failed', after: reload };
   const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
   const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
@@ -45,6 +44,8 @@ export function useBuyItNow(
             action: 'Request Buy It Now',
           })
         ) {
+          const fault = await vehicleFault(facts, latest);
+          if (fault) throw new Error(fault);
           await triggerBuyItNow(facts.auction.id);
         }
       }),

@@ -1,7 +1,8 @@
 import { type Actions, useAction } from '@/core/loading/useAction';
 import { acceptBid, closeAuction, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
-import type { AuctionFacts } from './auctionRules';
+import { haptics } from '@/platform/haptics';
+import type { AuctionFacts, LatestFacts } from './auctionRules';
 import type { BidRow } from './heldAuction';
 import { acceptQuestion, acceptRefusal, closeQuestion, closeRefusal } from './sellerQuestions';
 
@@ -16,34 +17,39 @@ export interface SellerActions {
   decliningProvisional: boolean;
 }
 
-type Look = () => AuctionFacts | undefined;
+type LookAgain = LatestFacts['lookAgain'];
 
 /** Asks for as long as what is asked isn't what would happen: meanwhile a bid may have met the reserve. */
-async function agreeToClose(look: Look): Promise<AuctionFacts | undefined> {
-  const facts = look();
+async function closeIfMeant(facts: AuctionFacts | undefined, lookAgain: LookAgain): Promise<void> {
   if (!facts?.canManageAuction) return;
   const refusal = closeRefusal(facts);
-  if (refusal) {
-    await alert(refusal);
-    return;
-  }
+  if (refusal) return alert(refusal);
   if (!(await confirm(closeQuestion(facts)))) return;
-  return look()?.reserveMet === facts.reserveMet ? facts : agreeToClose(look);
+  const latest = await lookAgain();
+  if (latest.reserveMet !== facts.reserveMet) return closeIfMeant(latest, lookAgain);
+  await closeAuction(facts.auction.id);
+  haptics.success();
 }
 
-async function agreeToAccept(look: Look, bid: BidRow): Promise<AuctionFacts | undefined> {
-  const facts = look();
+/** Asks anew about each bid that has come above the one in question. */
+async function acceptIfMeant(
+  bid: BidRow,
+  facts: AuctionFacts | undefined,
+  lookAgain: LookAgain,
+): Promise<void> {
   if (!facts?.canManageAuction) return;
   const refusal = acceptRefusal(facts);
-  if (refusal) {
-    await alert(refusal);
-    return;
-  }
-  return (await confirm(acceptQuestion(facts, bid))) ? facts : undefined;
+  if (refusal) return alert(refusal);
+  if (!(await confirm(acceptQuestion(facts, bid)))) return;
+  const latest = await lookAgain();
+  const [highest = bid] = latest.bidRows;
+  if (highest.id !== bid.id) return acceptIfMeant(highest, latest, lookAgain);
+  await acceptBid(facts.auction.id, bid.id);
+  haptics.success();
 }
 
 /** The seller's ways to end an auction before its time, or to settle it afterwards. */
-export function useSellerActions(look: Look, reload: () => Promise<void>): SellerActions {
+export function useSellerActions({ look, lookAgain, reload }: LatestFacts): SellerActions {
   const options = { title: 'Failed', after: reload };
   const closing = useAction({ ...options, failure: 'Could not close auction. Please try again.' });
   const accepting = useAction({ ...options, failure: 'Could not accept bid. Please try again.' });
@@ -51,17 +57,9 @@ export function useSellerActions(look: Look, reload: () => Promise<void>): Selle
 
   return {
     // Questions belong to the action: a second press asks nothing twice.
-    closeAuctionEarly: () =>
-      closing.run(async () => {
-        const facts = await agreeToClose(look);
-        if (facts) await closeAuction(facts.auction.id);
-      }),
+    closeAuctionEarly: () => closing.run(() => closeIfMeant(look(), lookAgain)),
     closingAuction: closing.busy,
-    acceptBid: (bid) =>
-      accepting.run(async () => {
-        const facts = await agreeToAccept(look, bid);
-        if (facts) await acceptBid(facts.auction.id, bid.id);
-      }, bid.id),
+    acceptBid: (bid) => accepting.run(() => acceptIfMeant(bid, look(), lookAgain), bid.id),
     accepting,
     declineProvisional: () =>
       declining.run(async () => {

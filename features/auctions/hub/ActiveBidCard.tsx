@@ -30,7 +30,11 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   const deadline = Math.min(Date.parse(cancelDeadline), Date.parse(position.endTime));
   const isWindowOpen = useLastMoment([deadline]) < deadline;
   const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
-  const cancelling = useAction({ title: 'Could not cancel bid', failure: 'Please try again.' });
+  const cancelling = useAction({
+    title: 'Could not cancel bid',
+    failure: 'Please try again.',
+    after: onRefresh,
+  });
 
   const requestCancel = () =>
     cancelling.run(async () => {
@@ -51,7 +55,6 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
         });
       }
       await cancelBid(position.myBidId);
-      await onRefresh();
     });
 
   const miles = listing.mileage === null ? null : `${formatCount(listing.mileage)} miles`;

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
-import { useLoad } from '@/core/loading/useLoad';
+import { useRef, useState } from 'react';
+import type { FlatList } from 'react-native';
+import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { requestNumberedPage } from '@/core/requests/request';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
@@ -17,26 +18,32 @@ const views = [
   { id: 'all', label: 'All Saved' },
 ] as const;
 
+/** Each view keeps its own page, so that a failed load never shows what belongs to the other. */
+const useShortlist = (view: View, isShown: boolean) =>
+  useNumberedPages(
+    (page) => requestNumberedPage<WatchlistItem>(`/watchlist/auctions?view=${view}`, page, 12),
+    null,
+    { enabled: isShown, failure: 'Unable to load shortlisted auctions.' },
+  );
+
 /** The auctions that the dealer has saved, page by page. */
 export function DealerAuctionShortlist() {
   const navigation = useNavigation();
   const paddingBottom = usePageFoot();
-  const [{ view, page }, setPlace] = useState<{ view: View; page: number }>({ view: 'live', page: 1 });
-  const { data, ...load } = useLoad(
-    () => requestNumberedPage<WatchlistItem>(`/watchlist/auctions?view=${view}`, page, 12),
-    {
-      key: `${view} ${page}`,
-      failure: 'Unable to load shortlisted auctions.',
-    },
-  );
+  const [view, setView] = useState<View>('live');
+  const lists = { live: useShortlist('live', view === 'live'), all: useShortlist('all', view === 'all') };
+  const { load, items, total, page, pages, isTurning, turnTo } = lists[view];
+  const isKnown = total !== undefined && !load.error;
+  const list = useRef<FlatList<WatchlistItem>>(null);
 
   return (
     <ListFrame
       cards
+      ref={list}
       title="Shortlisted Auctions"
       subtitle="Save live vehicles and return to bid when you are ready."
-      load={load}
-      items={data?.items ?? []}
+      load={{ ...load, loading: load.loading || (isTurning && !load.refreshing) }}
+      items={items}
       keyOf={({ id }) => id}
       renderRow={(item) => (
         <ShortlistRow
@@ -52,10 +59,11 @@ export function DealerAuctionShortlist() {
             chips={views}
             chosen={view}
             onChoose={(chosen) => {
-              if (chosen !== view) setPlace({ view: chosen, page: 1 });
+              setView(chosen);
+              if (chosen !== view) lists[chosen].turnTo(1);
             }}
           />
-          {data && !load.error ? <Words kind="note" aria-live="polite">{`${data.total} saved`}</Words> : null}
+          {isKnown ? <Words kind="note" aria-live="polite">{`${total} saved`}</Words> : null}
         </>
       }
       empty={{
@@ -64,8 +72,16 @@ export function DealerAuctionShortlist() {
         subtitle: 'Save auctions from Live Auctions to find them here.',
       }}
       footer={
-        data && !load.error ? (
-          <Pager page={data.page} pages={data.pages} onChange={(next) => setPlace({ view, page: next })} />
+        isKnown ? (
+          <Pager
+            page={page}
+            pages={pages}
+            busy={isTurning}
+            onChange={(to) => {
+              list.current?.scrollToOffset({ offset: 0, animated: false });
+              turnTo(to);
+            }}
+          />
         ) : null
       }
     />

@@ -26,7 +26,7 @@ test.each<[string, Partial<Auction>, boolean, string | null]>([
   ['paid', { ...sold, sellerFundsConfirmedAt: minutes(1) }, true, 'Check next handover step'],
   ['handed over', handedOver, false, 'Check next handover step'],
   ['badly proved', { ...handedOver, handoverRejectedAt: minutes(3) }, true, 'Check next handover step'],
-  ['refused by its buyer', { ...sold, buyerRefusedAt: minutes(1) }, false, 'Check next handover step'],
+  ['refused by its buyer', { ...sold, buyerRefusedAt: minutes(1) }, false, null],
   ['complete', { ...handedOver, sellerBonusReleased: true }, false, 'Handover complete'],
 ])('an auction that is %s', (_state, fields, isDue, progress) => {
   const { auction } = auctionAt({ auction: fields });
@@ -47,6 +47,8 @@ test('an auction is called by what is known of it', () => {
   expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
   expect(titled({})).toBe('Vehicle auction');
   expect(auctionDate(auctionAt({ auction: { endTime: '' } }).auction)).toBe('Ends Not provided');
+  const planned = auctionAt({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
+  expect(auctionDate(planned.auction)).toBe('Not submitted: see My Listings');
 });
 
 const MINUTE = 60_000;

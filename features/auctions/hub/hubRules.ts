@@ -1,5 +1,6 @@
 import { ukDay } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { startObstacle } from '@/data/auctions/auctionTexts';
 import type { TabRoutes } from '@/navigation/routeParams';
 
 export type DealerHubSection = NonNullable<NonNullable<TabRoutes['DealerBuyBid']>['initialSection']>;
@@ -27,8 +28,13 @@ export const needsNextStep = (auction: Auction): boolean =>
   (!auction.sellerFundsConfirmedAt || !auction.handoverSubmittedAt || Boolean(auction.handoverRejectedAt));
 
 /** How far a sold auction has come; null for others. */
-export function saleProgress({ status, winnerId, sellerBonusReleased }: Auction): string | null {
-  if (status !== 'ENDED' || !winnerId) return null;
+export function saleProgress({
+  status,
+  winnerId,
+  buyerRefusedAt,
+  sellerBonusReleased,
+}: Auction): string | null {
+  if (status !== 'ENDED' || !winnerId || buyerRefusedAt) return null;
   return sellerBonusReleased ? 'Handover complete' : 'Check next handover step';
 }
 
@@ -41,7 +47,8 @@ const statusNames: Partial<Record<string, string>> = {
 
 export const statusName = ({ status }: Auction): string => statusNames[status] ?? status;
 
-export const auctionDate = ({ status, startTime, endTime }: Auction): string =>
-  status === 'SCHEDULED'
-    ? `Starts ${ukDay(startTime, 'Not provided')}`
-    : `Ends ${ukDay(endTime, 'Not provided')}`;
+export function auctionDate(auction: Auction): string {
+  const { status, startTime, endTime } = auction;
+  if (status !== 'SCHEDULED') return `Ends ${ukDay(endTime, 'Not provided')}`;
+  return startObstacle(auction) ?? `Starts ${ukDay(startTime, 'Not provided')}`;
+}

@@ -47,7 +47,7 @@ export function LiveAuctions({
 }: LiveAuctionsProps) {
   const navigation = useNavigation();
   const paddingBottom = usePageFoot();
-  const { actingUserId, isDealerRole, canBid, canManageInventory } = useViewer();
+  const { actingUserId, isDealer, canBid, canManageInventory } = useViewer();
   const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
   const { data, error, ...load } = useLoad(loadAuctions, {
     failure: 'Could not load auctions. Check your dealer verification or connection.',
@@ -55,7 +55,7 @@ export function LiveAuctions({
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
   const isNarrowed = hasText || countActiveAuctionFilters(search.filters) > 0;
-  const mayBid = !isDealerRole || canBid;
+  const mayBid = !isDealer || canBid;
 
   const renderEntry = (entry: Entry) => {
     if (isValidElement(entry)) return entry;
@@ -127,7 +127,7 @@ export function LiveAuctions({
         <>
           {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
           <AuctionBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
-          {!isDealerRole || canManageInventory ? <SellingBanner /> : null}
+          {!isDealer || canManageInventory ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading
               capitals

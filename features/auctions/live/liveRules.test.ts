@@ -7,6 +7,7 @@ import {
   makesOf,
   marketInsight,
   priceGuide,
+  startText,
   visibleLive,
   visibleUpcoming,
 } from './liveRules';
@@ -37,6 +38,10 @@ test.each([
   [1000, 0, 'Starting at £1k'],
 ])('a start at %s and a purchase at %s read "%s"', (startingBid, buyItNowPrice, guide) => {
   expect(priceGuide(lot({}, { startingBid, buyItNowPrice }))).toBe(guide);
+});
+
+test('a start is told in the UK’s time', () => {
+  expect(startText(lot({}, { startTime: '2027-07-03T23:05:00Z' }))).toBe('Starts 04/07/2027 00:05');
 });
 
 test('words search make and model together, and a range of bids leaves out only running auctions', () => {

@@ -1,4 +1,4 @@
-import { formatPounds, formatPrice } from '@/core/formats';
+import { formatPounds, formatPrice, inUk } from '@/core/formats';
 import type { AuthState } from '@/core/session/authState';
 import { type AuctionFilters, compareAuctions, matchesAuctionFilters } from './auctionFilters';
 import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';
@@ -48,6 +48,8 @@ export const priceGuide = ({ startingBid, buyItNowPrice }: LiveAuctionItem): str
     ? `From ${roughly(startingBid)} · Buy Now ${roughly(buyItNowPrice)}`
     : `Starting at ${roughly(startingBid)}`;
 
+const startTime = inUk({ dateStyle: 'short', timeStyle: 'short' });
+
 /** "Starts 03/01/2026 14:05" */
 export const startText = ({ startsAt }: LiveAuctionItem): string =>
-  `Starts ${new Date(startsAt).toLocaleString('en-GB', { dateStyle: 'short', timeStyle: 'short' }).replace(',', '')}`;
+  `Starts ${startTime(startsAt).replace(',', '')}`;

@@ -1,5 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { formatPounds } from '@/core/formats';
+import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 jest.mock('@react-navigation/native', () => ({
@@ -9,6 +12,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
 
+const dealer = 'dealer@velostra.test';
 let market: Marketplace;
 let BuyerBidsScreen: typeof import('./BuyerBidsScreen').BuyerBidsScreen;
 
@@ -16,13 +20,32 @@ beforeAll(async () => {
   market = await connectToMarketplace();
   const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   ({ BuyerBidsScreen } = require('./BuyerBidsScreen'));
-  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+  await useAuthStore.getState().login(dealer, 'velostra');
 });
 afterAll(() => market.close());
 
 const { fetch } = globalThis;
 afterEach(() => {
   globalThis.fetch = fetch;
+});
+
+test('a car that was bought outright shows its own price, and its fee as paid once that is confirmed', async () => {
+  const timers = jest.spyOn(globalThis, 'setInterval');
+  const [latest] = (await callerAs(market, dealer)('/bids/my?page=1&limit=1')).data;
+  const auction = auctionOf(market.world, latest.listingId) as Auction;
+  const before = { ...auction };
+  const winnerId = idOf(market, dealer);
+  Object.assign(auction, { status: 'ENDED', winnerId, winningBidAmount: latest.amount + 5000 });
+  render(<BuyerBidsScreen />);
+  await screen.findByText(formatPounds(latest.amount + 5000, 'always'));
+  screen.getByRole('button', { name: /^PAY BUYER FEE/ });
+
+  auction.buyerFeePaid = true;
+  const [renew] = timers.mock.calls.find(([, pause]) => pause === 30_000) ?? [];
+  act(() => renew?.());
+  await screen.findByRole('button', { name: 'CHAT WITH SELLER' });
+  expect(screen.queryByRole('button', { name: /^PAY BUYER FEE/ })).toBeNull();
+  Object.assign(auction, before);
 });
 
 /** The next page of bids has one whose vehicle is missing. */

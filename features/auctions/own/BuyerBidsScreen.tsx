@@ -18,7 +18,10 @@ const loadPage = (page: number) => getMyBids(page).catch(saying('Could not load 
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
-  const { load, items, total, page, pages, isTurning, turnTo } = useNumberedPages(loadPage, null, {});
+  const { load, items, total, page, pages, isTurning, turnTo } = useNumberedPages(loadPage, null, {
+    // A payment takes a while to be confirmed.
+    every: 30_000,
+  });
   const actions = useBidActions(useDealershipRights(), load.reload);
   const list = useRef<FlatList<PlacedBid>>(null);
   useNotificationNews(load.reload);
@@ -45,7 +48,7 @@ export function BuyerBidsScreen() {
         <Pager
           page={page}
           pages={pages}
-          busy={load.busy}
+          busy={isTurning}
           onChange={(to) => {
             list.current?.scrollToOffset({ offset: 0, animated: false });
             turnTo(to);

@@ -63,19 +63,24 @@ const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
 const manage = (auction: Auction) => press(`Manage ${listingOf(market.world, auction).title}`);
 
-test('a photo of the handover that doesn’t arrive can be sent again', async () => {
+test('a photo of the handover that doesn’t arrive is told of wherever one looks, and can be sent again', async () => {
   const sale = ownAuction(
     ({ sellerFundsConfirmedAt, handoverSubmittedAt, handoverRejectedAt, buyerRefusedAt }) =>
       Boolean(sellerFundsConfirmedAt) && !handoverSubmittedAt && !handoverRejectedAt && !buyerRefusedAt,
   );
   render(<SellerAuctionsScreen />);
-  fireEvent.press(await screen.findByRole('tab', { name: /^ENDED \(/ }));
+  const show = async (tab: RegExp) => fireEvent.press(await screen.findByRole('tab', { name: tab }));
+  await show(/^ENDED \(/);
   mockPick.mockResolvedValue(['file:///photo.jpg']);
   market.faults.set({ failPaths: 'handover-proof' });
   await press('Upload Handover Proof');
-  await screen.findByText('Try again');
+  await show(/^LIVE \(/);
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Upload failed' })),
+  );
   market.faults.set();
-  await press('Try again');
+  await show(/^ENDED \(/);
+  await press('Upload Handover Proof');
   const waiting = screen.getAllByText('Awaiting admin approval').length;
   await waitFor(() => expect(screen.getAllByText('Awaiting admin approval')).toHaveLength(waiting + 1));
   expect(sale.handoverSubmittedAt).not.toBeNull();
@@ -96,6 +101,38 @@ test('before its start an auction gets another reserve, as far as its other term
   await screen.findByText('£19,500');
   expect(planned.reservePrice).toBe(19_500);
   expect(screen.queryByText('Edit Auction Details')).toBeNull();
+});
+
+test('an auction that was never handed in names no start', async () => {
+  const listing = listingOf(
+    market.world,
+    ownAuction(({ status }) => status === 'SCHEDULED'),
+  );
+  listing.status = 'DRAFT';
+  render(<SellerAuctionsScreen />);
+  await screen.findByText('Not submitted: see My Listings');
+  expect(screen.queryByText(/^Starts /)).toBeNull();
+  listing.status = 'ACTIVE';
+});
+
+test('the reserve that was typed for one car doesn’t go out with another', async () => {
+  render(<SellerAuctionsScreen />);
+  const terms = () =>
+    ['RESERVE PRICE (£) *', 'BUY IT NOW PRICE (£)'].map((label) => screen.getByLabelText(label).props.value);
+  // Cards of the page behind the sheet say more than the price.
+  const choose = (car: string) => press(new RegExp(`^${car}[^,]*, £[\\d,]+$`));
+  await press('CREATE AUCTION');
+  await choose('Toyota Hilux');
+  screen.getByText(/a new auction declines it/);
+  await type('RESERVE PRICE (£) *', '8000');
+  await type('BUY IT NOW PRICE (£)', '9,900');
+  await press('Go back');
+  await choose('Toyota Hilux');
+  expect(terms()).toEqual(['8000', '9,900']);
+  await press('Go back');
+  await choose('Ford Focus');
+  expect(terms()).toEqual(['', '']);
+  expect(screen.queryByText(/a new auction declines it/)).toBeNull();
 });
 
 test('what stands in the field for a new tag is saved with the others', async () => {

@@ -61,8 +61,8 @@ export function SellerAuctionsScreen() {
   const { params } = useRoute<RouteProp<MainRoutes, 'SellerAuctions'>>();
   const rights = useDealershipRights();
   const maySeeWon = !rights.isDealer || rights.mayViewPurchases;
-  const own = useLoad(() => fetchAllMyAuctions('list'));
-  const won = useLoad(() => fetchAllMyAuctions('won'), { enabled: maySeeWon });
+  const own = useLoad(() => fetchAllMyAuctions('list'), { every: 30_000 });
+  const won = useLoad(() => fetchAllMyAuctions('won'), { enabled: maySeeWon, every: 30_000 });
   const sales = usePurchaseLookup(won.data, rights.mayViewPurchases);
   const desk = useAuctionDesk(own, rights);
   const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');

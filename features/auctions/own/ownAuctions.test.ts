@@ -1,4 +1,5 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
+import type { ApiListing } from '@/data/listings/apiListing';
 import { auctionOf, auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
@@ -108,6 +109,9 @@ test('a cancelled auction’s car can be put up again, a running one’s can’t
   for (const id of [...idsOf('ACTIVE'), planned]) expect(before).not.toContain(id);
   await api.cancelAuction(auctionOf(market.world, planned)?.id ?? '');
   expect(await eligibleIds()).toContain(planned);
+  // A lot that was saved before its auction was planned has no other way there.
+  const lot = { id: 'l1', type: 'AUCTION', status: 'DRAFT' } as ApiListing;
+  expect(create.eligibleListings([lot], [])).toEqual([lot]);
 });
 
 test('of a dealership’s bids, one has won each car that it still wants', async () => {

@@ -5,6 +5,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { getRawListingById } from '@/data/listings/listingsApi';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { FormLock } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
 import { StateNote } from '@/ui/StateNote';
 import { TextField } from '@/ui/TextField';
@@ -45,7 +46,7 @@ export function SellerRating({ listingId }: { listingId: string }) {
       {isSent ? (
         <StateNote tone="good" icon="checkmark-circle-outline" text="Review submitted — thank you!" />
       ) : (
-        <>
+        <FormLock value={sending.busy}>
           <StarsField rating={rating} onRate={setRating} />
           {rating > 0 ? (
             <TextField
@@ -72,7 +73,7 @@ export function SellerRating({ listingId }: { listingId: string }) {
             disabled={rating === 0}
             onPress={submit}
           />
-        </>
+        </FormLock>
       )}
     </Card>
   );

@@ -73,17 +73,31 @@ test('a fee is paid once, however slow its confirmation is, and can be confirmed
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
-test('a payment whose news was lost is found before another one begins', async () => {
-  const auction = wonAuction();
+/** The money is taken, but the sheet says that something went wrong. */
+function loseNews() {
   const payInSheet = mockSheet.getMockImplementation();
   mockSheet.mockImplementationOnce(async (secret) => {
     await payInSheet?.(secret);
     throw new Error('The connection was lost.');
   });
-  expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'The connection was lost.' });
+}
 
+test('a payment whose news was lost counts at once', async () => {
+  loseNews();
+  expect(await pay(wonAuction())).toBe('paid');
+});
+
+test('a fee that a colleague has paid meanwhile counts as paid', async () => {
+  expect(await pay(Object.assign(wonAuction(), { buyerFeePaid: true }))).toBe('paid');
+  expect(mockSheet).not.toHaveBeenCalled();
+});
+
+test('a payment whose news was lost is found before another one begins', async () => {
+  const auction = wonAuction();
+  loseNews();
   market.faults.set({ failPaths: 'reconcile' });
-  await expect(pay(auction)).rejects.toThrow();
+  expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'The connection was lost.' });
+  await expect(pay(auction)).rejects.toMatchObject({ status: 500 });
   market.faults.set();
   expect(await pay(auction)).toBe('paid');
   expect(mockSheet).toHaveBeenCalledTimes(1);
@@ -91,11 +105,7 @@ test('a payment whose news was lost is found before another one begins', async (
 
 test('while a payment whose news was lost is being confirmed, no other can be made', async () => {
   const auction = wonAuction();
-  const payInSheet = mockSheet.getMockImplementation();
-  mockSheet.mockImplementationOnce(async (secret) => {
-    await payInSheet?.(secret);
-    throw new Error('The connection was lost.');
-  });
+  loseNews();
   market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay(auction);
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });

@@ -68,11 +68,15 @@ const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
     throw error;
   });
 
-/** Whether the marketplace has refused a payment for a fee that is neither paid nor too late. */
-async function isStillDue({ auctionId }: WonLot, error: unknown): Promise<boolean> {
-  if (!auctionId || !(error instanceof ApiError) || error.status !== 409) return false;
+/**
+ * What stands behind a refused payment: the fee is paid, by a colleague too, or another payment is on its way. Else the
+ * refusal speaks for itself.
+ */
+async function readRefusal(refusal: unknown, { auctionId }: WonLot): Promise<'paid' | 'underWay' | null> {
+  if (!auctionId || !(refusal instanceof ApiError) || refusal.status !== 409) return null;
   const { buyerFeePaid, buyerFeeDeadlineAt } = await getAuction(auctionId);
-  return !buyerFeePaid && Date.parse(buyerFeeDeadlineAt ?? '') > serverNow();
+  if (buyerFeePaid) return 'paid';
+  return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'underWay' : null;
 }
 
 const pending = (reason: string): Notice => ({
@@ -100,12 +104,17 @@ export async function payBuyerFee(
   if (begun && (await wasPaidUnnoticed(lot, begun.transactionId))) return 'paid';
 
   const fee = { listingId: lot.listingId, amount: BUYER_FEE, type: 'COMMISSION', currency: 'gbp' } as const;
-  const sheet = await prepareCardPayment(fee).catch(async (error) => {
-    if (begun && (await isStillDue(lot, error))) return null;
-    throw error;
+  const sheet = await prepareCardPayment(fee).catch(async (refusal) => {
+    const known = await readRefusal(refusal, lot);
+    if (known === 'paid' || (known && begun)) return known;
+    throw refusal;
   });
-  // Somebody's payment is on its way, maybe a colleague's: whose it is, only the next press can tell.
-  if (!sheet) return { title: 'Payment confirmation pending', message: words.stillPending };
+  if (sheet === 'paid') {
+    await forgetFeePayment(lot);
+    return 'paid';
+  }
+  // Maybe a colleague's: whose payment it is, only the next press can tell.
+  if (sheet === 'underWay') return { title: 'Payment confirmation pending', message: words.stillPending };
   const { transactionId, openSheet } = sheet;
   // Nobody is asked for money on a page that they have gone to meanwhile.
   if (!isStillHere()) return null;
@@ -117,6 +126,8 @@ export async function payBuyerFee(
       return lot.auctionId ? CANCELLED : null;
     }
   } catch (error) {
+    // Maybe only the provider's answer was lost.
+    if (await wasPaidUnnoticed(lot, transactionId).catch(() => false)) return 'paid';
     return { title: 'Payment failed', message: errorText(error) };
   }
   await feePayments.keep(idOf(lot), { transactionId, isPaid: true });

@@ -27,21 +27,18 @@ export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePa
   // Each time the page is shown, since the fee may have been paid on another one.
   const progress = useLoad(() => feeProgress(lot));
   const [isPaid, setPaid] = useState(false);
-  const paying = useAction({
-    title: 'Payment error',
-    after() {
-      void progress.reload();
-      after?.();
-    },
-  });
+  const paying = useAction({ title: 'Payment error' });
 
-  function pay() {
-    if (!lot.listingId) return void alert({ title: 'Error', message: noListing });
-    void paying.run(async () => {
+  async function pay() {
+    if (!lot.listingId) return alert({ title: 'Error', message: noListing });
+    // Not as the action's `after`: whoever tries again pays nothing twice, and needn't look how it stands.
+    await paying.run(async () => {
       const outcome = await payBuyerFee(lot, words, () => navigation.isFocused());
       if (outcome === 'paid') setPaid(true);
       else if (outcome) void alert(outcome);
     });
+    void progress.reload();
+    after?.();
   }
 
   return {
@@ -49,6 +46,6 @@ export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePa
     isInTransit: progress.data === 'paid',
     isBegun: Boolean(progress.data),
     busy: paying.busy,
-    pay,
+    pay: () => void pay(),
   };
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { factLine, formatMileage, formatPounds, numberFrom } from '@/core/formats';
+import { factLine, formatMileage, formatPounds, inWords, numberFrom } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
@@ -71,9 +71,17 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
         <Words kind="cardTitle">{title}</Words>
         <Words kind="fact">{factLine(facts)}</Words>
       </View>
-      <View>
-        <Words kind="figure">{formatPounds(price.amount)}</Words>
-        <Words kind="fact">{price.label}</Words>
+      <View style={styles.figures}>
+        <View>
+          <Words kind="figure">{formatPounds(price.amount)}</Words>
+          <Words kind="fact">{price.label}</Words>
+        </View>
+        {isAuction ? null : (
+          <View style={styles.availability}>
+            <Words kind="note">{inWords(listing.status) || '—'}</Words>
+            <Words kind="fact">Availability</Words>
+          </View>
+        )}
       </View>
     </CardFrame>
   );
@@ -83,4 +91,13 @@ const styles = StyleSheet.create({
   photo: { width: '100%', height: 176 },
   state: { position: 'absolute', top: 10, left: 10 },
   texts: { gap: 4 },
+  figures: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 4,
+  },
+  availability: { marginLeft: 'auto', alignItems: 'flex-end' },
 });

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { SearchField } from '@/ui/SearchField';
+import { LONGEST_WORDS } from './filterOptions';
 
 interface SearchBoxProps {
   /** The words that are searched for. */
@@ -39,8 +40,7 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
         <SearchField
           label={PLACEHOLDER}
           placeholder={PLACEHOLDER}
-          // The marketplace takes no more.
-          maxLength={200}
+          maxLength={LONGEST_WORDS}
           value={typed}
           onChangeText={setTyped}
           onSubmitEditing={search}

@@ -6,6 +6,7 @@ import {
   DRIVE_TYPE_OPTIONS,
   type FilterOption,
   ListingSortOrder,
+  LONGEST_WORDS,
   SEARCH_BODY_TYPE_OPTIONS,
   SEARCH_CONDITION_OPTIONS,
   SEARCH_EURO_STANDARD_OPTIONS,
@@ -22,6 +23,8 @@ import { NO_FILTERS, type SearchFilterState, type YesOrNo } from './searchFilter
 type Asked = Record<string, unknown>;
 
 const textIn = (value: unknown) => (['string', 'number'].includes(typeof value) ? `${value}`.trim() : '');
+
+const wordsIn = (value: unknown) => textIn(value).slice(0, LONGEST_WORDS);
 
 /** The parts of a list, or of a text with commas. */
 const listIn = (value: unknown) =>
@@ -45,9 +48,12 @@ const plain = (text: string) =>
     .replace(/[^a-z0-9]/gi, '')
     .toLowerCase();
 
-/** The option that a text names by its value or its label. The marketplace may know a word that isn't among them. */
-const valueFrom = (options: readonly FilterOption[]) => (text: string) =>
-  options.find(({ value, label }) => [value, label].map(plain).includes(plain(text)))?.value ?? text;
+/** The option that a text names by its value or its label. */
+const knownFrom = (options: readonly FilterOption[], text: string) =>
+  options.find(({ value, label }) => [value, label].map(plain).includes(plain(text)))?.value;
+
+/** The same where the marketplace may know a word that isn't among them. */
+const valueFrom = (options: readonly FilterOption[]) => (text: string) => knownFrom(options, text) ?? text;
 
 const fuelLabel = valueFrom(Object.entries(SEARCH_FUEL_CODES).map(([value, label]) => ({ value, label })));
 
@@ -79,10 +85,10 @@ export function applySearchParams(asked: Asked): SearchFilterState {
   return {
     ...NO_FILTERS,
     quickFilter: 'custom',
-    searchText: textIn(asked.search),
+    searchText: wordsIn(asked.search),
     makes: listOf('makes', 'make').map(makeName),
-    model: textIn(asked.model),
-    variant: textIn(asked.variant),
+    model: wordsIn(asked.model),
+    variant: wordsIn(asked.variant),
     fuelLabels: listOf('fuelTypes', 'fuelType').map(fuelLabel),
     transmissions: listOf('transmissions', 'transmission').map(gearbox),
     maxPrice: readFigure(asked.maxPrice),
@@ -91,7 +97,7 @@ export function applySearchParams(asked: Asked): SearchFilterState {
     maxYear: yearIn(asked.maxYear),
     minMileage: figureTextIn(asked.minMileage, 'Any'),
     maxMileage: figureTextIn(asked.maxMileage, 'Any'),
-    color: textIn(asked.color),
+    color: wordsIn(asked.color),
     minDoors: figureTextIn(asked.minDoors || null),
     minSeats: figureTextIn(asked.minSeats || null),
     minEngine: figureTextIn(asked.minEngine),
@@ -102,10 +108,10 @@ export function applySearchParams(asked: Asked): SearchFilterState {
     minCombinedMpg: figureTextIn(asked.minCombinedMpg),
     maxZeroTo60Mph: figureTextIn(asked.maxZeroTo60Mph),
     driveType: oneOf(DRIVE_TYPE_OPTIONS, 'driveType'),
-    location: textIn(asked.location),
+    location: wordsIn(asked.location),
     ...bodyOf(vehicleType, bodyType),
-    sellerType: oneOf(SELLER_TYPE_OPTIONS, 'sellerType'),
-    sortBy: oneOf(ListingSortOrder, 'sortBy', NO_FILTERS.sortBy),
+    sellerType: knownFrom(SELLER_TYPE_OPTIONS, textIn(asked.sellerType)) ?? NO_FILTERS.sellerType,
+    sortBy: knownFrom(ListingSortOrder, textIn(asked.sortBy)) ?? NO_FILTERS.sortBy,
     ulezCompliant: answerIn(asked.ulezCompliant),
     isImported: answerIn(asked.isImported),
     deliveryAvailable: answerIn(asked.deliveryAvailable) === 'yes',

@@ -7,6 +7,9 @@ export interface FilterOption<Value extends string | number = string> {
   label: string;
 }
 
+/** Longer words are refused by the marketplace. */
+export const LONGEST_WORDS = 200;
+
 const optionsFrom = <Value extends string>(labels: Partial<Record<Value, string>>) =>
   Object.entries(labels).map(([value, label]) => ({ value, label })) as FilterOption<Value>[];
 

@@ -268,9 +268,10 @@ const spellings: [asked: object, set: Partial<SearchFilterState>][] = [
   [{ ulezCompliant: true, isImported: 'maybe', motValid: 'no' }, { ulezCompliant: 'yes' }],
   [{ ulezCompliant: 'constructor', fuelType: 'constructor' }, { fuelLabels: ['constructor'] }],
   [
-    { vehicleType: 'TRAM', sortBy: 'distance', features: { not: 'a list' } },
-    { vehicleType: 'TRAM', sortBy: 'distance' },
+    { vehicleType: 'TRAM', sortBy: 'distance', sellerType: 'trade', features: { not: 'a list' } },
+    { vehicleType: 'TRAM' },
   ],
+  [{ search: 'golf '.repeat(50) }, { searchText: 'golf '.repeat(40) }],
 ];
 
 test.each(spellings)('%j is understood', (asked, set) => {

@@ -37,11 +37,12 @@ async function findPage(filters: SearchFilterState, place: Place, page: number):
  * The vehicles that fit the filters, page by page. What was found stays until the next search has ended, and a page that
  * doesn't come takes nothing away.
  */
-export function useSearchResults(filters: SearchFilterState) {
+export function useSearchResults(filters: SearchFilterState, searchNumber: string) {
   const location = useLocation();
   const asked = searchQuery(buildParams(filters, location));
   const options = {
-    key: `${filters.quickFilter} ${lacksPlace(filters, location)} ${asked}`,
+    // A search that begins anew begins at its first page, though it asks for the same.
+    key: `${searchNumber} ${filters.quickFilter} ${lacksPlace(filters, location)} ${asked}`,
     keep: true,
     on: 'mount',
   } as const;

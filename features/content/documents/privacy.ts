@@ -20,7 +20,7 @@ export const privacy = `
 <div class="header">
   <p class="eyebrow">Privacy</p>
   <h1>How we look after your data</h1>
-  <p class="date">Last updated: 29 November 2026</p>
+  <p class="date">Last updated: 2 January 2027</p>
   <p class="lead">Buying or selling a vehicle takes trust, and some of your details. This policy says which we use, why,
     who else sees them, and what you can do about it. It covers the Velostra app and the Velostra website.</p>
 </div>
@@ -46,8 +46,8 @@ export const privacy = `
   <p>What we hold about you depends on what you do here. Much of it you give us yourself:</p>
   <ul>
     <li><strong>Account and contact details:</strong> your name, e-mail address, telephone number and photo.</li>
-    <li><strong>Location:</strong> your town and postcode. If you allow it, your device&#x27;s position, to find vehicles
-      near you.</li>
+    <li><strong>Location:</strong> your town and postcode, and your address if you have it verified. If you allow it,
+      your device&#x27;s position, once, to fill in where the vehicle that you sell stands.</li>
     <li><strong>Vehicles and listings:</strong> registrations, descriptions, declared faults, photographs, prices, bids
       and offers.</li>
     <li><strong>Verification of partner accounts:</strong> company and VAT details, proof of identity and address, and
@@ -111,11 +111,15 @@ export const privacy = `
 
 <section>
   <h2>7. Who else sees your data</h2>
-  <p>Everybody can see your listings, with your name or that of your business, your town, and your reviews. Your
-    street, your e-mail address and your bank details are never part of a listing.</p>
-  <p>Whoever you deal with sees more. After an auction, once the buyer fee is settled, the winner and the seller receive
-    each other&#x27;s names and contact details. Providers receive the addresses and the vehicle for the job that you
-    book with them. Insurers, warranty firms and lenders receive what you send them through us.</p>
+  <p>Everybody can see your listings, with your name or that of your business, your town and your reviews, and a
+    dealership&#x27;s address, telephone number and website. While a private seller offers a vehicle on Retail, signed-in
+    people can see that seller&#x27;s telephone number. A private seller&#x27;s street, and anybody&#x27;s e-mail address
+    and bank details, are never part of a listing.</p>
+  <p>Whoever you deal with sees more. A dealership sees your e-mail address with your offer on Retail. A private seller
+    sees it once the price is agreed. After an auction, once the buyer fee is settled, the winner and the seller receive
+    each other&#x27;s names and contact details. Providers receive your name, telephone number and e-mail address, and the
+    addresses and the vehicle for the job that you book with them. Insurers, warranty firms and lenders receive what you
+    send them through us.</p>
   <p>We may pass on the public details of eligible listings to approved automotive partners. ${FEED_PARTNER_NAME} shows them
     in its ${FEED_PRODUCT_NAME} to authorised dealers for research. It matches vehicles in a protected form, keeps what it
     may record of a vehicle for up to 36 months, and shows photographs only while the listing is live. Your name, your

@@ -28,7 +28,7 @@ export function AuctionGuideScreen() {
             variant="ghost"
             label="Back to Brevanta"
             icon="arrow-back"
-            onPress={() => navigation.navigate('Services')}
+            onPress={() => navigation.navigate('Services', undefined, { pop: true })}
             style={styles.back}
           />
           <Words kind="caption" style={styles.eyebrow}>

@@ -31,7 +31,8 @@ export function useOpenScreen(): (target: RouteTarget) => void {
     // One guide leads to another, and back.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
     else if (routeNames.some((known) => known === name))
-      navigation.dispatch(CommonActions.navigate(name, params));
+      // A link that names nothing goes back to its page where that is open, with what was filled in there.
+      navigation.dispatch(CommonActions.navigate(name, params, { pop: !params, merge: true }));
     else if (isMarketplaceOpen()) openTarget({ name, params });
     else void tellUnavailable();
   };

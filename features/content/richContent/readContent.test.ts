@@ -58,6 +58,11 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
     [['• Papers \nV5C\nMOT']],
   ],
   [
+    'the lines of a sample stay apart',
+    '<pre><code>Seller: A. Smith\n  Price: £4,500\n</code></pre>',
+    ['loose: Seller: A. Smith\n  Price: £4,500'],
+  ],
+  [
     'a link by itself',
     '<div><a href="/a">Go</a><a></a></div>',
     [['button: Go → /a', 'button: Open link → ']],
@@ -80,7 +85,7 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
     [
       [
         [
-          ['', 'bid'],
+          ['You', 'bid'],
           ['You need', 'a *check*'],
         ],
       ],

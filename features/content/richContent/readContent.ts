@@ -18,7 +18,7 @@ export type Block =
   | { kind: 'link'; label: string; href: string }
   | { kind: 'picture'; address: string; label?: string }
   | { kind: 'column'; blocks: Block[] }
-  /** A phone shows the cells under one another: each but the row's name has the heading of its column. */
+  /** A phone shows the cells under one another, each with the heading of its column. */
   | { kind: 'table'; rows: { heading: string; runs: Run[] }[][] };
 
 const isElement = (node: Node): node is Element => 'attribs' in node;
@@ -98,7 +98,7 @@ function readTable(table: Element): Block {
   return {
     kind: 'table',
     rows: rows.map((cells) =>
-      cells.map((cell, place) => ({ heading: (place && headings[place]) || '', runs: readRuns(cell) })),
+      cells.map((cell, place) => ({ heading: headings[place] ?? '', runs: readRuns(cell) })),
     ),
   };
 }
@@ -117,6 +117,7 @@ function readBlock(node: Node): Block[] {
   if (level) return [{ kind: 'heading', level, text: flatText(node) }];
   if (node.attribs.class === 'eyebrow') return [{ kind: 'eyebrow', text: flatText(node) }];
   if (node.name === 'table') return [readTable(node)];
+  if (node.name === 'pre') return [{ kind: 'text', runs: [textIn(node).trimEnd()], isLoose: true }];
   if (isParagraph(node) && !(node.name === 'p' && node.children.some(isPicture))) {
     return [{ kind: 'text', runs: readRuns(node), isItem: node.name === 'li' }];
   }

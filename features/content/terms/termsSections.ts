@@ -183,7 +183,7 @@ const document: [title: string, ...blocks: Written[]][] = [
   ],
   [
     'Valuations and guide prices',
-    'A valuation is an estimate made from market data and from what you have told us. It is neither an offer nor a promise that anybody will pay that price. You decide on your asking price and on your reserve. The estimate sets the opening bid of an auction, which is 70% of the value that you confirm.',
+    'A valuation is an estimate made from market data and from what you have told us. It is neither an offer nor a promise that anybody will pay that price. You decide on your asking price and on your reserve. The estimate sets the opening bid of an auction, which is 70% of the value that you confirm. For a vehicle that is on Retail as well, you may set it lower.',
   ],
   [
     'Auction listings',
@@ -278,7 +278,7 @@ const document: [title: string, ...blocks: Written[]][] = [
   ],
   [
     'Independent inspections',
-    'Where it is offered, the winner of an auction can order an inspection from an independent provider, linked to the purchase, after the buyer fee has been dealt with and before the handover is approved. If a completed linked inspection records faults, the winner may refuse the vehicle. The sale is then cancelled, and a buyer fee that was paid is refunded in full.',
+    'Where it is offered, the winner of an auction can order an inspection from an independent provider, linked to the purchase, after the buyer fee has been dealt with and before the handover is approved. If a completed linked inspection records faults, the winner may refuse the vehicle until it has been collected or the handover proof is in. The sale is then cancelled, and a buyer fee that was paid is refunded in full.',
   ],
   [
     'When the vehicle differs from its listing',

@@ -25,7 +25,7 @@ export function MoveSheet({ desk }: { desk: LeadDesk }) {
               key={status}
               role="radio"
               aria-checked={isChosen}
-              disabled={isChosen || isBusy || !lead}
+              disabled={isChosen || !lead}
               onPress={async () => {
                 if (lead) await desk.handleUpdateLeadStatus(lead, status);
                 close();

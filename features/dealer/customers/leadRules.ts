@@ -1,5 +1,5 @@
 import { formatAge } from '@/core/formats';
-import { isFoundIn } from '@/core/searchText';
+import { isVehicleFound } from '@/core/searchText';
 import { getInitials } from '@/core/session/accountMapping';
 import { type Lead, type LeadSource, type LeadStatus, leadStatuses } from '@/data/dealership/leads';
 import type { ApiListing } from '@/data/listings/apiListing';
@@ -124,5 +124,5 @@ const SHOWN = 5;
 
 export const findListings = (listings: readonly ListingOption[], typed: string): ListingOption[] =>
   typed.trim()
-    ? listings.filter(({ title, make, vrm }) => isFoundIn([title, make, vrm], typed)).slice(0, SHOWN)
+    ? listings.filter(({ title, make, vrm }) => isVehicleFound(vrm, [title, make], typed)).slice(0, SHOWN)
     : [];

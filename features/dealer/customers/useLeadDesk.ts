@@ -38,15 +38,25 @@ export function useLeadDesk() {
     change: Parameters<typeof updateLead>[1],
     failure: string,
     shown: Partial<Lead>,
+    check?: () => Promise<void>,
   ) =>
     saving.run(async () => {
+      await check?.();
       await updateLead(id, change).catch(sayingIfUnreadable(failure));
       void show(id, shown);
     }, id);
 
+  /** A colleague's notes are read before they are replaced. */
+  async function checkNotes({ id, notes: known }: Lead, text: string) {
+    const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? known;
+    if (saved === known || saved === text) return;
+    void show(id, { notes: saved });
+    throw new Error('A colleague has changed these notes. Read them, then save again.');
+  }
+
   const opened = find(openId);
   const notes = useNotesDraft(opened, (lead, text) =>
-    save(lead.id, { notes: text }, 'Could not save notes.', { notes: text }),
+    save(lead.id, { notes: text }, 'Could not save notes.', { notes: text }, () => checkNotes(lead, text)),
   );
 
   return {

@@ -12,8 +12,10 @@ import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
 import { Page } from '@/navigation/frames/Page';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FieldLabel } from '@/ui/FieldLabel';
 import { FootBar } from '@/ui/FootBar';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { FormLock } from '@/ui/formLock';
 import { PageHeading } from '@/ui/PageHeading';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
@@ -87,88 +89,93 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
       <FormScrollView contentContainerStyle={styles.content}>
         <PageHeading eyebrow="DEALER PRO" title="Set up your dealership" />
         <Steps />
-        <View style={styles.section}>
-          <Words kind="sectionCapitals">Business details</Words>
-          <LegalFormChoice
-            chosen={businessType}
-            onChoose={chooseForm}
-            soleTraderNote="No Companies House or VAT details are required. We will verify you using your identity and proof of address."
-          />
-          <TextField
-            label={isCompany ? 'COMPANY / TRADING NAME' : 'TRADING NAME'}
-            icon="business-outline"
-            placeholder="e.g. Harbour Street Cars Ltd"
-            maxLength={200}
-            {...text('companyName')}
-          />
-          {isCompany ? (
-            <>
-              {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
-              <TextField
-                label="COMPANIES HOUSE REG"
-                icon="document-outline"
-                placeholder="e.g. 12345678"
-                autoCapitalize="characters"
-                autoCorrect={false}
-                maxLength={20}
-                {...text('registrationNumber')}
+        <FormLock value={saving.busy}>
+          <View style={styles.section}>
+            <Words kind="sectionCapitals">Business details</Words>
+            <View style={styles.choice}>
+              <FieldLabel text="BUSINESS TYPE" />
+              <LegalFormChoice
+                chosen={businessType}
+                onChoose={chooseForm}
+                soleTraderNote="No Companies House or VAT details are required. We will verify you using your identity and proof of address."
               />
-              <TextField
-                label="VAT NUMBER (IF REGISTERED)"
-                icon="document-text-outline"
-                placeholder="e.g. GB 123 456 789"
-                autoCapitalize="characters"
-                autoCorrect={false}
-                maxLength={40}
-                {...text('vatNumber')}
-              />
-            </>
-          ) : null}
-          <TextField
-            label="BUSINESS ADDRESS"
-            icon="location-outline"
-            placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
-            maxLength={300}
-            {...text('businessAddress')}
-          />
-          <TextField
-            label="BUSINESS PHONE"
-            icon="call-outline"
-            placeholder="e.g. +44 20 7946 0123"
-            keyboardType="phone-pad"
-            maxLength={30}
-            {...text('phone')}
-          />
-        </View>
-        <View style={styles.section}>
-          <Words kind="sectionCapitals">Optional business introduction & sales services</Words>
-          <Words>
-            Quillo can add these dealer details to vehicle descriptions. You can skip this section and
-            complete it later under Settings → Business Profile.
-          </Words>
-          <TextField
-            multiline
-            label="ABOUT YOUR BUSINESS"
-            placeholder="Introduce your dealership and how you help buyers."
-            maxLength={2000}
-            {...text('description')}
-          />
-          <Words kind="note">
-            Your own-listing badges and service preferences start on. Switch off anything you do not offer.
-            Paid jobs remain locked until business KYC, the £1 verification fee, payout setup and service
-            checks are complete.
-          </Words>
-          <View>
-            {services.map(([name, label]) => (
-              <SwitchRow
-                key={name}
-                label={label}
-                value={values[name]}
-                onChange={(isOn) => set({ [name]: isOn })}
-              />
-            ))}
+            </View>
+            <TextField
+              label={isCompany ? 'COMPANY / TRADING NAME' : 'TRADING NAME'}
+              icon="business-outline"
+              placeholder="e.g. Harbour Street Cars Ltd"
+              maxLength={200}
+              {...text('companyName')}
+            />
+            {isCompany ? (
+              <>
+                {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
+                <TextField
+                  label="COMPANIES HOUSE REG"
+                  icon="document-outline"
+                  placeholder="e.g. 12345678"
+                  autoCapitalize="characters"
+                  autoCorrect={false}
+                  maxLength={20}
+                  {...text('registrationNumber')}
+                />
+                <TextField
+                  label="VAT NUMBER (IF REGISTERED)"
+                  icon="document-text-outline"
+                  placeholder="e.g. GB 123 456 789"
+                  autoCapitalize="characters"
+                  autoCorrect={false}
+                  maxLength={40}
+                  {...text('vatNumber')}
+                />
+              </>
+            ) : null}
+            <TextField
+              label="BUSINESS ADDRESS"
+              icon="location-outline"
+              placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
+              maxLength={300}
+              {...text('businessAddress')}
+            />
+            <TextField
+              label="BUSINESS PHONE"
+              icon="call-outline"
+              placeholder="e.g. +44 20 7946 0123"
+              keyboardType="phone-pad"
+              maxLength={30}
+              {...text('phone')}
+            />
           </View>
-        </View>
+          <View style={styles.section}>
+            <Words kind="sectionCapitals">Optional business introduction & sales services</Words>
+            <Words>
+              Quillo can add these dealer details to vehicle descriptions. You can skip this section and
+              complete it later under Settings → Business Profile.
+            </Words>
+            <TextField
+              multiline
+              label="ABOUT YOUR BUSINESS"
+              placeholder="Introduce your dealership and how you help buyers."
+              maxLength={2000}
+              {...text('description')}
+            />
+            <Words kind="note">
+              Your own-listing badges and service preferences start on. Switch off anything you do not offer.
+              Paid jobs remain locked until business KYC, the £1 verification fee, payout setup and service
+              checks are complete.
+            </Words>
+            <View>
+              {services.map(([name, label]) => (
+                <SwitchRow
+                  key={name}
+                  label={label}
+                  value={values[name]}
+                  onChange={(isOn) => set({ [name]: isOn })}
+                />
+              ))}
+            </View>
+          </View>
+        </FormLock>
       </FormScrollView>
       <FootBar>
         {saving.error ? <ErrorBanner message={saving.error} /> : null}
@@ -189,4 +196,5 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
 const styles = StyleSheet.create({
   content: { gap: 28, padding: 20 },
   section: { gap: 16 },
+  choice: { gap: 8 },
 });

@@ -1,4 +1,17 @@
-import { type NewDealership, toDealerProfile } from './dealerProfile';
+import { waitFor } from '@testing-library/react-native';
+import { ownDealership } from '@/dev-server/dealerships/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { idOf } from '@/dev-server/testCaller';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { NewDealership } from './dealerProfile';
+
+let marketplace: Marketplace;
+let dealerProfile: typeof import('./dealerProfile');
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+  dealerProfile = require('./dealerProfile');
+});
+afterAll(() => marketplace.close());
 
 const business: NewDealership = {
   businessType: 'PRIVATE_LIMITED',
@@ -26,7 +39,7 @@ test.each<[string, Partial<NewDealership>, object]>([
     { companyName: 'Harbour Street Cars Ltd', warrantyDetails: '', warrantyOffered: true },
   ],
 ])('what %s sends', (_, changes, sent) => {
-  expect(toDealerProfile({ ...business, ...changes })).toEqual({
+  expect(dealerProfile.toDealerProfile({ ...business, ...changes })).toEqual({
     phone: '01947 496 012',
     description: '',
     financeOffered: true,
@@ -34,5 +47,30 @@ test.each<[string, Partial<NewDealership>, object]>([
     deliveryServicesEnabled: true,
     inspectionServicesEnabled: false,
     ...sent,
+  });
+});
+
+test('whoever signs out while their dealership is set up changes nothing at the next person’s', async () => {
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  const { elevateAccount }: typeof import('@/core/session/accountApi') = require('@/core/session/accountApi');
+  const { login, logout } = useAuthStore.getState();
+  await login('buyer@velostra.test', 'velostra');
+
+  const send = fetch;
+  const answers: (() => void)[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const reply = await send(address, options);
+    if (String(address).endsWith('/users/elevate')) await new Promise<void>((done) => answers.push(done));
+    return reply;
+  });
+  const settingUp = elevateAccount('DEALER').then(() => dealerProfile.saveNewDealership(business));
+  const outcome = expect(settingUp).rejects.toThrow('AUTH_REDIRECT');
+  await waitFor(() => expect(answers).toHaveLength(1));
+  await logout();
+  await login('dealer@velostra.test', 'velostra');
+  answers[0]?.();
+  await outcome;
+  expect(ownDealership(marketplace.world, idOf(marketplace, 'dealer@velostra.test'))?.profile).toMatchObject({
+    companyName: 'Aireside Motor Company Ltd',
   });
 });

@@ -4,7 +4,7 @@ import { useAction } from '@/core/loading/useAction';
 import type { Loaded } from '@/core/loading/useLoad';
 import type { DealerStaff } from '@/data/dealership/dealerStaff';
 import type { PartnerTeam, PartnerTeamPermission } from '@/data/services/serviceRecords';
-import { updatePartnerTeamPermissions } from '@/data/services/servicesApi';
+import { getPartnerTeam, updatePartnerTeamPermissions } from '@/data/services/servicesApi';
 import { alert } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -13,7 +13,7 @@ import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { PersonAccess } from './PersonAccess';
 import { ServiceApplications } from './ServiceApplications';
-import { blankTradeDraft, setTradeFlag, tradeKey, tradePeople } from './tradeAccess';
+import { hasSameRights, type TradeTurn, tradeDraft, tradeKey, tradePeople } from './tradeAccess';
 
 interface TradeAccessProps {
   load: Loaded<PartnerTeam | null>;
@@ -34,9 +34,10 @@ const omit = <T,>(record: Record<string, T>, name: string): Record<string, T> =>
 export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
   const { data: team, error, change } = load;
   const [isOpen, setOpen] = useState(false);
-  // Held over what the server has: a reload takes none of it away.
-  const [edits, setEdits] = useState<Record<string, PartnerTeamPermission>>({});
-  const saving = useAction({ failure: 'Could not save Brevanta permissions.' });
+  // Held over what the server has: a reload takes none of it away, nor does it bring back what was withdrawn elsewhere.
+  const [edits, setEdits] = useState<Record<string, readonly TradeTurn[]>>({});
+  // In a dialog: the section's beginning may be far above the person's switches.
+  const saving = useAction({ title: 'Not saved', failure: 'Could not save Brevanta permissions.' });
 
   if (!team) {
     return error ? (
@@ -44,12 +45,15 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
     ) : null;
   }
 
-  const savedFor = (key: string) =>
-    team.permissions.find(({ email }) => tradeKey(email) === key) ?? blankTradeDraft(key);
-
   async function saveTradeAccess(draft: PartnerTeamPermission) {
     const key = draft.email;
+    const turns = edits[key];
     const isSaved = await saving.run(async () => {
+      const fresh = await getPartnerTeam();
+      if (fresh && !hasSameRights(tradeDraft(fresh.permissions, key, turns), draft)) {
+        void change(() => fresh);
+        throw new Error('These rights have changed meanwhile. Check them and save again.');
+      }
       const saved = await updatePartnerTeamPermissions(draft);
       void change(
         (now) =>
@@ -59,7 +63,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
           },
       );
       // What was turned meanwhile is still to be saved.
-      setEdits((now) => (now[key] === draft ? omit(now, key) : now));
+      setEdits((now) => (now[key] === turns ? omit(now, key) : now));
     }, key);
     if (isSaved) await alert({ title: 'Saved', message: `Brevanta access updated for ${key}.` });
   }
@@ -91,10 +95,10 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
             <Words kind="note">{`Business Stripe Connect: ${payoutState(team.stripeConnect)}`}</Words>
           </View>
           <ServiceApplications capabilities={team.capabilities} canApply={isOwner} onApplied={load.refresh} />
-          {error || saving.error ? <ErrorBanner message={saving.error ?? error ?? ''} /> : null}
+          {error ? <ErrorBanner message={error} /> : null}
           <View>
             {tradePeople(staff).map(({ key, name, isPending }) => {
-              const draft = edits[key] ?? savedFor(key);
+              const draft = tradeDraft(team.permissions, key, edits[key]);
               return (
                 <PersonAccess
                   key={key}
@@ -105,10 +109,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
                   disabled={!isOwner}
                   saving={saving.isBusy(key)}
                   onChange={(flag, value) =>
-                    setEdits((now) => ({
-                      ...now,
-                      [key]: setTradeFlag(now[key] ?? savedFor(key), flag, value),
-                    }))
+                    setEdits((now) => ({ ...now, [key]: [...(now[key] ?? []), [flag, value]] }))
                   }
                   onSave={() => saveTradeAccess(draft)}
                 />

@@ -1,5 +1,12 @@
 import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
-import { blankTradeDraft, setTradeFlag, type TradeFlag, tradeSwitches } from './tradeAccess';
+import {
+  blankTradeDraft,
+  hasSameRights,
+  setTradeFlag,
+  type TradeFlag,
+  tradeDraft,
+  tradeSwitches,
+} from './tradeAccess';
 
 const draft = (...on: TradeFlag[]): PartnerTeamPermission => ({
   ...blankTradeDraft(' Tom@Aireside.example '),
@@ -42,6 +49,15 @@ test.each<[string, TradeFlag[], TradeFlag, boolean, TradeFlag[]]>([
   ['no right without a service', [], 'canView', true, []],
 ])('%s', (_, before, flag, value, after) => {
   expect(on(setTradeFlag(draft(...before), flag, value))).toEqual(after);
+});
+
+test('what was withdrawn elsewhere doesn’t come back with another switch', () => {
+  const known = draft('deliveryEnabled', 'canView');
+  const turned = (saved: PartnerTeamPermission) =>
+    tradeDraft([saved], known.email, [['inspectionEnabled', true]]);
+  expect(on(turned(known))).toEqual(['deliveryEnabled', 'inspectionEnabled', 'canView']);
+  expect(on(turned(draft()))).toEqual(['inspectionEnabled']);
+  expect(hasSameRights(turned(known), turned(draft()))).toBe(false);
 });
 
 test.each<[TradeFlag[], number]>([

@@ -38,6 +38,23 @@ export function setTradeFlag(
   return needsView ? { ...changed, canView: true } : changed;
 }
 
+/** A switch that somebody has turned, and not saved yet. */
+export type TradeTurn = readonly [flag: TradeFlag, value: boolean];
+
+/** What the server has of a person, with these switches turned since. */
+export function tradeDraft(
+  permissions: readonly PartnerTeamPermission[],
+  key: string,
+  turns: readonly TradeTurn[] = [],
+): PartnerTeamPermission {
+  const saved = permissions.find(({ email }) => tradeKey(email) === key);
+  return turns.reduce((draft, [flag, value]) => setTradeFlag(draft, flag, value), {
+    ...blankTradeDraft(key),
+    ...saved,
+    email: key,
+  });
+}
+
 /** The switches of one person in their order, as far as they can be turned. */
 export function tradeSwitches(draft: PartnerTeamPermission) {
   const hasService = services.some((service) => draft[service]);
@@ -53,6 +70,9 @@ export function tradeSwitches(draft: PartnerTeamPermission) {
   ];
   return rows.map(([flag, label, isOpen]) => ({ flag, label, isOpen, value: draft[flag] }));
 }
+
+export const hasSameRights = (one: PartnerTeamPermission, other: PartnerTeamPermission): boolean =>
+  tradeSwitches(one).every(({ flag, value }) => value === other[flag]);
 
 /** Everybody who may be given access: the members, then those who have yet to join. */
 export const tradePeople = ({ active, pending }: DealerStaff) => [

@@ -1,9 +1,10 @@
 import { type KycDocument, uploadKycDocument } from '@/data/dealership/dealerKyc';
-import { chooseDocument, convertAndCompress } from '@/data/uploads';
+import { checkDocument, convertAndCompress } from '@/data/uploads';
+import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
 import { pickPhotos } from '@/platform/photoPicker';
 
-async function choose(kind: KycDocument['kind']): Promise<{ uri: string; type: string } | undefined> {
-  if (kind === 'pdf') return chooseDocument();
+async function choose(kind: KycDocument['kind']): Promise<Omit<PickedDocument, 'name'> | undefined> {
+  if (kind === 'pdf') return pickDocument(['application/pdf', 'image/*']);
   const [uri] = await pickPhotos();
   return uri ? { uri, type: 'image/jpeg' } : undefined;
 }
@@ -13,6 +14,8 @@ export async function captureDocument({ field, kind }: KycDocument): Promise<str
   const chosen = await choose(kind);
   if (!chosen) return undefined;
   const isPicture = chosen.type.startsWith('image/');
+  // A picture of whatever kind and size becomes a light JPEG.
+  if (!isPicture) checkDocument(chosen);
   return uploadKycDocument(field, {
     uri: isPicture ? await convertAndCompress(chosen.uri) : chosen.uri,
     name: `${field}-${Date.now()}.${isPicture ? 'jpg' : 'pdf'}`,

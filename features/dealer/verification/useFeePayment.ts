@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { Loaded } from '@/core/loading/useLoad';
 import { startKycCheckout } from '@/data/dealership/dealerKyc';
@@ -6,6 +7,7 @@ import { type Application, noteFeePaid } from './application';
 
 /** Takes the verification fee on the hosted checkout page. */
 export function useFeePayment({ change, reload }: Pick<Loaded<Application>, 'change' | 'reload'>) {
+  const navigation = useNavigation();
   const [url, setUrl] = useState<string | null>(null);
 
   async function finish() {
@@ -21,8 +23,9 @@ export function useFeePayment({ change, reload }: Pick<Loaded<Application>, 'cha
   async function begin(failure: string) {
     const checkout = await startKycCheckout();
     if (checkout.alreadyPaid) await finish();
-    else if (checkout.url) setUrl(checkout.url);
-    else throw new Error(failure);
+    else if (!checkout.url) throw new Error(failure);
+    // Not over whatever the person has gone to meanwhile.
+    else if (navigation.isFocused()) setUrl(checkout.url);
   }
 
   function leave() {

@@ -18,7 +18,7 @@ const sumOf = (counts: Counts): string => `${counts.reduce((sum, [, count]) => s
 
 /** Everything that the marketplace knows of how a dealership did. */
 export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
-  const { kpis, inventoryHealth: stock, offerBreakdown, salesByType = {} } = report;
+  const { kpis, inventoryHealth: stock, offerBreakdown, salesByType } = report;
   const offers = pick(offerBreakdown, ['ACCEPTED', 'PENDING', 'COUNTERED', 'REJECTED', 'WITHDRAWN']);
   const leads = Object.entries(report.leadFunnel);
   return (
@@ -54,7 +54,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           note="Ranked by units sold in selected period"
           none="No sales data for this period"
         >
-          {report.topSellingModels?.map(({ make, model, units, revenue, avgPrice }) => (
+          {report.topSellingModels.map(({ make, model, units, revenue, avgPrice }) => (
             <ListRow
               key={`${make} ${model}`}
               title={`${make} ${model}`}
@@ -103,7 +103,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           note="UK postcode areas (set when closing a deal)"
           none="No postcode data yet. Buyer postcodes can be recorded when closing deals."
         >
-          {report.customersByArea?.map(({ postcode, count, revenue }) => (
+          {report.customersByArea.map(({ postcode, count, revenue }) => (
             <FactRow key={postcode} label={postcode} value={`${count} · ${compactPounds(revenue)}`} />
           ))}
         </ReportCard>

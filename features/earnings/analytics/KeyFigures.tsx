@@ -37,7 +37,7 @@ function Trend({ change, isGood }: { change: number; isGood: boolean }) {
 
 /** How a dealership did in a period, at a glance. */
 export function KeyFigures({ report }: { report: DealerAnalytics }) {
-  const { kpis, inventoryHealth, customersByArea = [] } = report;
+  const { kpis, inventoryHealth, customersByArea } = report;
   return (
     <FigureTiles
       tiles={[

@@ -20,7 +20,7 @@ export const marginText = (margin: Figure): string =>
   `${(margin ?? -1) >= 0 ? '+' : ''}${figureText(margin, '%')}`;
 
 /** The report as a table for spreadsheets. */
-export function reportRows({ kpis, inventoryHealth, topSellingModels = [] }: DealerAnalytics) {
+export function reportRows({ kpis, inventoryHealth, topSellingModels }: DealerAnalytics) {
   return [
     ['Metric', 'Value'],
     ['Total Revenue', kpis.totalRevenue],

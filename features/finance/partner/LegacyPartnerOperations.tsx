@@ -31,11 +31,12 @@ import { RequestCard } from './RequestCard';
 const PAGE = 20;
 
 async function loadPage(page: number) {
-  const { data: items, total = 0 } = await getLegacyPartnerItems(page, PAGE);
+  const { data: items, total } = await getLegacyPartnerItems(page, PAGE);
   return { items, total, hasMore: page * PAGE < total };
 }
 
-const options = { on: 'mount', failure: 'Could not load Insurance Partner dashboard.' } as const;
+// Nothing else tells of new requests.
+const options = { every: 60_000, failure: 'Could not load Insurance Partner dashboard.' };
 
 /** Where an insurer answers the customers who ask for a quote. */
 export function LegacyPartnerOperations() {

@@ -9,6 +9,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { FormLock } from '@/ui/formLock';
 import { Section } from '@/ui/Section';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
@@ -58,12 +59,11 @@ function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPa
   }
 
   return (
-    <>
+    <FormLock value={saving.busy}>
       <TextField
         label="COMPANY / TRADING NAME"
         placeholder="Company name"
         maxLength={120}
-        editable={!saving.busy}
         {...text('companyName')}
       />
       <TextField
@@ -73,19 +73,19 @@ function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPa
         autoCapitalize="none"
         autoCorrect={false}
         maxLength={500}
-        editable={!saving.busy}
         {...text('callbackUrl')}
       />
       {/* What hasn't loaded would be saved as empty. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
-    </>
+    </FormLock>
   );
 }
 
-function IntegrationKey({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
+function IntegrationKey({ settings: { data, change, reload } }: { settings: Loaded<LegacyPartnerSettings> }) {
   const making = useAction({
     title: 'Integration key',
     failure: 'Could not generate a new integration key.',
+    after: reload,
   });
   const [newKey, setNewKey] = useState('');
   // The tab stays in memory, but the key is not to.
@@ -99,6 +99,8 @@ function IntegrationKey({ settings: { data, change } }: { settings: Loaded<Legac
     });
     if (!isSure) return;
     await making.run(async () => {
+      // It ends with this request, even if no answer comes.
+      setNewKey('');
       const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
       setNewKey(apiKey);
       await change((known) => ({ ...known, apiKeyHint }));

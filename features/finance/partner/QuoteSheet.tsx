@@ -54,7 +54,6 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
         label="ANNUAL PREMIUM (£)"
         placeholder="0.00"
         maxLength={10}
-        editable={!busy}
         value={premium}
         onChangeText={setPremium}
       />
@@ -62,7 +61,6 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
         label="COVERAGE TYPE"
         placeholder="Comprehensive"
         maxLength={120}
-        editable={!busy}
         value={coverage}
         onChangeText={setCoverage}
       />

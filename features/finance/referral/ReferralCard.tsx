@@ -13,6 +13,7 @@ import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { type FinanceProvider, sendFinanceReferral } from './referralApi';
 import { isReachable, type ReferralForm } from './referralRules';
@@ -75,30 +76,32 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
       <Words>
         {`Enter your contact details. We record your interest and notify the Velostra admin team, then open the separate application with ${name}.`}
       </Words>
-      <FormField label="Full name" maxLength={120} autoComplete="name" {...text('fullName')} />
-      <FormField
-        label="Email address"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-        {...text('email')}
-      />
-      <FormField
-        label="Phone number"
-        maxLength={30}
-        keyboardType="phone-pad"
-        autoComplete="tel"
-        {...text('phone')}
-      />
-      <CheckField
-        label={`I agree that Velostra may record these details and email them to its admin team to follow up my finance enquiry. I understand I will complete a separate application with ${name}.`}
-        value={agreedTo === shown}
-        onChange={(agrees) => {
-          setAgreedTo(agrees ? shown : null);
-          sending.setError(null);
-        }}
-      />
+      <FormLock value={sending.busy}>
+        <FormField label="Full name" maxLength={120} autoComplete="name" {...text('fullName')} />
+        <FormField
+          label="Email address"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          {...text('email')}
+        />
+        <FormField
+          label="Phone number"
+          maxLength={30}
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          {...text('phone')}
+        />
+        <CheckField
+          label={`I agree that Velostra may record these details and email them to its admin team to follow up my finance enquiry. I understand I will complete a separate application with ${name}.`}
+          value={agreedTo === shown}
+          onChange={(agrees) => {
+            setAgreedTo(agrees ? shown : null);
+            sending.setError(null);
+          }}
+        />
+      </FormLock>
       <Button
         size="sm"
         variant="ghost"

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
@@ -13,6 +14,7 @@ export const AFTER_CLOSING_MS = 9000;
 
 /** Takes the payment for an order. What became of it, only the marketplace knows. */
 export function useWarrantyPayment(orderId: string) {
+  const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const [confirmedBy, setConfirmedBy] = useState(0);
   const hasWaited = useLastMoment([confirmedBy]) >= confirmedBy;
@@ -23,7 +25,12 @@ export function useWarrantyPayment(orderId: string) {
     error,
     checkoutUrl,
     isConfirming: !hasWaited,
-    start: () => run(async () => setCheckoutUrl(await startWarrantyCheckout(orderId))),
+    start: () =>
+      run(async () => {
+        const url = await startWarrantyCheckout(orderId);
+        // Not over whatever the person has gone to meanwhile.
+        if (navigation.isFocused()) setCheckoutUrl(url);
+      }),
     leave(waitMs = 0, message: string | null = null) {
       setCheckoutUrl(null);
       setConfirmedBy(waitMs && serverNow() + waitMs);

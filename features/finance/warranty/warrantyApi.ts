@@ -54,20 +54,24 @@ const fromApp = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_SENDER } }
 export const isClosed = ({ status }: WarrantyOrder): boolean =>
   status === 'EXPIRED' || status === 'PAYMENT_FAILED';
 
-/** For one form: asks for quotes. A form that is sent again unchanged gives the same order, unless that has closed. */
+/**
+ * For one form: asks for quotes, and gives the order's id. A form that is sent again unchanged leads to the same order,
+ * unless that has closed.
+ */
 export function quoteRequests() {
   const access = oncePerRequest(newAccess);
 
-  async function ask(quote: WarrantyPayload & { listingId?: string }): Promise<WarrantyOrder> {
+  async function ask(quote: WarrantyPayload & { listingId?: string }): Promise<string> {
     const { requestId, accessToken } = access.for(quote);
     await secureStorage.setItem(tokenKey(requestId), accessToken);
     const body = { ...quote, requestId, accessToken };
-    return request<WarrantyOrder>('POST', '/warranties/quotes', body, fromApp());
+    return (await request<{ id: string }>('POST', '/warranties/quotes', body, fromApp())).id;
   }
 
-  return async (quote: WarrantyPayload & { listingId?: string }): Promise<WarrantyOrder> => {
-    const order = await ask(quote);
-    if (!isClosed(order)) return order;
+  return async (quote: WarrantyPayload & { listingId?: string }): Promise<string> => {
+    const id = await ask(quote);
+    const order = await getWarrantyOrder(id).catch(() => null);
+    if (!order || !isClosed(order)) return id;
     access.renew();
     return ask(quote);
   };

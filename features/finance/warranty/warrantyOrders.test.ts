@@ -57,18 +57,16 @@ const runOut = (id: string) =>
 test('a form that is sent again leads to its order, and to a new one once that has run out', async () => {
   const ask = api.quoteRequests();
   const first = await ask(quote);
-  expect((await ask(quote)).id).toBe(first.id);
-  runOut(first.id);
+  expect(await ask(quote)).toBe(first);
+  runOut(first);
   const second = await ask(quote);
-  expect(second).toMatchObject({ status: 'QUOTED', totalPence: 36_000 });
-  expect(second.id).not.toBe(first.id);
-  expect((await ask({ ...quote, selection: { ...quote.selection, labourRate: 100 } })).id).not.toBe(
-    second.id,
-  );
+  expect(second).not.toBe(first);
+  expect(await api.getWarrantyOrder(second)).toMatchObject({ status: 'QUOTED', totalPence: 36_000 });
+  expect(await ask({ ...quote, selection: { ...quote.selection, labourRate: 100 } })).not.toBe(second);
 });
 
 test('a guest reads and pays for an order on the device that asked for it, and nowhere else', async () => {
-  const { id } = await api.quoteRequests()(quote);
+  const id = await api.quoteRequests()(quote);
   expect((await api.getWarrantyOrder(id)).id).toBe(id);
   expect(await api.startWarrantyCheckout(id)).toContain('/checkout-pages/pay/');
   await secureStorage.removeItem(api.tokenKey(id));

@@ -1,5 +1,5 @@
 import type { WarrantyExtra, WarrantyForm } from './warrantyFields';
-import { foundAnswers, money, warrantyEstimate, warrantyPayload } from './warrantyQuote';
+import { foundAnswers, money, warrantyEstimate, warrantyPayload, withoutFilled } from './warrantyQuote';
 
 const form: WarrantyForm = {
   vrm: ' tk20 uvx ',
@@ -88,14 +88,13 @@ test.each([
   expect(() => payload({ email: '@' }, isConfirmed, consent)).toThrow(/^Confirm the vehicle details/);
 });
 
-test('the registers fill in what they know, and leave the rest', () => {
+test('the registers fill in what they know, and take back for another vehicle what nobody has changed', () => {
   const found = { make: 'SKODA', model: null, engineSize: 1498, firstUsedDate: '2020-06-12T00:00:00Z' };
-  expect(foundAnswers(form, found)).toEqual({
-    make: 'SKODA',
-    model: ' Karoq',
-    fuelType: 'ELECTRIC',
-    engineCc: '1498',
-    firstRegistrationDate: '2020-06-12',
+  const answers = { make: 'SKODA', engineCc: '1498', firstRegistrationDate: '2020-06-12' };
+  expect(foundAnswers(found)).toEqual(answers);
+  expect(foundAnswers({ engineSize: 0, firstUsedDate: 'June 2020' })).toEqual({ engineCc: '0' });
+  expect(withoutFilled({ ...form, ...answers, make: 'Skoda' }, answers)).toEqual({
+    engineCc: '',
+    firstRegistrationDate: '',
   });
-  expect(foundAnswers(form, { firstUsedDate: 'June 2020' }).firstRegistrationDate).toBe('2020-02-29');
 });

@@ -35,17 +35,26 @@ export function warrantyEstimate(
   return base + limit + base * share + chosen.reduce((sum, { pence }) => sum + pence, 0);
 }
 
-/** What the registers know of the vehicle, with the form's own answers for the rest. */
-export function foundAnswers(form: WarrantyForm, found: KnownVehicle): WarrantyForm {
-  const firstUsed = /^\d{4}-\d\d-\d\d/.exec(found.firstUsedDate ?? '')?.[0];
-  return {
-    make: found.make || form.make,
-    model: found.model || form.model,
-    fuelType: found.fuelType || form.fuelType,
-    engineCc: found.engineSize == null ? form.engineCc : `${found.engineSize}`,
-    firstRegistrationDate: firstUsed ?? form.firstRegistrationDate,
-  };
+/** The answers that the registers know. */
+export function foundAnswers({
+  make,
+  model,
+  fuelType,
+  engineSize,
+  firstUsedDate,
+}: KnownVehicle): WarrantyForm {
+  const firstRegistrationDate = /^\d{4}-\d\d-\d\d/.exec(firstUsedDate ?? '')?.[0];
+  const answers = { make, model, fuelType, engineCc: `${engineSize ?? ''}`, firstRegistrationDate };
+  return Object.fromEntries(Object.entries(answers).filter(([, answer]) => answer));
 }
+
+/** Empties what was filled in for another vehicle, as far as it still stands unchanged. */
+export const withoutFilled = (form: WarrantyForm, filled: WarrantyForm): WarrantyForm =>
+  Object.fromEntries(
+    Object.entries(filled)
+      .filter(([key, answer]) => form[key as keyof WarrantyForm] === answer)
+      .map(([key]) => [key, '']),
+  );
 
 /** Figures come without their unit: the label names it. */
 const figureFrom = (typed: string): number | null => (/[a-z]/i.test(typed) ? null : readAmount(typed));

@@ -1,9 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { use, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
+import { useEvery } from '@/core/useEvery';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
@@ -26,6 +27,8 @@ import { useConversation } from './useConversation';
 import { useReadMarks } from './useReadMarks';
 import { useRoom } from './useRoom';
 import { useOtherTyping } from './useTyping';
+
+const CHECK_FEE_EVERY = 30_000;
 
 export function ConversationPage({ roomId }: { roomId: string }) {
   const navigation = useNavigation();
@@ -73,6 +76,8 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
   const error = useStore(conversation, (state) => state.error);
   useReadMarks(conversation, userId, isLocked || isUnclear);
+  // A payment takes a while to be confirmed, and a colleague may have paid.
+  useEvery(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
 
   async function handleRefreshStatus() {
     setChecking(true);

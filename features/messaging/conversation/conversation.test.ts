@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { waitFor } from '@testing-library/react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
 import { type Message, newMessage, type Room, roomsIn } from '@/dev-server/chat/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
@@ -158,6 +159,21 @@ test('what comes live while older messages are missing leaves no gap', async () 
   marketplace.faults.set();
   await conversation.loadMessages();
   expect(texts(conversation.getState().messages).slice(-71)).toEqual([...missed, 'Live']);
+});
+
+test('a photo whose new address doesn’t come has none until the next load', async () => {
+  const sent = { senderId: idOf(marketplace, sellerEmail), content: '', attachmentPath: 'wheel' };
+  room.messages.push(newMessage(sent));
+  const conversation = buyer.openRoom(room.id);
+  await conversation.loadMessages();
+  const photo = () => conversation.getState().messages.find(({ attachmentPath }) => attachmentPath);
+  expect(photo()?.attachmentUrl).toEqual(expect.any(String));
+  marketplace.faults.set({ failPaths: '/messages' });
+  await conversation.renewPhoto(photo() as ChatMessage);
+  expect(photo()?.attachmentUrl).toBeNull();
+  marketplace.faults.set();
+  await conversation.loadMessages();
+  expect(photo()?.attachmentUrl).toEqual(expect.any(String));
 });
 
 test('what is read on one device is read on the other', async () => {

@@ -54,7 +54,7 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
     },
 
     markRead() {
-      markMessagesAsRead(roomId).catch(() => {});
+      markMessagesAsRead(roomId).then(line.refreshRooms, () => {});
       line.markAsRead(roomId);
     },
   };

@@ -13,7 +13,7 @@ export interface History {
   /** Loads what has come since the last time, however much it is. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
-  /** Photo addresses last for minutes. Gets a new one. */
+  /** Photo addresses last for minutes. Gets a new one; without it the photo waits for the next load. */
   renewPhoto: (message: ChatMessage) => Promise<void>;
 }
 
@@ -90,10 +90,9 @@ export function createHistory(roomId: string, { getState, setState }: StoreApi<C
       const next = messages.slice(place + 1).find(({ deliveryStatus }) => !deliveryStatus);
       const page = await readPage(roomId, 1, next).catch(() => null);
       const fresh = page?.run.find((one) => one.id === id);
-      if (!fresh) return;
       setState((now) => ({
         messages: now.messages.map((one) =>
-          one.id === id ? { ...one, attachmentUrl: fresh.attachmentUrl } : one,
+          one.id === id ? { ...one, attachmentUrl: fresh?.attachmentUrl ?? null } : one,
         ),
       }));
     },

@@ -55,6 +55,16 @@ test('two copies of one message at the server show once, and nobody can take the
   expect(marks(merge(list('b1 me2'), [forged]))).toBe('b1 me2 b3');
 });
 
+test('a message stands there once, whichever of its copies lacks the sender’s own id', () => {
+  const copies = [message('me2'), message('me2', { clientMessageId: null })];
+  for (const [first, second] of [copies, copies.toReversed()]) {
+    const both = merge(merge(list('b1'), [first as ChatMessage]), [second as ChatMessage]);
+    expect(both).toEqual(list('b1 me2'));
+  }
+  const echoed = merge(list('me2?'), copies.slice(1));
+  expect(merge(echoed, copies.slice(0, 1))).toEqual(list('me2'));
+});
+
 test('an older page neither takes back a read mark nor loads a photo again', () => {
   const known = message('me1', { isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
   const [merged] = merge([known], [message('me1', { attachmentUrl: 'second' })]);

@@ -12,6 +12,7 @@ function renew(known: ChatMessage, message: ChatMessage): ChatMessage {
   if (known.deliveryStatus) return message;
   return {
     ...message,
+    clientMessageId: known.clientMessageId ?? message.clientMessageId,
     attachmentUrl: known.attachmentUrl ?? message.attachmentUrl,
     ...(known.isRead && !message.isRead && { isRead: true, updatedAt: known.updatedAt }),
   };
@@ -25,14 +26,18 @@ function insert(list: MessageList, run: MessageList): MessageList {
   return [...list.slice(0, place), ...run, ...list.slice(place)];
 }
 
-/** Takes in messages that follow one another at the server: a page, or a single one. Each stands there once. */
+/**
+ * Takes in messages that follow one another at the server: a page, or a single one. Each stands there once, also where
+ * one of its copies lacks the sender's own id.
+ */
 export function merge(list: MessageList, run: MessageList): MessageList {
   const arrived = new Map(run.map((message) => [keyOf(message), message]));
+  const keys = new Map(run.map((message) => [message.id, keyOf(message)]));
   if (arrived.size === 0) return list;
   const settled: ChatMessage[] = [];
   const unsent: ChatMessage[] = [];
   for (const known of list) {
-    const key = keyOf(known);
+    const key = keys.get(known.id) ?? keyOf(known);
     const message = arrived.get(key);
     if (message) arrived.set(key, renew(known, message));
     else (known.deliveryStatus ? unsent : settled).push(known);

@@ -69,7 +69,9 @@ export function createOutbox(
     if (!clientMessageId) return;
     try {
       await queue.run(async () => {
-        if (isSignedIn()) applyServerMessage(await deliverMessage(line, roomId, content, clientMessageId));
+        if (!isSignedIn()) return;
+        const reply = await deliverMessage(line, roomId, content, clientMessageId);
+        applyServerMessage({ ...reply, clientMessageId });
       });
     } catch (error) {
       console.warn('Failed to send chat message:', error);

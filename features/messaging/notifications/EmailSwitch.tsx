@@ -1,14 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { useLoad } from '@/core/loading/useLoad';
+import type { Loaded } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { loadPreferences, savePreferences } from './notificationPreferences';
+import { type NotificationPreferences, savePreferences } from './notificationPreferences';
 
 /** Whether notifications also come by e-mail. */
-export function EmailSwitch() {
-  const { data: preferences, change } = useLoad(loadPreferences);
+export function EmailSwitch({
+  load: { data: preferences, change },
+}: {
+  load: Loaded<NotificationPreferences>;
+}) {
   const saving = useAction({ title: 'Preference not saved' });
 
   function toggle(email: boolean) {

@@ -44,16 +44,19 @@ async function readStored(): Promise<Record<string, unknown>> {
 
 export const loadPreferences = async () => readPreferences(await readStored());
 
-/** The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them. */
+/**
+ * The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them.
+ * Gives what is stored now.
+ */
 export async function savePreferences(
   changes: Partial<NotificationPreferences>,
   { withDefaults = false } = {},
-): Promise<void> {
+): Promise<NotificationPreferences> {
   const stored = await readStored();
   const shown = withDefaults && readPreferences(stored);
-  await send('PATCH', '/users/me', {
-    preferences: { notifications: { ...stored, ...shown, ...changes } },
-  });
+  const notifications = { ...stored, ...shown, ...changes };
+  await send('PATCH', '/users/me', { preferences: { notifications } });
+  return readPreferences(notifications);
 }
 
 /** What was changed while `saved` was on its way. */

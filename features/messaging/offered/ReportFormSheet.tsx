@@ -50,6 +50,7 @@ export function ReportFormSheet<Reason extends string>({
   return (
     <BottomSheet
       scroll
+      keepsDraft
       avoidKeyboard
       visible={visible}
       busy={busy}

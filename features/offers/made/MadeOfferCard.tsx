@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLastMoment } from '@/core/useNow';
-import { agreedPrice, type Offer, priceOnTable } from '@/data/offers/offer';
+import { agreedPrice, isStranded, type Offer, priceOnTable } from '@/data/offers/offer';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
@@ -45,7 +45,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
   const { canRespond, canCounter } = counterChoices(offer, isDealer, now);
   const title = listing?.title ?? 'Vehicle listing';
   const isBusy = offers.isBusy(id);
-  const openVehicle = useVehicleOpening(vehicleWords);
+  const { open: openVehicle } = useVehicleOpening(vehicleWords);
   const counter = priceOnTable(offer);
 
   return (
@@ -85,7 +85,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         <OfferButtons
           about={title}
           buttons={[
-            onAmend && { label: 'Amend', variant: 'outline', onPress: onAmend },
+            onAmend && !isStranded(offer) && { label: 'Amend', variant: 'outline', onPress: onAmend },
             {
               label: 'Withdraw',
               variant: 'outline',

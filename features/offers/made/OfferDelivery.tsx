@@ -39,7 +39,7 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
     after: reload,
   });
   const request = deliveryOf(offer, data);
-  const put = (sent: DeliveryRequest) => void change(withDelivery(sent));
+  const put = (sent?: DeliveryRequest) => void (sent && change(withDelivery(sent)));
 
   async function cancel(id: string) {
     if (await cancelling.run(async () => put(await cancelDeliveryRequest(id)))) haptics.medium();

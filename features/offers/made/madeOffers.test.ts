@@ -43,6 +43,7 @@ test('each view shows its offers', () => {
 
 test.each<[ApiOffer, string | null]>([
   [{}, null],
+  [{ listing: { id: 'rio', status: 'WITHDRAWN' } }, 'This listing is no longer available.'],
   [countered, null],
   [{ ...countered, listing: { id: 'rio', status: 'WITHDRAWN' } }, 'This listing is no longer available.'],
   [{ ...countered, counterAttemptsBuyer: 5 }, 'Counter limit reached — Accept or Decline.'],

@@ -2,10 +2,10 @@ import { formatPounds } from '@/core/formats';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { openRequest } from '@/data/deliveries/deliveryRules';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
-import { agreedPrice, awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { agreedPrice, isStranded, type Offer, type OfferStatus } from '@/data/offers/offer';
+import type { OfferNotice } from '@/data/offers/offerRules';
 import type { MainRoutes } from '@/navigation/routeParams';
 import type { Tone } from '@/ui/Badge';
-import type { IconName } from '@/ui/icons';
 
 export type OutgoingOfferView = NonNullable<NonNullable<MainRoutes['BuyerOffers']>['view']>;
 
@@ -95,16 +95,10 @@ export function counterChoices(offer: Offer, isDealer: boolean, now: number): De
   return { ...state, canRespond, canCounter: state.canCounter && canRespond };
 }
 
-interface OfferNews {
-  tone: Tone;
-  icon: IconName;
-  text: string;
-}
-
-const over = (text: string): OfferNews => ({ tone: 'over', icon: 'close-circle-outline', text });
+const over = (text: string): OfferNotice => ({ tone: 'over', icon: 'close-circle-outline', text });
 
 /** What a card says under the figures: what has come of the offer, or what it waits for. */
-export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): OfferNews | null {
+export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): OfferNotice | null {
   const { status, lastCounteredBy, sellerCounterAmount, listing } = offer;
   if (status === 'ACCEPTED') {
     const whose = sellerCounterAmount === null ? 'offer' : 'negotiated price';
@@ -123,6 +117,7 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
   }
   if (status === 'WITHDRAWN') return over('You withdrew this offer.');
   if (status === 'CANCELLED') return over('This offer was cancelled.');
+  if (isStranded(offer)) return over('This listing is no longer available.');
   if (status !== 'COUNTERED') return null;
   const { expired, canRespond, limitReached } = counterChoices(offer, isDealer, now);
   if (expired) return over('Counter has expired. Refresh your offers.');
@@ -133,9 +128,7 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
       text: 'Counter limit reached — Accept or Decline.',
     };
   }
-  if (lastCounteredBy === 'SELLER') {
-    return awaitedSide(offer) ? null : over('This listing is no longer available.');
-  }
+  if (lastCounteredBy === 'SELLER') return null;
   return {
     tone: 'planned',
     icon: 'time-outline',

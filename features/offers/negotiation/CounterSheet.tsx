@@ -53,7 +53,6 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, after }: 
       <AmountField
         label="Your counter amount (£)"
         placeholder="Enter amount"
-        editable={!sending.busy}
         error={sending.error}
         value={typed}
         onChangeText={(text) => {

@@ -17,7 +17,14 @@ interface OfferFiguresProps {
 }
 
 /** A price, and how far it is from another one. */
-export function OfferFigures({ label, amount, compared, comparedWith, wantsMore, pence }: OfferFiguresProps) {
+export function OfferFigures({
+  label,
+  amount,
+  compared,
+  comparedWith,
+  wantsMore = false,
+  pence,
+}: OfferFiguresProps) {
   const difference = amount - (compared ?? Number.NaN);
   const isGood = difference === 0 || difference > 0 === wantsMore;
   const sign = difference > 0 || (difference === 0 && wantsMore) ? '+' : '';

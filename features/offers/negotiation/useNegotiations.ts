@@ -19,7 +19,8 @@ export type Negotiations = ReturnType<typeof useNegotiations>;
 /** The offers of one side, and what can be done with each of them. With `isQuiet`, only the list tells what was done. */
 export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isQuiet = false) {
   const { showToast } = use(GlobalToastContext);
-  const list = useLoad(load);
+  // Buyers aren't notified of a declined offer unless they want to be.
+  const list = useLoad(load, { every: side === 'BUYER' ? 30_000 : undefined });
   const { reload, change } = list;
   useNotificationNews(reload);
   useAppReturn(reload);
@@ -28,9 +29,20 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
   const countering = useSheetAbout<Offer>();
   const cancelling = useSheetAbout<Offer>();
 
-  /** Shows at once how an offer stands now. */
+  /** Shows at once how an offer stands now. The reply to an answer says nothing of its vehicle and people. */
   const renew = (offer: Offer) =>
-    void change((offers) => offers.map((other) => (other.id === offer.id ? offer : other)));
+    void change((offers) =>
+      offers.map((known) =>
+        known.id === offer.id
+          ? {
+              ...offer,
+              listing: offer.listing ?? known.listing,
+              buyer: offer.buyer ?? known.buyer,
+              sellerId: offer.sellerId ?? known.sellerId,
+            }
+          : known,
+      ),
+    );
 
   return {
     list,

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds } from '@/core/formats';
 import { personInitials } from '@/core/session/accountMapping';
 import { hasReachedLimit } from '@/data/offers/counterRules';
 import { agreedPrice, isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
@@ -14,7 +13,7 @@ import { lines } from '@/ui/lines';
 import { StateCard } from '@/ui/StateCard';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
-import { receivedOfferLook } from './receivedOffers';
+import { receivedOfferLook, receivedOfferNews } from './receivedOffers';
 import type { ReceivedOffers } from './useReceivedOffers';
 
 interface ReceivedOfferCardProps {
@@ -24,8 +23,9 @@ interface ReceivedOfferCardProps {
 
 /** What a buyer offers for one of the person's vehicles, and every answer to it. */
 export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
-  const { status, amount, listing, buyer, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
+  const { status, amount, listing, buyer } = offer;
   const { label, tone } = receivedOfferLook(offer);
+  const news = receivedOfferNews(offer);
   const name = buyerName(offer);
   const isBusy = offers.isBusy(offer.id);
   const isAgreed = status === 'ACCEPTED';
@@ -38,7 +38,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
         <InitialsMark initials={personInitials(buyer)} />
         <View style={styles.person}>
           <Words kind="rowTitle">{name}</Words>
-          {buyer?.email ? (
+          {buyer?.email && (offers.isDealer || isAgreed) ? (
             <Words kind="fact" numberOfLines={lines(1)}>
               {buyer.email}
             </Words>
@@ -64,21 +64,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
         </Words>
       ) : null}
       {hasCounters(offer) ? <CounterLedger offer={offer} viewerRole="SELLER" /> : null}
-      {status === 'COUNTERED' ? (
-        lastCounteredBy === 'BUYER' ? (
-          <StateNote
-            tone="waiting"
-            icon="return-up-back-outline"
-            text={`BUYER COUNTERED${buyerCounterAmount === null ? '' : ` — ${formatPounds(buyerCounterAmount, 'asGiven')}`}`}
-          />
-        ) : (
-          <StateNote
-            tone="planned"
-            icon="time-outline"
-            text={`Counter sent${sellerCounterAmount === null ? '' : ` · ${formatPounds(sellerCounterAmount, 'asGiven')}`} — awaiting buyer response`}
-          />
-        )
-      ) : null}
+      {news ? <StateNote {...news} /> : null}
       {isDealerOfferRespondable(offer) ? (
         <>
           {canCounter ? null : (

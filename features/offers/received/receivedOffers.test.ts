@@ -4,6 +4,7 @@ import {
   getDealerOfferMetrics,
   groupOffers,
   receivedOfferLook,
+  receivedOfferNews,
   sellerOffersEmptyState,
 } from './receivedOffers';
 
@@ -38,6 +39,19 @@ test.each([
   [null, 0, 'No offers received'],
 ])('with %p listings and %d offers the page says: %s', (listings, offers, title) => {
   expect(sellerOffersEmptyState(listings, offers)?.title).toBe(title);
+});
+
+const countered = { status: 'COUNTERED', sellerCounterAmount: 9500, buyerCounterAmount: 9000 };
+const withdrawn = { listing: { id: 'rio', status: 'WITHDRAWN' } };
+test.each<[ApiOffer, string | undefined]>([
+  [{}, undefined],
+  [{ ...countered, lastCounteredBy: 'BUYER' }, 'BUYER COUNTERED — £9,000'],
+  [{ ...countered, lastCounteredBy: 'SELLER' }, 'Counter sent · £9,500 — awaiting buyer response'],
+  [{ status: 'COUNTERED' }, 'Counter sent — awaiting buyer response'],
+  [withdrawn, 'This vehicle is not on offer now, so the offer can’t be answered.'],
+  [{ ...withdrawn, status: 'REJECTED' }, undefined],
+])('an offer with %j tells its seller: %s', (changes, text) => {
+  expect(receivedOfferNews(offer('x', changes))?.text).toBe(text);
 });
 
 test('a dealership sees how many offers wait for it; an unknown state looks like a new one', () => {

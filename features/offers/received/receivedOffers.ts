@@ -1,4 +1,6 @@
-import { isDealerOfferRespondable, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { formatPounds } from '@/core/formats';
+import { isDealerOfferRespondable, isStranded, type Offer, type OfferStatus } from '@/data/offers/offer';
+import type { OfferNotice } from '@/data/offers/offerRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
@@ -14,6 +16,32 @@ const tones: Partial<Record<OfferStatus, Tone>> = {
 export function receivedOfferLook({ status }: Offer): { label: string; tone: Tone } {
   const tone = tones[status];
   return tone ? { label: status, tone } : { label: 'PENDING', tone: 'waiting' };
+}
+
+/** What a card says of an open offer: what was countered last, or why there is no answer to it. */
+export function receivedOfferNews(offer: Offer): OfferNotice | null {
+  const { status, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
+  if (isStranded(offer)) {
+    return {
+      tone: 'over',
+      icon: 'close-circle-outline',
+      text: 'This vehicle is not on offer now, so the offer can’t be answered.',
+    };
+  }
+  if (status !== 'COUNTERED') return null;
+  const after = (mark: string, amount: number | null) =>
+    amount === null ? '' : ` ${mark} ${formatPounds(amount, 'asGiven')}`;
+  return lastCounteredBy === 'BUYER'
+    ? {
+        tone: 'waiting',
+        icon: 'return-up-back-outline',
+        text: `BUYER COUNTERED${after('—', buyerCounterAmount)}`,
+      }
+    : {
+        tone: 'planned',
+        icon: 'time-outline',
+        text: `Counter sent${after('·', sellerCounterAmount)} — awaiting buyer response`,
+      };
 }
 
 export interface OfferGroup {

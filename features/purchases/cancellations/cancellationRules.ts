@@ -24,7 +24,7 @@ interface Remark {
 export function cancellationRemarks(
   request: Pick<SaleCancellation, 'buyerFeeRefunded' | 'sellerBonusRecoveryRequired'>,
 ): Remark[] {
-  const remarks: (Remark | false)[] = [
+  const remarks: (Remark | false | null)[] = [
     request.buyerFeeRefunded && {
       text: '£125 auction buyer fee refunded.',
       tone: 'good',
@@ -36,5 +36,5 @@ export function cancellationRemarks(
       icon: 'alert-circle-outline',
     },
   ];
-  return remarks.filter((remark) => remark !== false);
+  return remarks.filter((remark) => !!remark);
 }

@@ -1,15 +1,14 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { DamageViewerErrorBoundary } from '@/features/vehicle/offered/damage/DamageViewerErrorBoundary';
+import { DamageReport } from '@/features/vehicle/offered/damage/DamageReport';
 import { formatPart } from '@/features/vehicle/offered/damage/damageRows';
 import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
 import { FactTable } from '@/ui/FactTable';
 import { ListRow } from '@/ui/ListRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { Skeleton } from '@/ui/Skeleton';
 import { StateNote } from '@/ui/StateNote';
 import { TextLink } from '@/ui/TextLink';
 import { TitledCard } from '@/ui/TitledCard';
@@ -17,11 +16,6 @@ import { Radius } from '@/ui/tokens';
 import { useSheetAbout } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { listingRecordFacts, listingRecordNote } from './listingRecord';
-
-const BuyerDamageViewer = lazy(async () => {
-  const viewer = await import('@/features/vehicle/offered/damage/BuyerDamageViewer');
-  return { default: viewer.BuyerDamageViewer };
-});
 
 interface ListingRecordCardProps {
   record: PurchaseListingRecord;
@@ -80,11 +74,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
       )}
       {isModelShown ? (
         // It lists the damage, too.
-        <DamageViewerErrorBoundary height={280}>
-          <Suspense fallback={<Skeleton w="100%" h={280} r={12} />}>
-            <BuyerDamageViewer records={damage} isLoading={false} bodyTypeLabel={bodyType} />
-          </Suspense>
-        </DamageViewerErrorBoundary>
+        <DamageReport records={damage} isLoading={false} bodyTypeLabel={bodyType} />
       ) : (
         damage.map(({ id, part, type, size, imageUrl }) => (
           <ListRow

@@ -18,6 +18,7 @@ import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
@@ -110,22 +111,24 @@ function NoteForm({ saleId, onAdded }: NoteFormProps) {
 
   return (
     <View style={styles.form}>
-      <ChoiceChips label="Type" options={kinds} chosen={kind} onPress={setKind} />
-      <TextField
-        hasHiddenLabel
-        label="Panel or area"
-        placeholder="Panel or area (optional), e.g. Rear bumper"
-        maxLength={80}
-        {...form.text('part')}
-      />
-      <TextField
-        hasHiddenLabel
-        multiline
-        label="What you found"
-        placeholder="What you found"
-        maxLength={2000}
-        {...form.text('description')}
-      />
+      <FormLock value={saving.busy}>
+        <ChoiceChips label="Type" options={kinds} chosen={kind} onPress={setKind} />
+        <TextField
+          hasHiddenLabel
+          label="Panel or area"
+          placeholder="Panel or area (optional), e.g. Rear bumper"
+          maxLength={80}
+          {...form.text('part')}
+        />
+        <TextField
+          hasHiddenLabel
+          multiline
+          label="What you found"
+          placeholder="What you found"
+          maxLength={2000}
+          {...form.text('description')}
+        />
+      </FormLock>
       {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
       <Button fullWidth size="sm" variant="outline" label="Add note" loading={saving.busy} onPress={add} />
     </View>

@@ -7,7 +7,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { getPurchase, getPurchaseSeller, type PurchaseDetail } from '@/data/purchases/purchasesApi';
+import { findPurchase, getPurchaseSeller, type PurchaseDetail } from '@/data/purchases/purchasesApi';
 import { getServiceSettings } from '@/data/services/servicesApi';
 import { BuyerCollectedButton } from '@/features/purchases/offered/BuyerCollectedButton';
 import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
@@ -21,6 +21,7 @@ import { ActionSheet } from '@/ui/ActionSheet';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
+import { EmptyState } from '@/ui/EmptyState';
 import { FactTable } from '@/ui/FactTable';
 import { FootBar } from '@/ui/FootBar';
 import { IconButton } from '@/ui/IconButton';
@@ -51,11 +52,13 @@ import { SellerCard, SellerSheet } from './SellerDetails';
 /** A vehicle that the dealership has bought, from the agreed price to the collected car. */
 export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const navigation = useNavigation();
-  const purchase = useLoad(() => getPurchase(saleId), {
+  // A colleague may pay the fee, and the seller cancel the sale, while the page is open.
+  const purchase = useLoad(() => findPurchase(saleId), {
     key: saleId,
+    every: 30_000,
     failure: 'Purchase not found or access denied.',
   });
-  const seller = useLoad(() => getPurchaseSeller(saleId), { key: saleId });
+  const seller = useLoad(() => getPurchaseSeller(saleId), { key: saleId, every: 30_000 });
   const services = useLoad(getServiceSettings, { on: 'mount' });
   const { hasPermission } = useDealerAccess();
   const [{ page, row, reveal, revealTop }] = useState(() => pagePlaces<'delivery'>());
@@ -79,14 +82,27 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
     });
   }
 
+  const frame = { margin: 16, title: 'Purchase details' };
+  if (data === null) {
+    return (
+      <ScrollPage {...frame} load={purchase}>
+        {() => (
+          <EmptyState
+            icon="receipt-outline"
+            title="This purchase is no longer on record."
+            subtitle="If it was cancelled, you find it in Purchases under Cancelled."
+          />
+        )}
+      </ScrollPage>
+    );
+  }
   return (
     <>
       <ScrollPage
+        {...frame}
         ref={page}
-        margin={16}
         scrollEnabled={!isLocked}
-        title="Purchase details"
-        load={{ ...purchase, refresh }}
+        load={{ ...purchase, data, refresh }}
         controls={
           data ? (
             <IconButton
@@ -215,7 +231,7 @@ const auctionWords = {
 /** That the vehicle is with its buyer, or what they have to do for it now. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
   const { access, hasPermission } = useDealerAccess();
-  const openVehicle = useVehicleOpening(auctionWords);
+  const vehicle = useVehicleOpening(auctionWords);
   const { id, listingId, buyerCollectedAt } = purchase;
   if (buyerCollectedAt) {
     return (
@@ -238,7 +254,8 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
             fullWidth
             variant="outline"
             label={`Open the auction to pay the £${BUYER_FEE} fee`}
-            onPress={() => openVehicle(listingId)}
+            loading={vehicle.isOpening(listingId)}
+            onPress={() => vehicle.open(listingId)}
           />
         ) : null}
       </TitledCard>

@@ -23,7 +23,7 @@ export const summaryFacts = ({ id, purchasedAt, channel, vehicle }: PurchaseDeta
   { label: 'Registration', value: vehicle.registration || 'Not provided' },
   {
     label: 'Mileage',
-    value: vehicle.mileage === null ? 'Not provided' : `${formatCount(vehicle.mileage)} miles`,
+    value: vehicle.mileage == null ? 'Not provided' : `${formatCount(vehicle.mileage)} miles`,
   },
   { label: 'Listed location', value: vehicle.listedLocation || 'Not provided' },
 ];

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { openPdf } from '@/core/download';
 import { formatPounds, ukDay } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
@@ -9,11 +10,13 @@ import { receiptIcon } from './receipts';
 
 interface ReceiptRowProps {
   receipt: Transaction;
+  /** Its vehicle has been asked for, and is on its way. */
+  isOpening: boolean;
   onOpen: () => void;
 }
 
 /** A payment to the marketplace, with its paper. */
-export function ReceiptRow({ receipt, onOpen }: ReceiptRowProps) {
+export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
   const { id, type, amount, status, listing, listingId, createdAt } = receipt;
   const title = listing?.title || 'Vehicle';
   const downloading = useAction({
@@ -30,27 +33,31 @@ export function ReceiptRow({ receipt, onOpen }: ReceiptRowProps) {
     );
 
   return (
-    <ListRow
-      title={title}
-      figure={formatPounds(amount, 'asGiven')}
-      facts={[receiptLabel(type), ukDay(createdAt)]}
-      badge={{ label: status, tone: PAYMENT_STATUSES[status]?.tone ?? 'good' }}
-      photo={listing?.images?.[0] ?? null}
-      photoIcon={receiptIcon(receipt)}
-      onPress={listingId ? onOpen : undefined}
-    >
-      {hasReceipt(receipt) ? (
-        <Button
-          size="sm"
-          fullWidth
-          variant="outline"
-          label="Download Receipt"
-          accessibilityHint={title}
-          icon="download-outline"
-          loading={downloading.busy}
-          onPress={handleDownloadReceipt}
-        />
-      ) : null}
-    </ListRow>
+    <View style={isOpening && styles.opening}>
+      <ListRow
+        title={title}
+        figure={formatPounds(amount, 'asGiven')}
+        facts={[receiptLabel(type), ukDay(createdAt)]}
+        badge={{ label: status, tone: PAYMENT_STATUSES[status]?.tone ?? 'good' }}
+        photo={listing?.images?.[0] ?? null}
+        photoIcon={receiptIcon(receipt)}
+        onPress={listingId ? onOpen : undefined}
+      >
+        {hasReceipt(receipt) ? (
+          <Button
+            size="sm"
+            fullWidth
+            variant="outline"
+            label="Download Receipt"
+            accessibilityHint={title}
+            icon="download-outline"
+            loading={downloading.busy}
+            onPress={handleDownloadReceipt}
+          />
+        ) : null}
+      </ListRow>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ opening: { opacity: 0.6 } });

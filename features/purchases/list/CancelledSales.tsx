@@ -14,7 +14,7 @@ export function CancelledSales({ cancellations }: { cancellations: readonly Sale
         {cancellations.map(({ id, listing, resolvedAt, createdAt, reason, buyerFeeRefunded }) => (
           <ListRow
             key={id}
-            title={listing.title || 'Vehicle'}
+            title={listing?.title || 'Vehicle'}
             facts={[
               `Cancelled ${ukDay(resolvedAt ?? createdAt)}`,
               SALE_CANCELLATION_REASON_LABELS[reason] ?? 'Cancelled',

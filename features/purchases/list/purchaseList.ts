@@ -93,7 +93,7 @@ export const filterCancelled = (
     ({ id, status, listing, viewer, buyerId: boughtBy }) =>
       status === 'APPROVED' &&
       (viewer?.isBuyer ?? (buyerId !== undefined && boughtBy === buyerId)) &&
-      purchaseMatchesSearch(search, [listing.title, listing.vrm, id]),
+      purchaseMatchesSearch(search, [listing?.title, listing?.vrm, id]),
   );
 
 export const stageCaptions: Record<PurchaseStage, string> = {

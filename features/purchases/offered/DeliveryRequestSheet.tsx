@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
@@ -30,7 +29,6 @@ export function DeliveryRequestSheet({
   maxMiles,
   onSent,
 }: DeliveryRequestSheetProps) {
-  const isFocused = useIsFocused();
   const sending = useAction({ failure: 'Could not request delivery. Please try again.' });
   const form = useForm({
     start: { street: '', city: '', postcode: '' },
@@ -73,8 +71,8 @@ export function DeliveryRequestSheet({
     <BottomSheet
       scroll
       avoidKeyboard
-      // Left while it was sending, the sheet comes back if that fails.
-      visible={isFocused && (visible || sending.error !== null)}
+      visible={visible}
+      busy={sending.busy}
       title="Request Delivery"
       onClose={close}
       footer={

@@ -17,13 +17,12 @@ import { Words } from '@/ui/Words';
 interface EvidenceCardProps {
   files: readonly CancellationEvidenceFile[];
   isRequired: boolean;
-  disabled: boolean;
   onPick: () => void;
   onRemove: (file: CancellationEvidenceFile) => void;
 }
 
 /** The photos and videos that a request rests on. */
-export const EvidenceCard = ({ files, isRequired, disabled, onPick, onRemove }: EvidenceCardProps) => (
+export const EvidenceCard = ({ files, isRequired, onPick, onRemove }: EvidenceCardProps) => (
   <Card padded style={[styles.card, isRequired && styles.required]}>
     <View style={styles.texts}>
       <Words kind="cardTitle" style={isRequired && styles.requiredTitle}>
@@ -48,7 +47,6 @@ export const EvidenceCard = ({ files, isRequired, disabled, onPick, onRemove }: 
         </View>
         <IconButton
           accessibilityLabel={`Remove ${file.name}`}
-          disabled={disabled}
           icon={<Ionicons name="close" size={18} color={Colors.textMuted} />}
           onPress={() => onRemove(file)}
         />
@@ -60,7 +58,7 @@ export const EvidenceCard = ({ files, isRequired, disabled, onPick, onRemove }: 
       size="sm"
       variant="outline"
       label={isFull(files) ? `${MOST_FILES} files attached` : 'Choose evidence'}
-      disabled={disabled || isFull(files)}
+      disabled={isFull(files)}
       icon="attach-outline"
       onPress={onPick}
     />

@@ -28,25 +28,43 @@ afterAll(() => market.close());
 const press = (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
   fireEvent.press(screen.getByRole(role, { name }));
 
-test('a request whose answer got lost is filed once', async () => {
+function openSheet() {
   const auction = [...auctionsIn(market.world).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no such sale.');
   const { id, title } = listingOf(market.world, auction);
-  const requests = () => saleCancellationsIn(market.world).filter(({ listingId }) => listingId === id);
-  const before = requests().length;
-  const [onClose, onCreated] = [jest.fn(), jest.fn()];
-  render(
-    <SaleCancellationSheet
-      visible
-      listingId={id}
-      vehicleTitle={title}
-      onClose={onClose}
-      onCreated={onCreated}
-    />,
-  );
+  const owner = { onClose: jest.fn(), onCreated: jest.fn() };
+  render(<SaleCancellationSheet visible listingId={id} vehicleTitle={title} {...owner} />);
+  const open = () =>
+    saleCancellationsIn(market.world).filter(
+      (one) => one.listingId === id && one.status.startsWith('PENDING'),
+    );
+  return { ...owner, open };
+}
 
+const { fetch } = globalThis;
+afterEach(() => jest.restoreAllMocks());
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+/** What is sent next arrives, and its answer doesn't. */
+const loseNextAnswer = () =>
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce((...sent) => fetch(...sent).then(lost));
+
+test('a request whose answer got lost is taken as it arrived', async () => {
+  const { open, onClose, onCreated } = openSheet();
+  loseNextAnswer();
+  press('Request Cancellation');
+  press('Keep Sale');
+  expect(onClose).not.toHaveBeenCalled();
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  const [request] = open();
+  expect(onCreated).toHaveBeenCalledWith(expect.objectContaining({ id: request?.id }));
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
+  Object.assign(request ?? {}, { status: 'WITHDRAWN' });
+});
+
+test('where nobody can tell, it is not sent again, and whoever keeps the sale hears that it may have arrived', async () => {
+  const { open, onClose } = openSheet();
   press('Vehicle fault found', 'radio');
   press('Request Cancellation');
   expect(screen.getByRole('alert')).toHaveTextContent(/Add at least one photo/);
@@ -56,21 +74,16 @@ test('a request whose answer got lost is filed once', async () => {
   await act(async () => press('Choose evidence'));
   expect(screen.queryByRole('alert')).toBeNull();
 
-  const { fetch } = globalThis;
-  const sent = jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (address, init) => {
-    await fetch(address, init);
-    throw new TypeError('Network request failed');
-  });
+  const sent = loseNextAnswer().mockImplementationOnce(lost);
   press('Request Cancellation');
-  press('Keep Sale');
-  expect(onClose).not.toHaveBeenCalled();
   await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/can’t be reached/));
-  expect(requests()).toHaveLength(before + 1);
+  expect(open()).toHaveLength(1);
+  press('Keep Sale');
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'No answer' }));
 
   press('Request Cancellation');
-  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
-  const posts = sent.mock.calls.filter(([, init]) => init?.method === 'POST');
-  expect([posts.length, requests().length]).toEqual([1, before + 1]);
-  expect(onCreated).toHaveBeenCalledWith(expect.objectContaining({ id: requests()[0]?.id }));
-  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
+  expect(sent.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1);
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
 });

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { saying } from '@/core/requests/errorText';
+import { isRefusal } from '@/core/requests/insist';
+import { serverNow } from '@/core/requests/serverClock';
 import {
   addEvidence,
   type CancellationEvidenceFile,
@@ -14,7 +16,7 @@ import {
   type SaleCancellation,
   type SaleCancellationReason,
 } from '@/data/sales/saleCancellation';
-import { createSaleCancellation, retrySaleCancellation } from '@/data/sales/saleCancellationApi';
+import { createSaleCancellation, findSaleCancellation } from '@/data/sales/saleCancellationApi';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
 import { haptics } from '@/platform/haptics';
@@ -51,7 +53,8 @@ export function SaleCancellationSheet({
   const [reason, setReason] = useState<SaleCancellationReason>('MUTUAL_AGREEMENT');
   const [details, setDetails] = useState('');
   const [evidence, setEvidence] = useState<readonly CancellationEvidenceFile[]>([]);
-  const [hasFailed, setFailed] = useState(false);
+  /** When a request was first sent whose answer got lost. */
+  const [lostAt, setLostAt] = useState<number | null>(null);
   const { run, isBusy, error, setError } = useAction({
     failure: 'Could not submit the cancellation request.',
   });
@@ -68,13 +71,26 @@ export function SaleCancellationSheet({
       if (fault) setError(fault);
     }, 'evidence');
 
+  /** Sends the request, unless an earlier one has arrived of which no answer told. */
+  async function file(): Promise<SaleCancellation> {
+    const request = { listingId, reason, details, evidence };
+    const sentAt = lostAt ?? serverNow();
+    const find = () => findSaleCancellation(request, sentAt);
+    const arrived = lostAt === null ? undefined : await find();
+    if (arrived) return arrived;
+    return createSaleCancellation(request).catch(async (error) => {
+      if (isRefusal(error)) throw error;
+      setLostAt(sentAt);
+      const found = await find().catch(() => undefined);
+      return found ?? Promise.reject(error);
+    });
+  }
+
   async function submit() {
     const fault = cancellationFault(reason, details, evidence);
     if (fault) return setError(fault);
-    // A request may have arrived though it seemed to fail.
-    const file = hasFailed ? retrySaleCancellation : createSaleCancellation;
-    const isFiled = await run(async () => {
-      const created = await file({ listingId, reason, details, evidence });
+    await run(async () => {
+      const created = await file();
       haptics.success();
       onCreated?.(created);
       onClose();
@@ -86,7 +102,16 @@ export function SaleCancellationSheet({
             : 'The other party must review and respond before the sale is reversed.',
       });
     });
-    setFailed(!isFiled);
+  }
+
+  function close() {
+    onClose();
+    if (lostAt === null) return;
+    void alert({
+      title: 'No answer',
+      message:
+        'Your request may have arrived all the same. Look under Sale Cancellations, where you can withdraw it.',
+    });
   }
 
   return (
@@ -94,11 +119,12 @@ export function SaleCancellationSheet({
       avoidKeyboard
       fillHeight
       scroll
+      keepsDraft
       maxHeightPercent={94}
       title="Request Sale Cancellation"
       visible={visible}
       busy={busy}
-      onClose={onClose}
+      onClose={close}
       footer={
         <>
           {error ? <Words kind="fault">{error}</Words> : null}
@@ -107,7 +133,7 @@ export function SaleCancellationSheet({
               variant="outline"
               label="Keep Sale"
               disabled={busy}
-              onPress={onClose}
+              onPress={close}
               style={[styles.action, { flexBasis: 100 * fontScale }]}
             />
             <Button
@@ -153,7 +179,6 @@ export function SaleCancellationSheet({
       <EvidenceCard
         files={evidence}
         isRequired={SALE_CANCELLATION_EVIDENCE_REQUIRED.has(reason)}
-        disabled={busy}
         onPick={() => void pickEvidence()}
         onRemove={(file) => setEvidence(evidence.filter((one) => one !== file))}
       />

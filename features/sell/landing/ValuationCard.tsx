@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useFieldOrder } from '@/core/loading/useFieldOrder';
 import type { ListingType } from '@/data/listings/apiListing';
+import { announce } from '@/platform/announce';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -21,6 +23,10 @@ interface ValuationCardProps {
 export function ValuationCard({ landing, onStart }: ValuationCardProps) {
   const { fields, guide, busy, message } = useStore(landing);
   const { place } = useFieldOrder(['mileage', 'make', 'model', 'year'] as const);
+
+  useEffect(() => {
+    if (message) announce(message);
+  }, [message]);
 
   const input = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText' | 'autoCorrect'> => ({
     autoCorrect: false,

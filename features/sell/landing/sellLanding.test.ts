@@ -64,6 +64,16 @@ test('an answer that comes after the vehicle was changed is dropped', async () =
   expect(landing.getState()).toMatchObject({ record: null, message: null, fields: { make: 'Ford' } });
 });
 
+test('the mileage can be typed while the registration is looked up', async () => {
+  const landing = createSellLanding();
+  landing.edit('vrm', 'KY19ZRD');
+  const slow = landing.findRegistration();
+  landing.edit('mileage', '45000');
+  expect(landing.getState().busy).toBe('lookup');
+  await slow;
+  expect(landing.getState()).toMatchObject({ busy: null, fields: { make: 'Skoda', mileage: '45000' } });
+});
+
 const known = { make: 'Ford', model: 'Focus', year: '2018', mileage: '45000' };
 
 test.each([

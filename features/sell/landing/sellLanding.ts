@@ -55,7 +55,9 @@ export function createSellLanding() {
   let newest = 0;
 
   function edit(field: LandingField, typed: string): void {
-    newest += 1;
+    // Who waits for the registers goes on with the mileage, which they don't know.
+    const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';
+    if (!isLookingUp) newest += 1;
     const text = filters[field]?.(typed) ?? typed;
     store.setState(({ fields, record }) => ({
       // Another registration is another vehicle, but who types it may have read the mileage already.
@@ -63,7 +65,7 @@ export function createSellLanding() {
         ? { fields: { ...EMPTY_FIELDS, mileage: fields.mileage, vrm: text }, record: null }
         : { fields: { ...fields, [field]: text }, record }),
       guide: null,
-      busy: null,
+      busy: isLookingUp ? 'lookup' : null,
       message: null,
     }));
   }
@@ -77,18 +79,18 @@ export function createSellLanding() {
   }
 
   async function findRegistration(): Promise<void> {
-    const { fields } = store.getState();
-    if (fields.vrm.length < 5 || fields.vrm.length > 8) {
+    const { vrm } = store.getState().fields;
+    if (vrm.length < 5 || vrm.length > 8) {
       return store.setState({ message: 'Enter a valid UK vehicle registration.' });
     }
     await ask('lookup', () =>
-      lookUpVehicle(fields.vrm).then(
+      lookUpVehicle(vrm).then(
         (record) => {
           const { make, model, year } = record;
           if (!make || !year) return { message: 'DVLA did not return enough vehicle details.' };
           return {
             record,
-            fields: { ...fields, make, model: model ?? '', year: String(year) },
+            fields: { ...store.getState().fields, make, model: model ?? '', year: String(year) },
             message: model ? null : 'Vehicle found. Enter its actual model to complete your valuation.',
           };
         },

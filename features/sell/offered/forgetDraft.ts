@@ -3,11 +3,15 @@ import { useAuthStore } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { resumedFrom } from '@/features/sell/wizard/draft/draftForm';
 
-/** Clears the seller's unfinished listing once it was handed in elsewhere: nothing is left to go on with. */
-export async function forgetDraft(listingId: string): Promise<void> {
+async function forget(listingId: string): Promise<void> {
   const userId = signedInUserId(useAuthStore.getState());
   if (!userId || !(await loadSellWizardDraftForUser(userId))) return;
-  const { draft, clearDraft } = useSellWizardStore.getState();
-  const { form, saved } = resumedFrom(draft) ?? {};
-  if (saved?.listingId === listingId && saved.vrm === form?.vrm) clearDraft();
+  const { form, saved } = resumedFrom(useSellWizardStore.getState().draft) ?? {};
+  if (saved?.listingId !== listingId || saved.vrm !== form?.vrm) return;
+  // The new owner tells a form that is still open that its draft is gone.
+  useSellWizardStore.setState({ draft: { owner: listingId } });
 }
+
+/** Clears the seller's unfinished listing once it was changed or handed in elsewhere: what it holds is out of date. */
+export const forgetDraft = (listingId: string): Promise<void> =>
+  forget(listingId).catch((error) => console.warn('The sell draft stays as it is:', error));

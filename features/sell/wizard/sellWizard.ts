@@ -27,6 +27,8 @@ export interface SavedListing {
 
 export interface WizardState {
   form: SellForm;
+  /** What the form has found by itself, as it was put in. Such an answer follows the vehicle, a typed one stays. */
+  filledIn: Partial<SellForm>;
   currentStep: SellStepName;
   /** Whose errors show. */
   touchedFields: ReadonlySet<SellFieldName>;
@@ -55,6 +57,8 @@ export interface SellWizard extends StoreApi<WizardState> {
   getForm: () => SellForm;
   /** Changes answers of the form. What follows from them is put right by itself. */
   change: (answers: Partial<SellForm>) => void;
+  /** The same for answers that the seller hasn't given. */
+  fillIn: (answers: Partial<SellForm>) => void;
   /** From now on these fields show what is wrong with them. */
   touch: (...names: SellFieldName[]) => void;
   /**
@@ -66,6 +70,8 @@ export interface SellWizard extends StoreApi<WizardState> {
   valuation: { key: string; quote: VehicleValuation } | null;
   /** The addresses of photos that a listing on the marketplace shows. The form deletes none of them. */
   savedPhotos: Set<string>;
+  /** The fields of the edited listing that a save has carried. They may have arrived, also where it has failed. */
+  sent: Set<string>;
   /** Where the fields that are on the screen stand. */
   places: Map<SellFieldName, ViewInstance>;
 }
@@ -78,6 +84,7 @@ interface WizardOptions {
 export function createSellWizard(start: SellForm, { edited, valuation }: WizardOptions = {}): SellWizard {
   const store = createStore<WizardState>(() => ({
     form: start,
+    filledIn: {},
     currentStep: 'DETAILS',
     touchedFields: new Set(),
     missingFieldNotice: null,
@@ -93,9 +100,14 @@ export function createSellWizard(start: SellForm, { edited, valuation }: WizardO
     edited: edited ?? null,
     valuation: validServerQuote(valuation) ? { key: nativeQuoteKey(start), quote: valuation } : null,
     savedPhotos: new Set(edited?.form.images.map(photoSource)),
+    sent: new Set(),
     places: new Map(),
     getForm: () => store.getState().form,
     change: (answers) => store.setState(({ form }) => ({ form: settle({ ...form, ...answers }) })),
+    fillIn(answers) {
+      store.setState(({ filledIn }) => ({ filledIn: { ...filledIn, ...answers } }));
+      wizard.change(answers);
+    },
     touch: (...names) =>
       store.setState(({ touchedFields }) =>
         names.every((name) => touchedFields.has(name))

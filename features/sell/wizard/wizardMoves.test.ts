@@ -11,6 +11,7 @@ jest.mock('@/platform/dialog');
 beforeEach(() => jest.clearAllMocks());
 
 const photos = Array.from({ length: 10 }, (_, place) => `https://photos.example/${place}.jpg`);
+const listing = { id: 'l1', status: 'ACTIVE' } as ApiListing;
 const wizardWith = (answers: Partial<SellForm> = {}) => createSellWizard(sampleForm(photos, answers));
 const step = (wizard: SellWizard) => wizard.getState().currentStep;
 const notice = (wizard: SellWizard) => wizard.getState().missingFieldNotice;
@@ -67,6 +68,13 @@ test('a Cat B vehicle is only sold at auction', () => {
   expect(step(wizard)).toBe('MEDIA');
 });
 
+test('an edit can’t choose the auction, and says what leads there', () => {
+  const form = sampleForm(photos);
+  const wizard = createSellWizard({ ...form, writeOffCat: 'CAT_B' }, { edited: { listing, form } });
+  handleNext(wizard);
+  expect(jest.mocked(alert).mock.lastCall?.[0].message).toMatch(/Withdraw this listing/);
+});
+
 test('nothing moves while a damage is being reported, or the listing is being sent', () => {
   const wizard = wizardWith();
   goToStep(wizard, 'MEDIA');
@@ -78,8 +86,6 @@ test('nothing moves while a damage is being reported, or the listing is being se
   expect(step(wizard)).toBe('MEDIA');
   expect(alert).toHaveBeenCalledTimes(2);
 });
-
-const listing = { id: 'l1', status: 'ACTIVE' } as ApiListing;
 
 test('an edit asks for nothing that it can’t change', () => {
   const form = sampleForm(photos.slice(6), { listingType: 'AUCTION', reservePrice: '' });

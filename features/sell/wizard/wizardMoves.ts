@@ -1,6 +1,7 @@
 import { alert } from '@/platform/dialog';
 import { faultOf } from './faults';
 import { placeOfStep, type SellStepName } from './form/sellSteps';
+import { isSettled } from './form/settled';
 import { fieldsOfStep, type SellWizard } from './sellWizard';
 
 /** Why this vehicle can't be sold in the way that is chosen, though every answer is right by itself. */
@@ -24,10 +25,12 @@ export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
     }
   }
   if (step !== 'DETAILS' || !needsAuction(wizard)) return true;
+  const wayOut = isSettled(wizard, 'listingType')
+    ? 'Withdraw this listing, then list the vehicle for auction.'
+    : 'Choose Auction at the top of Vehicle Details.';
   void alert({
     title: 'Auction Only',
-    message:
-      'Cat A and Cat B write-off vehicles can only be listed via auction. Choose Auction at the top of Vehicle Details.',
+    message: `Cat A and Cat B write-off vehicles can only be listed via auction. ${wayOut}`,
   });
   return false;
 }

@@ -9,6 +9,7 @@ import { openSignIn } from '@/navigation/gates/openSignIn';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { FormLock } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
@@ -60,18 +61,19 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
         Only people with a completed Velostra vehicle transaction, handover, delivery or service job can
         submit a review.
       </Words>
-      <View role="group" aria-label={`${rating} star rating`}>
-        <StarsField rating={rating} disabled={saving.busy} onRate={(stars) => form.set({ rating: stars })} />
-      </View>
-      <TextField
-        hasHiddenLabel
-        multiline
-        label="Your experience"
-        placeholder="Share your experience (optional)"
-        maxLength={1000}
-        editable={!saving.busy}
-        {...form.text('comment')}
-      />
+      <FormLock value={saving.busy}>
+        <View role="group" aria-label={`${rating} star rating`}>
+          <StarsField rating={rating} onRate={(stars) => form.set({ rating: stars })} />
+        </View>
+        <TextField
+          hasHiddenLabel
+          multiline
+          label="Your experience"
+          placeholder="Share your experience (optional)"
+          maxLength={1000}
+          {...form.text('comment')}
+        />
+      </FormLock>
       <Button size="sm" label="Save review" loading={saving.busy} onPress={save} />
       {isSaved ? (
         <Words role="status" kind="note" style={styles.saved}>

@@ -4,9 +4,9 @@ import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
 
 /** The ways to ask for a service, as far as each is on offer. */
-export function RequestButtons({ availability = {} }: Pick<ServiceSettings, 'availability'>) {
+export function RequestButtons({ availability }: Pick<ServiceSettings, 'availability'>) {
   const navigation = useNavigation();
-  const { DELIVERY, INSPECTION } = availability;
+  const { DELIVERY, INSPECTION } = availability ?? {};
   return (
     <SideBySide least={150}>
       {DELIVERY === false ? null : (

@@ -8,7 +8,8 @@ import { Words } from '@/ui/Words';
 const joined = (parts: readonly unknown[], joint: string) => parts.filter(Boolean).join(joint);
 
 function requestFacts(job: ServiceJob): Fact[] {
-  const { serviceAddress, servicePostcode, vehicles = [], requestedFor } = job;
+  const { serviceAddress, servicePostcode, requestedFor } = job;
+  const vehicles = job.vehicles ?? [];
   return [
     job.serviceType === 'INSPECTION'
       ? {

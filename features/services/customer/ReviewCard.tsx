@@ -4,6 +4,7 @@ import type { ServiceJob } from '@/data/services/serviceRecords';
 import { createCustomerServiceReview } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { Button } from '@/ui/Button';
+import { FormLock } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
@@ -35,38 +36,35 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
   return (
     <TitledCard title={review ? 'Your verified service review' : 'Review your provider'}>
       <Words kind="note">Reviews are available to customers after the paid service is completed.</Words>
-      <StarsField
-        rating={review?.rating ?? rating}
-        disabled={Boolean(review) || actions.busy}
-        onRate={setRating}
-      />
-      {review ? (
-        <>
-          <Words kind="rowTitle">{`${review.rating} out of 5 stars`}</Words>
-          {review.comment ? <Words selectable>{review.comment}</Words> : null}
-          <Words kind="note">{formatUkServiceDateTime(review.createdAt)}</Words>
-        </>
-      ) : (
-        <>
-          <TextField
-            multiline
-            hasHiddenLabel
-            label="Service review comment"
-            placeholder="Optional comment about the service"
-            maxLength={2000}
-            editable={!actions.busy}
-            value={comment}
-            onChangeText={setComment}
-          />
-          <Button
-            fullWidth
-            label="SUBMIT VERIFIED REVIEW"
-            loading={actions.isDoing('review')}
-            disabled={actions.busy || rating === 0}
-            onPress={submit}
-          />
-        </>
-      )}
+      <FormLock value={actions.busy}>
+        <StarsField rating={review?.rating ?? rating} disabled={Boolean(review)} onRate={setRating} />
+        {review ? (
+          <>
+            <Words kind="rowTitle">{`${review.rating} out of 5 stars`}</Words>
+            {review.comment ? <Words selectable>{review.comment}</Words> : null}
+            <Words kind="note">{formatUkServiceDateTime(review.createdAt)}</Words>
+          </>
+        ) : (
+          <>
+            <TextField
+              multiline
+              hasHiddenLabel
+              label="Service review comment"
+              placeholder="Optional comment about the service"
+              maxLength={2000}
+              value={comment}
+              onChangeText={setComment}
+            />
+            <Button
+              fullWidth
+              label="SUBMIT VERIFIED REVIEW"
+              loading={actions.isDoing('review')}
+              disabled={actions.busy || rating === 0}
+              onPress={submit}
+            />
+          </>
+        )}
+      </FormLock>
     </TitledCard>
   );
 }

@@ -13,6 +13,7 @@ test.each<[case_: string, changes: Partial<ServiceJob>, fault: RegExp | null]>([
   ['has run out', { quotes: [{ ...quote, validUntil: '2020-01-01T00:00:00Z' }] }, /no longer available/],
   ['was withdrawn', { quotes: [] }, /no longer available/],
   ['is for a job that was cancelled', { status: 'CANCELLED' }, /no longer available/],
+  ['is for a job that was accepted once, and is open again', { acceptedQuoteId: 'q2' }, null],
   ['awaits its payment', { ...chosen, ...payment('PENDING') }, null],
   ['was paid elsewhere', { ...chosen, status: 'PAID', ...payment('PAID') }, /no longer awaiting checkout/],
   [

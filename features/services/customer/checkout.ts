@@ -6,14 +6,14 @@ import { openAddress } from '@/platform/openAddress';
 
 /** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
 export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | null {
-  const { status, acceptedQuoteId, payment, quotes = [] } = job;
-  if (status === 'ACCEPTED' || acceptedQuoteId) {
+  const { status, acceptedQuoteId, payment, quotes } = job;
+  if (status === 'ACCEPTED' || (status !== 'OPEN' && acceptedQuoteId)) {
     const isAwaited = status === 'ACCEPTED' && acceptedQuoteId === read.id && payment?.status === 'PENDING';
     return isAwaited
       ? null
       : 'This job is no longer awaiting checkout. Refresh for the current payment status.';
   }
-  const quote = quotes.find(({ id }) => id === read.id);
+  const quote = quotes?.find(({ id }) => id === read.id);
   const isAsRead = quote?.amountPence === read.amountPence && (quote.message ?? '') === (read.message ?? '');
   return status === 'OPEN' && isAsRead && isServiceQuoteSelectable(quote)
     ? null

@@ -1,6 +1,4 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ServiceJobChangeKind } from '@/data/services/serviceRecords';
 import { requestServiceJobChange } from '@/data/services/servicesApi';
 import { parseUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { Button } from '@/ui/Button';
@@ -12,18 +10,17 @@ import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
 import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
 
 /** Asks for a change: another date, the end of the job, or help with a problem. */
-export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }: CaseFormProps) {
+export function ChangeForm({ job, role, disabled, isDoing, draft, send }: CaseFormProps) {
   const { id, status } = job;
-  const [chosen, setChosen] = useState<ServiceJobChangeKind>(status === 'ACCEPTED' ? 'CANCEL' : 'OTHER');
-  const [date, setDate] = useState('');
+  const { text, date, chosen } = draft.values;
   const kind = validServiceJobChangeKind(chosen, status, role);
   const isNewDate = kind === 'RESCHEDULE';
   const isReady = text.trim().length >= SHORTEST_NOTE && (!isNewDate || date.trim() !== '');
 
   async function request() {
     // The job has moved on since the choice was made: what now stands in its place must be read first.
-    if (kind !== chosen) {
-      setChosen(kind);
+    if (chosen && kind !== chosen) {
+      draft.set({ chosen: kind });
       throw new Error('This request changed. Review the available options and try again.');
     }
     const requestedFor = isNewDate ? parseUkServiceDateTime(date) : undefined;
@@ -31,11 +28,6 @@ export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }
       throw new Error('Choose a valid future UK date and time using DD/MM/YYYY HH:mm.');
     }
     await requestServiceJobChange(id, { kind, reason: text.trim(), requestedFor });
-  }
-
-  function empty() {
-    setText('');
-    setDate('');
   }
 
   return (
@@ -46,8 +38,7 @@ export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }
             key={option.kind}
             label={option.kind === kind ? `Selected: ${option.label}` : option.label}
             isChosen={option.kind === kind}
-            disabled={disabled}
-            onPress={() => setChosen(option.kind)}
+            onPress={() => draft.set({ chosen: option.kind })}
           />
         ))}
       </View>
@@ -57,9 +48,9 @@ export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }
         label="Explain the request"
         placeholder="Explain the request"
         maxLength={2000}
-        editable={!disabled}
-        value={text}
-        onChangeText={setText}
+        {...draft.text('text')}
+        // Whoever writes has read what it's for.
+        onChangeText={(typed) => draft.set({ text: typed, chosen: chosen ?? kind })}
       />
       {isNewDate ? (
         <View style={styles.choices}>
@@ -67,9 +58,7 @@ export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }
             label="Proposed UK date and time: DD/MM/YYYY HH:mm"
             aria-label="Proposed UK date and time"
             placeholder="15/12/2026 14:30"
-            editable={!disabled}
-            value={date}
-            onChangeText={setDate}
+            {...draft.text('date')}
           />
           <Words kind="note">
             Interpreted in Europe/London time; skipped daylight-saving times are not valid.
@@ -82,7 +71,7 @@ export function ChangeForm({ job, role, disabled, isDoing, text, setText, send }
         label="Submit request"
         loading={isDoing('change')}
         disabled={disabled || !isReady}
-        onPress={() => send('change', request, empty)}
+        onPress={() => send('change', request, draft.reset)}
       />
     </>
   );

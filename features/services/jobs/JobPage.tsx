@@ -27,6 +27,11 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
   const { notice, error } = actions;
   useFreshNotice(actions, load.data);
 
+  function refresh() {
+    actions.setError(null);
+    return load.refresh();
+  }
+
   // It stands at the top, and was set off anywhere on the page.
   useEffect(() => {
     if (notice || error) page.current?.scrollTo({ y: 0, animated: true });
@@ -37,7 +42,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
       ref={page}
       hasOwnHeading
       margin={16}
-      load={load}
+      load={{ ...load, refresh }}
       header={
         <PageHeading
           title={title}
@@ -53,7 +58,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
                   <Ionicons name="refresh" size={20} color={Colors.textMuted} />
                 )
               }
-              onPress={load.refresh}
+              onPress={refresh}
               style={styles.refresh}
             />
           }

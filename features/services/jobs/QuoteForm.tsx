@@ -6,6 +6,7 @@ import { upsertProviderQuote } from '@/data/services/servicesApi';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { pageStyles } from '@/ui/pageStyles';
 import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
@@ -48,23 +49,25 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
 
   return (
     <TitledCard title={activeQuote ? 'Your quote' : 'Quote this job'}>
-      <AmountField
-        label="Customer price"
-        labelStyle={pageStyles.label}
-        aria-label="Fixed price for whole service job in GBP"
-        placeholder="0.00"
-        maxLength={8}
-        {...form.text('price')}
-      />
-      <Words kind="note">£1 to £50,000 for the entire job. Include VAT if your business charges it.</Words>
-      {amountPence === null ? null : <Words>{feeLine(amountPence, feeRate)}</Words>}
-      <FormField
-        multiline
-        label="Quote message"
-        placeholder="Collection window, vehicle type, anything that helps the customer choose you"
-        maxLength={1000}
-        {...form.text('message')}
-      />
+      <FormLock value={actions.busy}>
+        <AmountField
+          label="Customer price"
+          labelStyle={pageStyles.label}
+          aria-label="Fixed price for whole service job in GBP"
+          placeholder="0.00"
+          maxLength={8}
+          {...form.text('price')}
+        />
+        <Words kind="note">£1 to £50,000 for the entire job. Include VAT if your business charges it.</Words>
+        {amountPence === null ? null : <Words>{feeLine(amountPence, feeRate)}</Words>}
+        <FormField
+          multiline
+          label="Quote message"
+          placeholder="Collection window, vehicle type, anything that helps the customer choose you"
+          maxLength={1000}
+          {...form.text('message')}
+        />
+      </FormLock>
       <Button
         fullWidth
         label={activeQuote ? 'UPDATE QUOTE' : 'SEND QUOTE'}

@@ -7,10 +7,11 @@ import { ActionResult } from '@/ui/ActionResult';
 import { Card } from '@/ui/Card';
 import { FactTable } from '@/ui/FactTable';
 import { FoldHeading } from '@/ui/FoldHeading';
+import { FormLock } from '@/ui/formLock';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { ChangeForm } from './ChangeForm';
-import type { CaseFormProps, JobSide } from './caseForm';
+import { type CaseFormProps, type JobSide, useCaseDraft } from './caseForm';
 import { SupportForm } from './SupportForm';
 import { useFreshNotice } from './useFreshNotice';
 
@@ -36,38 +37,27 @@ export function ServiceJobChanges({
 }: ServiceJobChangesProps) {
   const isDisputed = job.status === 'DISPUTED';
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
-  const [text, setText] = useState('');
-  const actions = usePageActions();
+  const draft = useCaseDraft();
+  const actions = usePageActions(onChange);
   useFreshNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
   if (fold.isDisputed !== isDisputed) setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
   if (!statuses.includes(job.status)) return null;
 
-  async function sendAndLoad(step: () => Promise<unknown>, onSent?: () => void) {
-    if ((await step()) === false) return null;
-    onSent?.();
-    await onChange();
-    return 'Saved.';
-  }
-
-  const send: CaseFormProps['send'] = (name, step, onSent) => {
+  const send: CaseFormProps['send'] = async (name, step, onSent) => {
     const work = async () => {
-      onBusyChange?.(true);
-      return sendAndLoad(step, onSent).finally(() => onBusyChange?.(false));
+      if ((await step()) === false) return null;
+      onSent?.();
+      return 'Saved.';
     };
-    return actions.run(name, work, { failure: 'Could not save. Please try again.' });
+    onBusyChange?.(true);
+    await actions.run(name, work, { failure: 'Could not save. Please try again.' });
+    onBusyChange?.(false);
   };
 
-  const form = {
-    job,
-    role,
-    disabled: disabled || actions.busy,
-    isDoing: actions.isDoing,
-    text,
-    setText,
-    send,
-  };
+  const isLocked = disabled || actions.busy;
+  const form = { job, role, disabled: isLocked, isDoing: actions.isDoing, draft, send };
   return (
     <Card padded style={styles.panel}>
       <FoldHeading
@@ -83,7 +73,9 @@ export function ServiceJobChanges({
             recover the money.
           </Words>
           <Progress job={job} />
-          {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
+          <FormLock value={isLocked}>
+            {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
+          </FormLock>
           <ActionResult {...actions} />
         </>
       ) : null}

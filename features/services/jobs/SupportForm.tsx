@@ -23,8 +23,9 @@ async function uploadEvidence(jobId: string): Promise<boolean> {
 }
 
 /** Answers a proposed date, and tells the team what it has to know to decide. */
-export function SupportForm({ job, role, disabled, isDoing, text, setText, send }: CaseFormProps) {
+export function SupportForm({ job, role, disabled, isDoing, draft, send }: CaseFormProps) {
   const { id, changeRequest } = job;
+  const note = draft.values.text.trim();
   const proposal =
     changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved && changeRequest.requestedByRole !== role
       ? formatUkServiceDateTime(changeRequest.requestedFor)
@@ -39,13 +40,6 @@ export function SupportForm({ job, role, disabled, isDoing, text, setText, send 
     });
     if (isAgreed) await send('date', () => acceptServiceReschedule(id));
   }
-
-  const sendNote = () =>
-    send(
-      'note',
-      () => addServiceCaseNote(id, text.trim()),
-      () => setText(''),
-    );
 
   return (
     <>
@@ -64,17 +58,15 @@ export function SupportForm({ job, role, disabled, isDoing, text, setText, send 
         label="Information for Velostra"
         placeholder="Add information for Velostra"
         maxLength={2000}
-        editable={!disabled}
-        value={text}
-        onChangeText={setText}
+        {...draft.text('text')}
       />
       <Button
         fullWidth
         variant="outline"
         label="Send case note"
         loading={isDoing('note')}
-        disabled={disabled || text.trim().length < SHORTEST_NOTE}
-        onPress={sendNote}
+        disabled={disabled || note.length < SHORTEST_NOTE}
+        onPress={() => send('note', () => addServiceCaseNote(id, note), draft.reset)}
       />
       <Button
         fullWidth

@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { pageStyles } from '@/ui/pageStyles';
 import { StateNote } from '@/ui/StateNote';
 import { TitledCard } from '@/ui/TitledCard';
@@ -84,7 +85,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
   }
 
   return (
-    <>
+    <FormLock value={actions.busy}>
       {isInspection ? (
         <>
           <View style={styles.choice}>
@@ -119,7 +120,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
         disabled={actions.busy || !isReady}
         onPress={complete}
       />
-    </>
+    </FormLock>
   );
 }
 

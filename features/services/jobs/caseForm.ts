@@ -1,10 +1,21 @@
+import { useForm } from '@/core/loading/useForm';
 import type { PageActions } from '@/core/loading/usePageActions';
-import type { ServiceJob } from '@/data/services/serviceRecords';
+import type { ServiceJob, ServiceJobChangeKind } from '@/data/services/serviceRecords';
 
 export type JobSide = 'customer' | 'provider';
 
 /** The least that the team can make something of. */
 export const SHORTEST_NOTE = 3;
+
+const empty = {
+  text: '',
+  date: '',
+  /** Null until somebody decides: then it's what the job's status makes most likely. */
+  chosen: null as ServiceJobChangeKind | null,
+};
+
+/** What has been typed, for whichever form stands there. The panel holds it: the forms go when it's folded away. */
+export const useCaseDraft = () => useForm({ start: empty });
 
 /** What the forms about a job's troubles are given. */
 export interface CaseFormProps {
@@ -12,9 +23,7 @@ export interface CaseFormProps {
   role: JobSide;
   disabled: boolean;
   isDoing: PageActions['isDoing'];
-  /** What has been typed, for whichever form stands there. */
-  text: string;
-  setText: (text: string) => void;
+  draft: ReturnType<typeof useCaseDraft>;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
   send: (name: string, step: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
 }

@@ -26,12 +26,12 @@ export function serviceJobChangeOptions(status: Status, role: string): ServiceJo
   return options.flatMap(({ isOffered, ...option }) => (isOffered ? option : []));
 }
 
-/** The chosen kind while it is on offer, else the one that always is. */
+/** The chosen kind while it is on offer, else the one that most people mean as the job stands. */
 export function validServiceJobChangeKind(
-  kind: ServiceJobChangeKind,
+  kind: ServiceJobChangeKind | null,
   status: Status,
   role: string,
 ): ServiceJobChangeKind {
-  const isOffered = serviceJobChangeOptions(status, role).some((option) => option.kind === kind);
-  return isOffered ? kind : status === 'ACCEPTED' ? 'CANCEL' : 'OTHER';
+  const offered = serviceJobChangeOptions(status, role).find((option) => option.kind === kind);
+  return offered?.kind ?? (status === 'ACCEPTED' ? 'CANCEL' : 'OTHER');
 }

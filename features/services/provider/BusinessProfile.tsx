@@ -4,6 +4,7 @@ import { type PartnerProfile, savePartnerBusiness } from '@/data/services/servic
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { StateNote } from '@/ui/StateNote';
 import { SetupPart } from './SetupSection';
 
@@ -42,9 +43,11 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
 
   return (
     <SetupPart title="Business profile">
-      <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
-      <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
-      <FormField {...form.text('businessAddress')} label="Registered business address" maxLength={500} />
+      <FormLock value={actions.busy}>
+        <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
+        <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
+        <FormField {...form.text('businessAddress')} label="Registered business address" maxLength={500} />
+      </FormLock>
       <ActionResult {...actions} />
       <Button fullWidth label="Save business details" loading={actions.busy} onPress={save} />
       {dealer.isVerified ? (

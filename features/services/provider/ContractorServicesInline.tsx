@@ -5,6 +5,7 @@ import type { MyCapabilities } from '@/data/services/serviceRecords';
 import { applyAsContractor } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
 import { SetupSection } from './SetupSection';
@@ -17,8 +18,9 @@ const services = [
 
 interface ContractorServicesInlineProps extends Pick<MyCapabilities, 'capabilities' | 'profile'> {
   openRequest: number;
-  /** Loads the page again and leads to what comes next for the new application. */
-  onUpdated: (capabilityId: string) => Promise<void>;
+  onSaved: () => Promise<void>;
+  /** Leads to what comes next for a new application. */
+  openBusiness: (capabilityId: string) => void;
 }
 
 /** "My Services" of a contractor, who applies for each without becoming a dealer. */
@@ -26,9 +28,10 @@ export function ContractorServicesInline({
   capabilities,
   profile,
   openRequest,
-  onUpdated,
+  onSaved,
+  openBusiness,
 }: ContractorServicesInlineProps) {
-  const actions = usePageActions();
+  const actions = usePageActions(onSaved);
   const form = useForm({
     start: {
       businessName: profile?.businessName ?? '',
@@ -41,9 +44,10 @@ export function ContractorServicesInline({
   // What stands there goes with an application, and has no other way to be saved.
   const editable = services.some(({ service }) => mayApply(capabilityFor(capabilities, service)));
 
-  function apply(service: SetupService) {
+  async function apply(service: SetupService) {
     const businessName = form.values.businessName.trim();
     if (!businessName) return actions.setError('Enter your business or trading name.');
+    let id = '';
     const send = async () => {
       const reply = await applyAsContractor({
         serviceType: service,
@@ -52,12 +56,13 @@ export function ContractorServicesInline({
         serviceArea: form.values.serviceArea.trim() || undefined,
       });
       const otherwise = 'Service setup returned a different application. No changes were made to navigation.';
-      await onUpdated(checkApplication(reply, service, otherwise));
+      id = checkApplication(reply, service, otherwise);
     };
-    void actions.run(service, send, {
+    const isDone = await actions.run(service, send, {
       done: 'Service application saved. Complete business declaration and working areas below.',
       failure: 'Unable to apply for service.',
     });
+    if (isDone) openBusiness(id);
   }
 
   return (
@@ -69,32 +74,34 @@ export function ContractorServicesInline({
     >
       {() => (
         <>
-          <FormField
-            {...form.text('businessName')}
-            label="Trading name"
-            aria-label="Provider trading name"
-            placeholder="Business or trading name"
-            maxLength={120}
-            editable={editable}
-          />
-          <FormField
-            {...form.text('phone')}
-            label="Phone"
-            aria-label="Provider phone"
-            placeholder="Business phone"
-            keyboardType="phone-pad"
-            maxLength={30}
-            editable={editable}
-          />
-          <FormField
-            {...form.text('serviceArea')}
-            label="Coverage description (optional)"
-            aria-label="Provider coverage description"
-            placeholder="Service area"
-            maxLength={200}
-            multiline
-            editable={editable}
-          />
+          <FormLock value={actions.busy}>
+            <FormField
+              {...form.text('businessName')}
+              label="Trading name"
+              aria-label="Provider trading name"
+              placeholder="Business or trading name"
+              maxLength={120}
+              editable={editable}
+            />
+            <FormField
+              {...form.text('phone')}
+              label="Phone"
+              aria-label="Provider phone"
+              placeholder="Business phone"
+              keyboardType="phone-pad"
+              maxLength={30}
+              editable={editable}
+            />
+            <FormField
+              {...form.text('serviceArea')}
+              label="Coverage description (optional)"
+              aria-label="Provider coverage description"
+              placeholder="Service area"
+              maxLength={200}
+              multiline
+              editable={editable}
+            />
+          </FormLock>
           <Words kind="note">
             Delivery, collection & recovery need Motor Trade and Public Liability Insurance; inspections need
             Public Liability Insurance only. Use Job Preferences below to change your work areas.

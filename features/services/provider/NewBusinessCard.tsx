@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 
 /** Asks a new dealer for the details that every service uses. */
@@ -42,9 +43,11 @@ export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
     <Card padded style={styles.card}>
       <Words kind="section">Set up your Partner business</Words>
       <Words>Add these details once. Velostra reuses them across every service you activate.</Words>
-      <FormField {...form.text('companyName')} label="Business or trading name" />
-      <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" />
-      <FormField {...form.text('businessAddress')} label="Registered business address" multiline />
+      <FormLock value={saving.busy}>
+        <FormField {...form.text('companyName')} label="Business or trading name" />
+        <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" />
+        <FormField {...form.text('businessAddress')} label="Registered business address" multiline />
+      </FormLock>
       {saving.error ? <ErrorBanner message={saving.error} /> : null}
       <Button fullWidth label="Save Partner business" loading={saving.busy} onPress={save} />
     </Card>

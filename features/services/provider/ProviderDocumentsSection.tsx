@@ -78,12 +78,12 @@ function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProp
 function Documents({ file, onChange }: { file: CapabilityVerification; onChange: () => Promise<void> }) {
   const actions = usePageActions(onChange);
   const [openType, setOpenType] = useState<string | null>(null);
-  const { capabilityId, attachments } = file;
+  const { capabilityId, verification, attachments } = file;
   function toggle(type: string) {
     actions.clear();
     setOpenType(type === openType ? null : type);
   }
-  const required = file.verification.requirements.filter(({ optional }) => !optional);
+  const required = verification.requirements?.filter(({ optional }) => !optional) ?? [];
 
   return (
     <>
@@ -124,7 +124,7 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
           </SetupPart>
         );
       })}
-      <DocumentHistory capabilityId={capabilityId} attachments={attachments} actions={actions} />
+      <DocumentHistory capabilityId={capabilityId} attachments={attachments ?? []} actions={actions} />
     </>
   );
 }

@@ -6,6 +6,7 @@ import { getMyCapabilities, updateJobMatching } from '@/data/services/servicesAp
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
 import { LoadedPart } from './LoadedPart';
@@ -101,21 +102,23 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
 
   return (
     <>
-      <SwitchRow
-        label="Available nationwide"
-        value={isNationwide}
-        onChange={(value) => form.set({ jobNationwide: value })}
-      />
-      {isNationwide ? null : (
-        <FormField
-          {...form.text('areas')}
-          label="UK postcode areas"
-          placeholder="B, CV, WS"
-          autoCapitalize="characters"
-          autoCorrect={false}
-          maxLength={500}
+      <FormLock value={actions.busy}>
+        <SwitchRow
+          label="Available nationwide"
+          value={isNationwide}
+          onChange={(value) => form.set({ jobNationwide: value })}
         />
-      )}
+        {isNationwide ? null : (
+          <FormField
+            {...form.text('areas')}
+            label="UK postcode areas"
+            placeholder="B, CV, WS"
+            autoCapitalize="characters"
+            autoCorrect={false}
+            maxLength={500}
+          />
+        )}
+      </FormLock>
       <Words kind="note">
         {serviceType === 'DELIVERY'
           ? 'New delivery jobs match the collection postcode area.'

@@ -6,6 +6,7 @@ import type { PartnerProfile } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { StateNote } from '@/ui/StateNote';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Words } from '@/ui/Words';
@@ -89,21 +90,28 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
           text="Declaration already saved. Update only if business details change."
         />
       ) : null}
-      <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
-      <FormField {...form.text('businessAddress')} label="Declaration address" maxLength={500} />
-      <FormField {...form.text('phone')} label="Declaration phone" keyboardType="phone-pad" maxLength={500} />
-      <SwitchRow
-        name="Business registered"
-        label="My business is registered, including a registered sole trader."
-        value={registeredBusiness}
-        onChange={(value) => form.set({ registeredBusiness: value })}
-      />
-      <SwitchRow
-        name="Accept service declaration"
-        label="I confirm these details and accept responsibility for work undertaken."
-        value={isAccepted}
-        onChange={setAccepted}
-      />
+      <FormLock value={actions.busy}>
+        <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
+        <FormField {...form.text('businessAddress')} label="Declaration address" maxLength={500} />
+        <FormField
+          {...form.text('phone')}
+          label="Declaration phone"
+          keyboardType="phone-pad"
+          maxLength={500}
+        />
+        <SwitchRow
+          name="Business registered"
+          label="My business is registered, including a registered sole trader."
+          value={registeredBusiness}
+          onChange={(value) => form.set({ registeredBusiness: value })}
+        />
+        <SwitchRow
+          name="Accept service declaration"
+          label="I confirm these details and accept responsibility for work undertaken."
+          value={isAccepted}
+          onChange={setAccepted}
+        />
+      </FormLock>
       <ActionResult {...actions} />
       <Button
         fullWidth

@@ -34,11 +34,12 @@ export function ServicePanels({
   children,
 }: ServicePanelsProps) {
   const [chosen, setChosen] = useState<SetupService>('DELIVERY');
-  const [answered, setAnswered] = useState(0);
-  if (openRequest > answered) {
-    setAnswered(openRequest);
-    const asked = capabilities.find(({ id }) => id === selectedCapabilityId)?.serviceType;
-    if (asked === 'DELIVERY' || asked === 'INSPECTION') setChosen(asked);
+  const [answered, setAnswered] = useState({ openRequest: 0, id: '' });
+  const asked = capabilities.find(({ id }) => id === selectedCapabilityId);
+  // A request for one section shows its service in the others, too.
+  if (asked && (openRequest > answered.openRequest || asked.id !== answered.id)) {
+    setAnswered({ openRequest, id: asked.id });
+    if (asked.serviceType === 'DELIVERY' || asked.serviceType === 'INSPECTION') setChosen(asked.serviceType);
   }
   return (
     <>

@@ -7,6 +7,7 @@ import type { PickedDocument } from '@/platform/documentPicker';
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { dateFault } from './evidenceRules';
 import { type CapabilityRequirement, uploadCapabilityAttachment } from './verificationApi';
 
@@ -51,27 +52,28 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
 
   return (
     <>
-      <FormField {...form.text('issuer')} label="Insurer" placeholder="Insurer / organisation" />
-      <FormField {...form.text('reference')} label="Policy reference" placeholder="Policy reference" />
-      <FormField
-        {...form.text('validFrom')}
-        label="Valid from"
-        placeholder="Valid from YYYY-MM-DD (optional)"
-        autoCapitalize="none"
-      />
-      <FormField
-        {...form.text('expiresAt')}
-        label="Expiry date"
-        placeholder={`Expiry YYYY-MM-DD (${expiryRequired ? 'required' : 'optional'})`}
-        autoCapitalize="none"
-      />
-      <Button
-        fullWidth
-        variant="outline"
-        label={file?.name || 'Choose PDF or image (max 10 MB)'}
-        disabled={actions.busy}
-        onPress={pickFile}
-      />
+      <FormLock value={actions.busy}>
+        <FormField {...form.text('issuer')} label="Insurer" placeholder="Insurer / organisation" />
+        <FormField {...form.text('reference')} label="Policy reference" placeholder="Policy reference" />
+        <FormField
+          {...form.text('validFrom')}
+          label="Valid from"
+          placeholder="Valid from YYYY-MM-DD (optional)"
+          autoCapitalize="none"
+        />
+        <FormField
+          {...form.text('expiresAt')}
+          label="Expiry date"
+          placeholder={`Expiry YYYY-MM-DD (${expiryRequired ? 'required' : 'optional'})`}
+          autoCapitalize="none"
+        />
+        <Button
+          fullWidth
+          variant="outline"
+          label={file?.name || 'Choose PDF or image (max 10 MB)'}
+          onPress={pickFile}
+        />
+      </FormLock>
       <ActionResult notice={actions.notice} error={picking.error ?? actions.error} />
       <Button
         fullWidth

@@ -3,7 +3,7 @@ import type { ServiceJob } from '@/data/services/serviceRecords';
 
 export type JobTab = 'open' | 'assigned';
 
-export const vehicleCount = ({ vehicles = [] }: ServiceJob): string => countOf(vehicles.length, 'vehicle');
+export const vehicleCount = ({ vehicles }: ServiceJob): string => countOf(vehicles?.length ?? 0, 'vehicle');
 
 /** What a job brings its provider, what they ask for it, or how many others do. */
 export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab): string {

@@ -10,7 +10,7 @@ export interface ProviderOverview {
   lists: ProviderJobLists;
 }
 
-export const approvedServices = ({ capabilities = [] }: MyCapabilities) =>
+const approvedServices = ({ capabilities }: MyCapabilities) =>
   capabilities.filter(
     ({ status, serviceType }) =>
       status === 'APPROVED' && (serviceType === 'DELIVERY' || serviceType === 'INSPECTION'),

@@ -43,12 +43,12 @@ export interface CapabilityVerification {
   capabilityId: string;
   serviceType: ServiceType;
   verification: {
-    requirements: CapabilityRequirement[];
+    requirements?: CapabilityRequirement[] | null;
     declarationRequired: boolean;
     declarationCurrent: boolean;
     declaration?: Partial<ProviderDeclaration> | null;
   };
-  attachments: CapabilityAttachment[];
+  attachments?: CapabilityAttachment[] | null;
 }
 
 interface EvidenceDetails {

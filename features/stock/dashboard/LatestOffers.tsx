@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds } from '@/core/formats';
-import { fullName, getInitials } from '@/core/session/accountMapping';
+import { fullName, personInitials } from '@/core/session/accountMapping';
 import type { Offer } from '@/data/offers/offer';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -41,12 +41,12 @@ export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
 
 function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
   const { status, buyer, listing } = offer;
-  const name = fullName(buyer) || 'Buyer';
+  const name = fullName(buyer);
   const { price, difference } = offerFigures(offer);
   return (
     <ListRow
-      lead={<InitialsMark initials={getInitials(name)} />}
-      title={name}
+      lead={<InitialsMark initials={name ? personInitials(buyer) : 'B'} />}
+      title={name || 'Buyer'}
       figure={formatPounds(price, 'asGiven')}
       figureLabel={
         difference === null

@@ -26,9 +26,9 @@ export async function getSellerSummary(period: DashboardPeriod): Promise<SellerD
 export const getLatestListings = async (): Promise<ApiListing[]> =>
   (await requestPage<ApiListing>('/listings/my', 1, LATEST_LISTINGS)).items;
 
-/** What an offer comes to, and how that compares with what the seller asks: -500 for £500 less. */
+/** What the buyer pays or would pay, and how that compares with what the seller asks: -500 for £500 less. */
 export function offerFigures(offer: Offer): { price: number; difference: number | null } {
-  const price = agreedPrice(offer);
+  const price = offer.status === 'ACCEPTED' ? agreedPrice(offer) : (offer.buyerCounterAmount ?? offer.amount);
   return { price, difference: offer.listing?.price ? price - offer.listing.price : null };
 }
 

@@ -6,6 +6,7 @@ import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { TaskPart } from '@/ui/TaskSheet';
@@ -45,28 +46,29 @@ export function AdvertStep({ address, onChange, onFound }: AdvertStepProps) {
           </Badge>
         ))}
       </View>
-      <TextField
-        label="Advert address"
-        icon="link-outline"
-        placeholder="https://www.autotrader.co.uk/car-details/..."
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="off"
-        inputMode="url"
-        editable={!fetching.busy}
-        {...form.text('address')}
-        returnKeyType="go"
-        onSubmitEditing={fetchDetails}
-        trailing={
-          typed && !fetching.busy ? (
-            <IconButton
-              accessibilityLabel="Clear"
-              onPress={() => form.set({ address: '' })}
-              icon={<Ionicons name="close-circle" size={18} color={Colors.textMuted} />}
-            />
-          ) : undefined
-        }
-      />
+      <FormLock value={fetching.busy}>
+        <TextField
+          label="Advert address"
+          icon="link-outline"
+          placeholder="https://www.autotrader.co.uk/car-details/..."
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="off"
+          inputMode="url"
+          {...form.text('address')}
+          returnKeyType="go"
+          onSubmitEditing={fetchDetails}
+          trailing={
+            typed ? (
+              <IconButton
+                accessibilityLabel="Clear"
+                onPress={() => form.set({ address: '' })}
+                icon={<Ionicons name="close-circle" size={18} color={Colors.textMuted} />}
+              />
+            ) : undefined
+          }
+        />
+      </FormLock>
       {fetching.error ? <ErrorBanner message={fetching.error} /> : null}
       <Button
         fullWidth

@@ -9,6 +9,7 @@ import { PackagePicker } from '@/features/sell/offered/PackagePicker';
 import { usePublishing } from '@/features/stock/ownListing/usePublishing';
 import { Button } from '@/ui/Button';
 import { DonePanel } from '@/ui/DonePanel';
+import { FormLock } from '@/ui/formLock';
 import { TaskPart } from '@/ui/TaskSheet';
 
 interface PlanStepProps {
@@ -31,8 +32,8 @@ export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
   const activate = () =>
     activating.run(async () => {
       onPaying(true);
-      // Kept for later, should the listing still lack something.
-      await choosePackage(listingId, tier);
+      // Kept for later, should the listing still lack something. The payment names it, too.
+      await choosePackage(listingId, tier).catch(() => {});
       await publish({ id: listingId, badgeTier: tier });
     });
 
@@ -59,12 +60,14 @@ export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
       <DonePanel title="Listing saved as draft">
         Choose a plan to make it live, or do it later from My Listings.
       </DonePanel>
-      <PackagePicker
-        label="Listing plan"
-        packages={packagesFor({ listingType: 'CLASSIFIED' })}
-        chosen={tier}
-        onChoose={setTier}
-      />
+      <FormLock value={activating.busy}>
+        <PackagePicker
+          label="Listing plan"
+          packages={packagesFor({ listingType: 'CLASSIFIED' })}
+          chosen={tier}
+          onChoose={setTier}
+        />
+      </FormLock>
     </TaskPart>
   );
 }

@@ -10,6 +10,7 @@ import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { TaskPart } from '@/ui/TaskSheet';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
@@ -91,27 +92,27 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
       ) : null}
       <View style={styles.part}>
         <Words kind="sectionCapitals">CONFIRM DETAILS</Words>
-        <TextField
-          label="TITLE"
-          placeholder="e.g. BMW M4 Competition 2021"
-          autoCorrect={false}
-          maxLength={200}
-          editable={!saving.busy}
-          {...form.text('title')}
-        />
-        <AmountField label="ASKING PRICE (£) *" editable={!saving.busy} {...form.text('price')} />
-        <TextField
-          label="REGISTRATION (VRM) *"
-          placeholder="e.g. AB12 CDE"
-          autoCapitalize="characters"
-          autoCorrect={false}
-          autoComplete="off"
-          maxLength={12}
-          editable={!saving.busy}
-          {...form.text('vrm')}
-          onChangeText={(text) => form.set({ vrm: text.toUpperCase() })}
-          onSubmitEditing={save}
-        />
+        <FormLock value={saving.busy}>
+          <TextField
+            label="TITLE"
+            placeholder="e.g. BMW M4 Competition 2021"
+            autoCorrect={false}
+            maxLength={200}
+            {...form.text('title')}
+          />
+          <AmountField label="ASKING PRICE (£) *" {...form.text('price')} />
+          <TextField
+            label="REGISTRATION (VRM) *"
+            placeholder="e.g. AB12 CDE"
+            autoCapitalize="characters"
+            autoCorrect={false}
+            autoComplete="off"
+            maxLength={12}
+            {...form.text('vrm')}
+            onChangeText={(text) => form.set({ vrm: text.toUpperCase() })}
+            onSubmitEditing={save}
+          />
+        </FormLock>
       </View>
     </TaskPart>
   );

@@ -16,6 +16,8 @@ test.each<[string, number, number]>([
   ['1.2.3,45000.0', 1.2, 45_000],
   ['0,12.5', 0, 12],
   ['9995.50,"45.000"', 9995.5, 45_000],
+  ['"£15,000.00",450', 15_000, 450],
+  ['950,120 000', 950, 120_000],
 ])('%s is read as £%d and %d miles', (figures, price, mileage) => {
   const { rows, unreadable } = parseRows(`vrm\nab12 cde,${figures}`);
   expect(unreadable).toEqual([]);
@@ -27,6 +29,11 @@ test.each([
   ['AB12CDE,15000,TBC', 'AB12CDE', /mileage/],
   ['AB12CDE,15000', 'AB12CDE', /mileage/],
   ['AB12CDE,12k,45000', 'AB12CDE', /price/],
+  ['AB12CDE,8500-9000,45000', 'AB12CDE', /price/],
+  ['AB12CDE,15000,45000 miles 1 owner', 'AB12CDE', /mileage/],
+  ['AB12CDE,15000,45000 1', 'AB12CDE', /mileage/],
+  ['AB12CDE,£8,995', 'AB12CDE', /quotation marks/],
+  ['AB12CDE,8995,45,000,https://a', 'AB12CDE', /quotation marks/],
   [',15000,45000', 'Row 2', /registration/],
 ])('%j is named as unreadable', (row, vrm, message) => {
   const { rows, unreadable } = parseRows(`vrm,price,mileage\n${row}\nOK70OKK,1,1`);

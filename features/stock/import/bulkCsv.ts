@@ -39,8 +39,15 @@ export function parseCsv(text: string): string[][] {
   return /[\r\n]$/.test(text) ? rows.slice(0, -1) : rows;
 }
 
-/** "12k" isn't 12. */
-const UNCLEAR = /\d\s*k/i;
+/** "12k" isn't 12, and "45000 miles 1 owner" isn't one figure. Between digits, blanks only set thousands apart. */
+const UNCLEAR = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
+
+/** Whether a comma without quotation marks has cut price or mileage in two: £8,995 would be a car for £8. */
+const isCut = (fields: readonly string[]): boolean =>
+  [1, 2].some(
+    (place) =>
+      /^\D*[1-9]\d{0,2}\s*$/.test(fields[place] ?? '') && /^\s*\d{3}(?!\s*\d)/.test(fields[place + 1] ?? ''),
+  );
 
 /** Price, mileage and photos follow the plate. Further columns are the seller's own. */
 const COLUMNS = 4;
@@ -79,13 +86,14 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
     }
     const price = readPrice(first);
     const mileage = readMileage(second);
-    const missing = [
-      !vrm && 'registration',
-      Number.isNaN(price) && 'price',
-      Number.isNaN(mileage) && 'mileage',
+    const fault = [
+      isCut(fields) && 'Put figures with a comma in quotation marks.',
+      !vrm && 'The registration can’t be read.',
+      Number.isNaN(price) && 'The price can’t be read.',
+      Number.isNaN(mileage) && 'The mileage can’t be read.',
     ].find(Boolean);
-    if (missing) {
-      unreadable.push({ line, vrm: vrm || `Row ${line}`, message: `The ${missing} can’t be read.` });
+    if (fault) {
+      unreadable.push({ line, vrm: vrm || `Row ${line}`, message: fault });
     } else {
       const images = photos.split(/[|\r\n]/).flatMap((address) => address.trim() || []);
       rows.push({ line, vrm, price, mileage, images });

@@ -3,6 +3,12 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { BulkImportRow } from './bulkCsv';
 
+let mockIsOnline = true;
+jest.mock('@/core/requests/networkMonitor', () => ({
+  ...jest.requireActual('@/core/requests/networkMonitor'),
+  isOnline: () => mockIsOnline,
+}));
+
 let market: Marketplace;
 let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let runImport: typeof import('./runImport').runImport;
@@ -54,6 +60,23 @@ test('a second import adds only what the first has missed', async () => {
   const failed = [{ line: 2, vrm: 'AB21AAA', message: 'Already in your stock.' }];
   expect(await runImport(rows, [], jest.fn())).toMatchObject({ created: 2, failed });
   expect(rows.map(({ vrm }) => madeOf(vrm).length)).toEqual([1, 2, 2]);
+});
+
+test('what comes after a lost connection waits until it is back', async () => {
+  const rows = [row(2, 'AB22AAA'), row(3, 'AB22AAB'), row(4, 'AB22AAC')];
+  const { created, failed } = await runImport(rows, [], ({ row: place }) => {
+    if (place !== 2) return;
+    const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+    // The device notices it late.
+    setTimeout(() => {
+      mockIsOnline = false;
+    }, 300);
+    setTimeout(() => {
+      fetching.mockRestore();
+      mockIsOnline = true;
+    }, 1500);
+  });
+  expect([created, failed.map(({ vrm }) => vrm)]).toEqual([2, ['AB22AAB']]);
 });
 
 test('nothing is listed in the name of whoever signs in next', async () => {

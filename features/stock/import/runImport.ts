@@ -1,5 +1,6 @@
 import { isSessionOver } from '@/core/requests/apiClient';
-import { errorText } from '@/core/requests/errorText';
+import { errorText, isUnanswered } from '@/core/requests/errorText';
+import { isOnline } from '@/core/requests/networkMonitor';
 import { send } from '@/core/requests/request';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -46,6 +47,8 @@ async function platesInStock(): Promise<ReadonlySet<string>> {
 export const leftBehind = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
 
+const second = () => new Promise((resolve) => setTimeout(resolve, 1000));
+
 /**
  * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
  * of whoever signs in next.
@@ -60,10 +63,19 @@ export async function runImport(
   const mayGoOn = () => !isOver && signedInUserId(useAuthStore.getState()) === seller;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
   let known: ReadonlySet<string> | undefined;
+  /** For how many seconds, in all, it still waits for a lost connection. */
+  let patience = 60;
+  /** The device may notice it only after some requests have failed. */
+  let hasLostAnswer = false;
 
   for (const [place, row] of rows.entries()) {
     progress = { ...progress, row: place + 1 };
     tell(progress);
+    while ((hasLostAnswer || !isOnline()) && patience > 0 && mayGoOn()) {
+      await second();
+      patience -= 1;
+      hasLostAnswer = false;
+    }
     try {
       known ??= await platesInStock();
       if (!mayGoOn()) throw new Error(SIGNED_OUT);
@@ -72,6 +84,7 @@ export async function runImport(
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {
       isOver ||= isSessionOver(error);
+      hasLostAnswer = isUnanswered(error);
       const message = isOver ? SIGNED_OUT : errorText(error, 'Import failed');
       const failure = { line: row.line, vrm: row.vrm, message };
       progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };

@@ -21,8 +21,9 @@ interface StockHeaderProps {
 
 /** Finds vehicles in the stock, and says how many there are. */
 export function StockHeader({ items, visible, view, onChange }: StockHeaderProps) {
-  const statuses = statusOptions(items ?? []);
+  const statuses = statusOptions(items);
   const chosen = statuses.find(({ value }) => value === view.filter) ?? statuses[0];
+  const count = items ? `, ${chosen?.count}` : '';
   return (
     <>
       <SearchField
@@ -36,7 +37,7 @@ export function StockHeader({ items, visible, view, onChange }: StockHeaderProps
           dense
           icon="filter-outline"
           title="Status"
-          name={`Status: ${chosen?.value}, ${chosen?.count}. Show all statuses`}
+          name={`Status: ${chosen?.value}${count}. Show all statuses`}
           options={statuses}
           chosen={chosen?.value ?? 'All'}
           onChoose={(filter) => onChange({ filter })}

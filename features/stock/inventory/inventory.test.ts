@@ -53,6 +53,7 @@ test.each<[Partial<InventoryView>, string]>([
   [{ search: ' ab12c ' }, 'old'],
   [{ search: 'active' }, 'new old'],
   [{ search: '£12' }, 'new'],
+  [{ search: 'ia3' }, ''],
   [{ search: 'manual', filter: 'Live' }, ''],
 ])('with %j the list shows %j', (view, ids) => {
   const shown = visibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });
@@ -68,6 +69,7 @@ test('each filter says what it would leave', () => {
     'Rejected (0)',
     'Draft (1)',
   ]);
+  expect(statusOptions(undefined)[0]?.label).toBe('All statuses');
 });
 
 const twin = (status: ApiListing['status']) => ({
@@ -78,6 +80,7 @@ const twin = (status: ApiListing['status']) => ({
 test.each<[string, Partial<ApiListing>, StockCardAction, StockCardAction[]]>([
   ['a draft', { status: 'DRAFT' }, 'publish', ['delete']],
   ['on Retail', { status: 'ACTIVE' }, 'sold', ['boost', 'putOnAuction', 'delete']],
+  ['on Retail and boosted', { status: 'ACTIVE', isFeatured: true }, 'sold', ['putOnAuction', 'delete']],
   ['on Retail and at auction', { status: 'ACTIVE', ...twin('ACTIVE') }, 'sold', ['boost', 'delete']],
   ['at auction', { status: 'ACTIVE', type: 'AUCTION' }, 'manageAuction', ['alsoRetail', 'delete']],
   [

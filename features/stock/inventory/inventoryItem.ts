@@ -50,6 +50,8 @@ export interface InventoryItem {
   status: InventoryStatus;
   /** Sold by auction, and not for an asking price. */
   isLot: boolean;
+  /** Boosted, whether by payment or as part of its package. */
+  isFeatured: boolean;
   /** The same vehicle, offered the other way as well. */
   linkedListingId: string | null;
   linkedListing: { id: string; status: string } | null;
@@ -82,6 +84,7 @@ export function mapApiListing(listing: ApiListing, now = Date.now()): InventoryI
     offers,
     status: statuses[status ?? ''] ?? 'OTHER',
     isLot: isAuctionLot(listing),
+    isFeatured: listing.isFeatured === true,
     linkedListingId: listing.linkedListingId ?? null,
     linkedListing: linkedListing?.id ? { id: linkedListing.id, status: linkedListing.status ?? '' } : null,
     linkedAuctionStatus: linkedListing?.auction?.status ?? null,

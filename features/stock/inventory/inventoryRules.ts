@@ -1,4 +1,4 @@
-import { isFoundIn } from '@/core/searchText';
+import { isVehicleFound } from '@/core/searchText';
 import type { InventoryItem, InventoryStatus } from './inventoryItem';
 
 interface StatusFilter {
@@ -26,15 +26,12 @@ const filterOf = (label: string): StatusFilter =>
 const withStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =>
   status ? items.filter((item) => item.status === status) : items;
 
-/** The filters with what each would leave of the whole stock. */
-export const statusOptions = (items: readonly InventoryItem[]) =>
+/** The filters with what each would leave of the whole stock, once that is known. */
+export const statusOptions = (items: readonly InventoryItem[] | undefined) =>
   STATUS_FILTERS.map((filter) => {
-    const count = withStatus(items, filter).length;
-    return {
-      value: filter.label,
-      count,
-      label: `${filter.status ? filter.label : 'All statuses'} (${count})`,
-    };
+    const count = items && withStatus(items, filter).length;
+    const label = filter.status ? filter.label : 'All statuses';
+    return { value: filter.label, count, label: items ? `${label} (${count})` : label };
   });
 
 type InventorySort = 'newest' | 'price-high' | 'price-low';
@@ -65,7 +62,7 @@ export function visibleItems(
 ): InventoryItem[] {
   return withStatus(items, filterOf(filter))
     .filter(({ title, registration, make, transmission, price, visibility }) =>
-      isFoundIn([title, registration, make, transmission, price, visibility], search),
+      isVehicleFound(registration, [title, make, transmission, price, visibility], search),
     )
     .sort(orders[sort]);
 }
@@ -93,12 +90,12 @@ export function mainAction({ status, isLot }: InventoryItem): StockCardAction {
 
 /** All else that can be done with a vehicle. Members who may only look see its public page. */
 export function furtherActions(item: InventoryItem, canManage: boolean): StockCardAction[] {
-  const { status, isLot, slug, linkedListingId, linkedListing } = item;
+  const { status, isLot, isFeatured, slug, linkedListingId, linkedListing } = item;
   const isLive = status === 'LIVE';
   const offered: [StockCardAction, boolean][] = [
     ['view', slug !== null],
     // Auctions have no featured places.
-    ['boost', canManage && isLive && !isLot],
+    ['boost', canManage && isLive && !isLot && !isFeatured],
     ['putOnAuction', canManage && isLive && !isLot && !linkedListingId],
     ['alsoRetail', canManage && isLive && isLot && !linkedListing],
     ['linkedRetail', canManage && isLive && isLot && linkedListing?.status === 'DRAFT'],

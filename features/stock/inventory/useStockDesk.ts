@@ -16,7 +16,11 @@ import type { StockCardAction } from './inventoryRules';
 export function useStockDesk(stock: Loaded<InventoryItem[]>) {
   const navigation = useNavigation();
   const [openId, setOpenId] = useState<string | null>(null);
-  const deleting = useAction({ title: 'Could not delete listing', failure: 'Please try again.' });
+  const deleting = useAction({
+    title: 'Could not delete listing',
+    failure: 'Please try again.',
+    after: stock.reload,
+  });
   const boost = useFeaturedBoost(stock.reload);
   const sale = useSheetAbout<InventoryItem>();
   const reversal = useSheetAbout<InventoryItem>();
@@ -33,10 +37,10 @@ export function useStockDesk(stock: Loaded<InventoryItem[]>) {
     if (!(await askToDelete(title))) return;
     if (!(await deleting.run(() => deleteListing(id), id))) return;
     haptics.success();
-    close();
+    // Another vehicle may be open by now.
+    setOpenId((open) => (open === id ? null : open));
     notice.show('Listing deleted', 'success');
     void stock.change((items) => items.filter((item) => item.id !== id));
-    void stock.reload();
   }
 
   const actions: Record<StockCardAction, (item: InventoryItem) => unknown> = {

@@ -35,7 +35,9 @@ export function useListingMenu(list: Loaded<ApiListing[]>) {
       () => change(id, { status }, () => setListingStatus(id, status).catch(sayingIfUnreadable(failure))),
       id,
     );
-    if (isDone) notice.show(done, 'success');
+    if (!isDone) return;
+    if (status === 'WITHDRAWN') haptics.medium();
+    notice.show(done, 'success');
   }
 
   async function remove({ id }: ApiListing) {

@@ -8,7 +8,7 @@ import { ListRow } from '@/ui/ListRow';
 /** A car that is or was up for auction. */
 export function AuctionCarCard({ auction }: { auction: Auction }) {
   const navigation = useNavigation();
-  const { listing, listingId } = auction;
+  const { listing } = auction;
   const title = auctionTitle(auction, 'Vehicle');
   const mileage = auction.mileage ?? listing?.mileage;
   return (
@@ -27,7 +27,7 @@ export function AuctionCarCard({ auction }: { auction: Auction }) {
         variant="outline"
         label="Manage auction"
         accessibilityHint={title}
-        onPress={() => navigation.navigate('SellerAuctions', { focusListingId: listingId || listing?.id })}
+        onPress={() => navigation.navigate('SellerAuctions', { focusAuctionId: auction.id })}
       />
     </ListRow>
   );

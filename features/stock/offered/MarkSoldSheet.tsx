@@ -65,7 +65,7 @@ export function MarkSoldSheet({
     const buyerPostcode = postcode.trim() || undefined;
     if (!listingId) return setError('Missing listing information — please refresh and try again.');
     if (!soldPrice) return setError(invalid);
-    if (buyerPostcode && !validatePostcode(buyerPostcode)) {
+    if (buyerPostcode && !validatePostcode(buyerPostcode.replace(/\s+/g, ' '))) {
       return setError('Please enter a valid UK postcode, or leave it blank.');
     }
     if (!(await run(() => markListingSold(listingId, { soldPrice, buyerPostcode, ...buyer })))) return;
@@ -102,7 +102,7 @@ export function MarkSoldSheet({
       ) : null}
       <AmountField
         label={priceLabel}
-        editable={!isLocked && !busy}
+        editable={!isLocked}
         value={typed}
         onChangeText={change(setTyped)}
         onSubmitEditing={confirmSold}
@@ -115,7 +115,6 @@ export function MarkSoldSheet({
           autoComplete="off"
           autoCorrect={false}
           maxLength={12}
-          editable={!busy}
           value={postcode}
           onChangeText={change((text) => setPostcode(text.toUpperCase()))}
         />

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionLot } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { getListingPerformance } from '@/data/sales/earningsApi';
 import type { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
@@ -41,8 +41,7 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
   const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
   const [first] = listings;
   const shared = shareableListing(listings);
-  const canBoost =
-    first && !first.isFeatured && getActionsForListing(first).some(({ key }) => key === 'boost');
+  const canBoost = first && getActionsForListing(first).some(({ key }) => key === 'boost');
   const busy = boost.busy || insights.busy;
   return (
     <>
@@ -79,7 +78,8 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
             disabled: !shared,
             onPress() {
               if (!shared) return;
-              const message = `Check out ${listingTitle(shared, 'my car')} for ${ownListingPrice(shared)} on Velostra`;
+              const price = isAuctionLot(shared) ? '' : ` for ${ownListingPrice(shared)}`;
+              const message = `Check out ${listingTitle(shared, 'my car')}${price} on Velostra`;
               void shareListing(shared, message);
             },
           },

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { boostListing } from '@/data/listings/ownListingActions';
@@ -8,13 +9,25 @@ import { Toast, useToast } from '@/ui/Toast';
 
 /** Sells Featured Boosts for own listings. The page shows a `FeaturedBoost` with it. */
 export function useFeaturedBoost(onBoosted: () => unknown) {
+  const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const notice = useToast();
   const { busy, isBusy, run } = useAction({ title: 'Error', failure: 'Could not initiate boost.' });
+
+  async function start(listingId: string) {
+    const hasBegun = await run(async () => {
+      const url = await boostListing(listingId);
+      // Not over whatever the person has gone to meanwhile.
+      if (navigation.isFocused()) setCheckoutUrl(url);
+    }, listingId);
+    // It may be boosted already: a payment takes a while to be confirmed.
+    if (!hasBegun) void onBoosted();
+  }
+
   return {
     busy,
     isBusy,
-    start: (listingId: string) => run(async () => setCheckoutUrl(await boostListing(listingId)), listingId),
+    start,
     checkoutUrl,
     leave: () => setCheckoutUrl(null),
     finish() {

@@ -35,7 +35,7 @@ export function usePublishing(leave?: () => void) {
     // Once the marketplace has heard of the fee, it hands the listing in by itself.
     if (status || state === 'paidNotIn' || state === 'paymentPending') {
       leave?.();
-      await forgetDraft(listing.id).catch((error) => console.warn('The sell draft stays as it is:', error));
+      await forgetDraft(listing.id);
     }
     return status;
   };

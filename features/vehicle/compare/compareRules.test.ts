@@ -1,5 +1,5 @@
 import type { ApiListing } from '@/data/listings/apiListing';
-import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { badgesOf, COMPARE_SECTIONS, getBestIndex, photo, type Slot, withFirst } from './compareRules';
 
 const car = (fields: Partial<ApiListing>) => mapApiListingToCarListing({ id: 'car', ...fields });
@@ -45,9 +45,10 @@ test('a bid doesn’t win against a price', () => {
   expect(line('Price', slots)).toEqual(['£9,000*', 'Current bid £4,200']);
 });
 
-test('a vehicle that is brought stands first, and only there', () => {
-  const [one, two] = [car({ id: '1' }), car({ id: '2' })];
-  expect(withFirst([one, two, null], two)).toEqual([two, null, null]);
+test('a vehicle that is brought stands first, or stays where it is', () => {
+  const [one, two, three] = ['1', '2', '3'].map((id) => car({ id })) as [CarListing, CarListing, CarListing];
+  expect(withFirst([one, two, null], three)).toEqual([three, two, null]);
+  expect(withFirst([one, two, null], two)).toEqual([one, two, null]);
   expect(photo(car({ images: ['https://placehold.co/600', 'https://files.example/1.jpg'] }))).toMatch(
     /1\.jpg/,
   );

@@ -68,8 +68,8 @@ test('a first message that may have arrived is kept, and sent again as the same 
     throw new Error('Network request failed');
   };
   press('Send enquiry');
-  // Somebody who has left the sheet meanwhile gets it back.
-  press('Close');
+  // Whoever left now would never hear that it failed.
+  expect(button('Close')).toBeDisabled();
   await screen.findByText(/can’t be reached/);
   expect(field('YOUR MESSAGE').props.value).toBe('Is it still for sale?');
   expect(onSent).not.toHaveBeenCalled();

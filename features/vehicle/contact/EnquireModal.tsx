@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
@@ -38,7 +37,6 @@ interface EnquireModalProps {
 
 /** Begins a conversation with a seller. Draw it anew for each enquiry. */
 export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: EnquireModalProps) {
-  const isFocused = useIsFocused();
   const sendMessage = useChat((chat) => chat.sendMessage);
   const [enquiry, setEnquiry] = useState<Enquiry>({
     message: firstMessage(listing),
@@ -76,19 +74,15 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     else openRoom(composeFullMessage(enquiry));
   }
 
-  function close() {
-    sending.setError(null);
-    onClose();
-  }
-
   return (
     <BottomSheet
       scroll
       avoidKeyboard
-      // Left while it was sending, the sheet comes back if that fails, with all that was written.
-      visible={isFocused && (visible || sending.error !== null)}
+      keepsDraft
+      busy={sending.busy}
+      visible={visible}
       title="Enquire about this vehicle"
-      onClose={close}
+      onClose={onClose}
       footer={
         <>
           {sending.error ? <ErrorBanner message={sending.error} /> : null}

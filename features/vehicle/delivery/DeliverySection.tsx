@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
+import { type DeliveryRequest, getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { deliveryFee, deliveryWay, openRequest, outsideRadius } from '@/data/deliveries/deliveryRules';
 import { findQuote } from '@/data/deliveries/requestDelivery';
 import type { CarListing } from '@/data/listings/carListing';
@@ -42,11 +42,15 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const [isMoving, setIsMoving] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
 
-  const deliveryQuote = (postcode && priced.data) || null;
+  // Where nobody knows how far it is, there is no price either.
+  const deliveryQuote = (postcode && priced.data?.distanceMiles != null && priced.data) || null;
   const isLost = postcode !== null && priced.data === null && !priced.busy;
   const fee = deliveryFee(vehicle, deliveryQuote, postcode);
   const tooFar = outsideRadius(vehicle, deliveryQuote);
-  const request = openRequest(requests.data ?? [], id);
+  const asked = requests.data ?? [];
+  const request =
+    openRequest(asked, id) ??
+    asked.find(({ listingId, status }) => listingId === id && status === 'COMPLETED');
   const isAgreed = offerStatus === 'ACCEPTED';
 
   return (
@@ -87,17 +91,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
         />
       ) : null}
       {tooFar ? <Line icon="alert-circle-outline" text={tooFar} color={Colors.errorLight} /> : null}
-      {request ? (
-        <Line
-          icon="checkmark-circle"
-          text={
-            request.status === 'ACCEPTED'
-              ? `The seller will deliver to ${request.deliveryAddress.street}, ${request.deliveryAddress.city}.`
-              : 'Delivery request sent — seller will confirm soon.'
-          }
-          color={Colors.successLight}
-        />
-      ) : null}
+      {request ? <Line icon="checkmark-circle" text={progress(request)} color={Colors.successLight} /> : null}
       {isAgreed && !request && !tooFar && !requests.loading ? (
         <Button
           fullWidth
@@ -121,6 +115,12 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
       />
     </Card>
   );
+}
+
+function progress({ status, deliveryAddress: { street, city } }: DeliveryRequest): string {
+  if (status === 'COMPLETED') return 'Delivery received.';
+  if (status === 'ACCEPTED') return `The seller will deliver to ${street}, ${city}.`;
+  return 'Delivery request sent — seller will confirm soon.';
 }
 
 interface LineProps {

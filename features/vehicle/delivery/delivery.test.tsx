@@ -118,4 +118,10 @@ test('a postcode that can’t be found is corrected, and a request is made once'
   await open();
   await screen.findByText('Delivery request sent — seller will confirm soon.');
   expect(screen.queryByRole('button', { name: 'Request Delivery' })).toBeNull();
+  screen.unmount();
+
+  for (const request of requests) request.status = 'COMPLETED';
+  await open();
+  await screen.findByText('Delivery received.');
+  expect(screen.queryByRole('button', { name: 'Request Delivery' })).toBeNull();
 });

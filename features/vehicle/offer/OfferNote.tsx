@@ -15,8 +15,8 @@ export function OfferNote({ vehicle, offer: { myOffer, isSeller } }: OfferNotePr
   const notice =
     myOffer && !isSeller ? offerNotice(myOffer, (vehicle.status ?? 'ACTIVE') === 'ACTIVE') : null;
   if (!notice) return null;
-  const isTheirTurn = myOffer?.status === 'COUNTERED';
+  const isCountered = myOffer?.status === 'COUNTERED';
   return (
-    <StateNote {...notice} onPress={isTheirTurn ? () => navigation.navigate('BuyerOffers') : undefined} />
+    <StateNote {...notice} onPress={isCountered ? () => navigation.navigate('BuyerOffers') : undefined} />
   );
 }

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
@@ -27,11 +27,10 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { dealer, price } = vehicle;
   const { status, sheet } = offer;
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
   // What becomes of the offer meanwhile, or of the price, changes no figure in the open form.
-  const [opened, setOpened] = useState(offer.isKnown ? offer : null);
-  if (!opened && offer.isKnown) setOpened(offer);
-  const { start } = opened ?? offer;
+  const [known, setKnown] = useState(offer.isKnown ? offer.start : null);
+  if (!known && offer.isKnown) setKnown(offer.start);
+  const start = known ?? offer.start;
   const range = offerRange(price ?? 0);
   const form = useForm({
     start: { amount: String(start.amount), message: start.message },
@@ -45,18 +44,15 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
     failure: 'Could not submit offer. Please try again.',
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
-  /** Left while it was sending, the sheet comes back with all that was written. */
-  const [hasFailed, setHasFailed] = useState(false);
-  /** The seller has answered while the form was open. */
-  const news =
-    !sent && offer.myOffer && opened && status !== opened.status ? offerNotice(offer.myOffer) : null;
+  /** The seller has answered while the form was open, or it was opened before the offer was known. */
+  const [begun] = useState(status);
+  const news = !sent && offer.myOffer && status !== begun ? offerNotice(offer.myOffer) : null;
   const isSettled = news !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
-  const isChange = sent?.isChange ?? (isSettled ? opened?.status : status) === 'PENDING';
+  const isChange = sent?.isChange ?? (isSettled ? begun : status) === 'PENDING';
   const { message } = form.values;
   const forwarded = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
 
   function closeOfferFlow() {
-    setHasFailed(false);
     offer.leave(Number(form.values.amount) || null);
   }
 
@@ -67,18 +63,18 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
 
   async function handleSubmitOffer() {
     if (!form.check()) return;
-    const isSent = await sending.run(async () => {
+    await sending.run(async () => {
       const { amount } = await offer.send({ amount: Number(form.values.amount), message: message.trim() });
       setSent({ amount, isChange });
     });
-    setHasFailed(!isSent);
   }
 
   return (
     <BottomSheet
       scroll
       avoidKeyboard
-      visible={isFocused && (sheet.visible || hasFailed)}
+      visible={sheet.visible}
+      busy={sending.busy}
       title={isChange ? 'Edit My Offer' : 'Make a Private Offer'}
       onClose={closeOfferFlow}
       footer={
@@ -90,7 +86,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
           <Button
             fullWidth
             label={isChange ? 'Update Offer' : 'Submit Private Offer'}
-            loading={sending.busy || !opened}
+            loading={sending.busy || !known}
             onPress={handleSubmitOffer}
           />
         )

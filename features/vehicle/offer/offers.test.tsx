@@ -77,11 +77,14 @@ function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean 
   );
 }
 
-async function open({ makeOffer = false, as = buyer, seller = '' } = {}) {
+async function show({ makeOffer = false, as = buyer, seller = '' } = {}) {
   await useAuthStore.getState().login(as, 'velostra');
   const { data } = await callerAs(market, as)(`/listings/${car.id}`);
   if (seller) data.seller.id = idOf(market, seller);
   render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
+}
+async function open(options?: Parameters<typeof show>[0]) {
+  await show(options);
   await waitFor(() => expect(isKnown).toBe(true));
 }
 
@@ -184,6 +187,41 @@ test.each([
     await sent('Offer Sent!');
     expect(ownOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
   }
+});
+
+test('what is typed before the own offer is known stays, and the form then says how that stands', async () => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
+  let answer = () => {};
+  const waits = new Promise<void>((resolve) => (answer = resolve));
+  globalThis.fetch = async (...request) => {
+    if (String(request[0]).includes('/offers/my/')) await waits;
+    return fetch(...request);
+  };
+  await show({ makeOffer: true });
+  press('MAKE A PRIVATE OFFER');
+  type('Your offer amount', '8765');
+  type('Optional message to seller', 'Cash on Saturday');
+  answer();
+  await screen.findByText('See My Offers');
+  expect(field('Your offer amount').props.value).toBe('8765');
+  expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
+  expect(mockNavigation.navigate).not.toHaveBeenCalled();
+});
+
+test('while an offer is being amended, its amount can’t be changed, nor its form left', async () => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await open();
+  press('EDIT MY OFFER');
+  type('Your offer amount', '8100');
+  press('Update Offer');
+  type('Your offer amount', '9160');
+  press('Increase offer by £500');
+  expect(field('Your offer amount').props.value).toBe('8100');
+  press('Close');
+  await sent('Offer Updated!');
+  screen.getByText(/your offer of £8,100 to/);
+  expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
 test('an emptied amount isn’t taken for the lowest one', async () => {

@@ -1,11 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
+import { useEvery } from '@/core/useEvery';
 import type { CarListing } from '@/data/listings/carListing';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import type { Offer, OfferStatus } from '@/data/offers/offer';
+import { awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
 import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
 import { clampOffer, firstOffer, offerRange, whyNoOffer } from '@/data/offers/offerRules';
 import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
@@ -54,6 +55,9 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   const isSeller = useIsSeller(vehicle);
   const { isChecking, mayAnswerOffers } = useDealershipRights();
   const isLoaded = own.data !== undefined;
+  // People aren't notified of a declined offer unless they want to be.
+  const isWaiting = useIsFocused() && myOffer !== null && awaitedSide(myOffer) === 'SELLER';
+  useEvery(isWaiting ? 30_000 : undefined, () => void own.reload());
 
   function openSheet() {
     if (isChecking || mayAnswerOffers) return sheet.open();
@@ -64,7 +68,8 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   useEffect(() => {
     if (!makeOffer || !isLoaded || !isCurrent || isChecking) return;
     navigation.setParams({ makeOffer: false } as object);
-    if (whyNoOffer(vehicle) || isSeller) return;
+    // Whoever has opened the form by themselves meanwhile keeps it.
+    if (whyNoOffer(vehicle) || isSeller || sheet.visible) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
@@ -74,6 +79,7 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   useEffect(() => {
     if (!hasFailed) return;
     void alert({ title: 'Unable to load your offer', message: 'Please try again from the vehicle page.' });
+    navigation.setParams({ makeOffer: false } as object);
   }, [hasFailed]);
 
   return {

@@ -23,5 +23,9 @@ export function useVehicleOpening({ gone, ...failed }: Words) {
     void alert({ title: 'Not available', message: gone });
     return null;
   }
-  return (listingId: string) => void opening.run(() => openLater(() => find(listingId)));
+  return {
+    open: (listingId: string) => void opening.run(() => openLater(() => find(listingId)), listingId),
+    /** Whether this vehicle has been pressed and is on its way. */
+    isOpening: opening.isBusy,
+  };
 }

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { inUk } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
@@ -12,14 +13,13 @@ import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { getVehicle } from './vehicleApi';
 
-const moment = new Intl.DateTimeFormat('en-GB', {
+const moment = inUk({
   day: 'numeric',
   month: 'short',
   hour: '2-digit',
   minute: '2-digit',
   hourCycle: 'h23',
-  timeZone: 'Europe/London',
-} as const);
+});
 
 /** The way to the auction in which the same vehicle is sold at this moment. */
 export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
@@ -27,7 +27,7 @@ export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
   const opening = useAction({ title: 'Auction unavailable' });
   const { linkedListing } = vehicle;
   if (linkedListing?.auction?.status !== 'ACTIVE') return null;
-  const { endTime } = linkedListing.auction;
+  const end = moment(linkedListing.auction.endTime, '').replaceAll(' ', '\u00A0');
 
   const handleOpenLinkedAuction = () =>
     opening.run(() =>
@@ -47,7 +47,7 @@ export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
     >
       <Ionicons name="hammer-outline" size={20} color={Colors.warning} />
       <ListingText kind="rowTitle" selectable={false} style={styles.text}>
-        {`Also in Live Auction${endTime ? ` — ends ${moment.format(new Date(endTime)).replaceAll(' ', '\u00A0')}` : ''}`}
+        {`Also in Live Auction${end && ` — ends ${end}`}`}
       </ListingText>
       <Words kind="rowTitle" style={styles.view}>
         View →

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ukDay } from '@/core/formats';
-import { getInitials } from '@/core/session/accountMapping';
 import type { ListingSeller } from '@/data/listings/carListing';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { ReviewRow } from '@/features/vehicle/offered/ReviewRow';
@@ -23,7 +22,7 @@ export function SellerReviews({ seller: { reviews, responseRate } }: { seller: L
             key={review.id}
             {...review}
             name={review.reviewerName}
-            initials={getInitials(review.reviewerName)}
+            initials={review.reviewerInitials}
             photo={review.reviewerImage}
             written={ukDay(review.createdAt)}
           />

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { ukDateTime } from '@/core/formats';
+import { ukShortMoment } from '@/core/formats';
 import { consoleBox, verificationText } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { openSignIn } from '@/navigation/gates/openSignIn';
@@ -12,7 +12,7 @@ import { Words } from '@/ui/Words';
 import { BidControls } from './BidControls';
 import { BuyItNowRequest } from './BuyItNowRequest';
 import { ConsoleNote } from './ConsoleNote';
-import { consoleTexts } from './consoleRules';
+import { accessWait, consoleTexts } from './consoleRules';
 import { LiveFigures } from './LiveFigures';
 import { SellerBox } from './SellerBox';
 import { WinnerSteps } from './WinnerSteps';
@@ -50,7 +50,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
 /** For everybody who can't bid just now: why, and what they can do instead. */
 function Standpoint({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
-  const { auction, viewer, isWinner, may } = live;
+  const { startsAt, viewer, isWinner, may } = live;
   const box = consoleBox(live);
   if (box === 'ended' && isWinner) return <WinnerSteps live={live} />;
   if (box === 'seller')
@@ -59,7 +59,7 @@ function Standpoint({ live }: { live: LiveAuction }) {
     return (
       <View style={styles.line}>
         <ActivityIndicator size="small" color={Colors.textMuted} />
-        <Words kind="note">Checking dealership permissions…</Words>
+        <Words kind="note">{accessWait(viewer)}</Words>
       </View>
     );
   }
@@ -82,8 +82,9 @@ function Standpoint({ live }: { live: LiveAuction }) {
     );
   }
   const texts = consoleTexts[box];
-  if (!texts) return null;
-  return <ConsoleNote {...texts} {...(box === 'scheduled' && { text: ukDateTime(auction.startTime) })} />;
+  // Its seller reads on the page what it waits for.
+  if (!texts || (box === 'scheduled' && !startsAt)) return null;
+  return <ConsoleNote {...texts} {...(startsAt && { text: ukShortMoment(startsAt) })} />;
 }
 
 const styles = StyleSheet.create({

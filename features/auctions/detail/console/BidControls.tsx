@@ -7,6 +7,7 @@ import { useBidding } from '@/features/auctions/detail/useBidding';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { FormLock } from '@/ui/formLock';
 import { StateNote } from '@/ui/StateNote';
 import { QuickBids } from './QuickBids';
 
@@ -40,14 +41,16 @@ export function BidControls({ live, children }: BidControlsProps) {
       />
       <View style={styles.row}>
         <View style={styles.field}>
-          <AmountField
-            hasHiddenLabel
-            label="Custom amount"
-            placeholder="Custom amount"
-            value={bidText}
-            onChangeText={setBidText}
-            style={styles.amount}
-          />
+          <FormLock value={bidSubmitting}>
+            <AmountField
+              hasHiddenLabel
+              label="Custom amount"
+              placeholder="Custom amount"
+              value={bidText}
+              onChangeText={setBidText}
+              style={styles.amount}
+            />
+          </FormLock>
         </View>
         <Button
           label="Place Bid"

@@ -11,7 +11,7 @@ import { standingOf } from './consoleRules';
 
 /** What the auction stands at, how long there is, and whether the viewer leads. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
-  const { auction, hasBids, isUrgent, standing, newestBid } = live;
+  const { auction, startsAt, hasBids, isUrgent, standing, newestBid } = live;
   const { label, amount, next } = standingOf(live);
   const lastStanding = useRef(standing);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
 
   // Until the server has named the result, the clock stands at zero.
   const isRunning = auction.status === 'ACTIVE';
-  const target = isRunning ? auction.endTime : auction.status === 'SCHEDULED' ? auction.startTime : null;
+  const target = isRunning ? auction.endTime : startsAt;
   return (
     <View style={styles.figures}>
       <View style={styles.side}>

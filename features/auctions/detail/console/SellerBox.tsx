@@ -5,10 +5,11 @@ import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
+import { accessWait } from './consoleRules';
 
 /** How the seller's own auction goes, and the way to end it early. */
 export function SellerBox({ live }: { live: LiveAuction }) {
-  const { auction, bidRows, reserveMet, highestBid, canManageAuction, may, selling } = live;
+  const { auction, bidRows, reserveMet, highestBid, canManageAuction, viewer, may, selling } = live;
   const count = bidRows.length;
   const reserve = reserveMet
     ? `Reserve met — current bid ${formatPounds(highestBid, 'asGiven')}`
@@ -39,7 +40,10 @@ export function SellerBox({ live }: { live: LiveAuction }) {
         <ConsoleNote
           icon="eye-outline"
           color={Colors.infoBlue}
-          title="You can monitor this dealership auction, but your role cannot change or close it."
+          title={
+            accessWait(viewer) ??
+            'You can monitor this dealership auction, but your role cannot change or close it.'
+          }
         />
       )}
     </>

@@ -5,7 +5,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { StateNote } from '@/ui/StateNote';
 import { ConsoleNote } from './ConsoleNote';
-import { UNCHECKED_ACCESS } from './consoleRules';
+import { accessWait } from './consoleRules';
 
 /** What the winner does next: pay the fee, then talk to the seller and have the vehicle inspected. */
 export function WinnerSteps({ live }: { live: LiveAuction }) {
@@ -36,9 +36,8 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
           tone="waiting"
           icon="lock-closed-outline"
           text={
-            viewer.isAccessUnchecked
-              ? UNCHECKED_ACCESS
-              : 'The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager.'
+            accessWait(viewer) ??
+            'The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager.'
           }
         />
       )}

@@ -1,6 +1,7 @@
 import { formatPounds } from '@/core/formats';
 import type { AuctionFacts } from '@/features/auctions/detail/auctionRules';
 import type { ConsoleBox } from '@/features/auctions/detail/bidRules';
+import type { Viewer } from '@/features/auctions/detail/useViewer';
 import type { IconName } from '@/ui/icons';
 
 interface Standing {
@@ -28,7 +29,13 @@ export function standingOf(facts: AuctionFacts): Standing {
   };
 }
 
-export const UNCHECKED_ACCESS = 'Your permissions could not be checked. Trying again…';
+const UNCHECKED_ACCESS = 'Your permissions could not be checked. Trying again…';
+
+/** Said for as long as nobody knows what a dealership lets this member do. */
+export function accessWait({ isAccessLoading, isAccessUnchecked }: Viewer): string | null {
+  if (isAccessUnchecked) return UNCHECKED_ACCESS;
+  return isAccessLoading ? 'Checking dealership permissions…' : null;
+}
 
 /** What the console says where there is nothing to do. */
 export const consoleTexts: Partial<Record<ConsoleBox, { icon: IconName; title: string; text?: string }>> = {

@@ -11,10 +11,11 @@ import { auctionNotices } from './noticeRules';
 export function AuctionNotices({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { buyItNowRequest: request, isSeller, auctionResult } = live;
-  /** Told apart by their deadlines, so that the next request shows again. */
-  const [closedRequest, setClosedRequest] = useState<string | null>();
+  const [isClosed, setClosed] = useState(false);
+  // The next request shows again.
+  if (isClosed && !request) setClosed(false);
   const notices = auctionNotices(live);
-  const hasRequest = request !== null && !isSeller && request.deadline !== closedRequest;
+  const hasRequest = request !== null && !isSeller && !isClosed;
   if (notices.length === 0 && !hasRequest) return null;
   return (
     <View style={styles.notices}>
@@ -29,9 +30,7 @@ export function AuctionNotices({ live }: { live: LiveAuction }) {
           onPress={() => navigation.navigate('SellerAuctions')}
         />
       ) : null}
-      {hasRequest ? (
-        <BuyItNowBanner deadline={request.deadline} onClose={() => setClosedRequest(request.deadline)} />
-      ) : null}
+      {hasRequest ? <BuyItNowBanner deadline={request.deadline} onClose={() => setClosed(true)} /> : null}
     </View>
   );
 }

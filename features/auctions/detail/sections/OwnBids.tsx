@@ -15,7 +15,11 @@ export function OwnBids({ live }: { live: LiveAuction }) {
   const { cancellableOwnBids: bids } = live;
   if (bids.length === 0) return null;
   return (
-    <PageSection folds title={`YOUR BIDS (${bids.length})`} note="You can cancel a bid for 24 hours.">
+    <PageSection
+      folds
+      title={`YOUR BIDS (${bids.length})`}
+      note="You can cancel a bid for 24 hours, while the auction runs."
+    >
       <RowsCard>
         {bids.map((bid) => (
           <View key={bid.id} style={styles.bid}>

@@ -13,6 +13,12 @@ const sold: Partial<Auction> = { ...ended, winnerId: 'dealer', winningBidAmount:
 const draft: Partial<AuctionListing> = { status: 'DRAFT' };
 const own = 'This is your auction.';
 
+const planned = (status: AuctionListing['status']) => ({
+  auction: { status: 'SCHEDULED' } as const,
+  listing: { status },
+  viewer: viewers.seller,
+});
+
 test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
   ['a running auction needs no words', { bids: below }, []],
   ['its seller hears of bids', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
@@ -24,13 +30,16 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
   [
     'before its start',
     { auction: { status: 'SCHEDULED', startTime: minutes(60) } },
-    ["This auction hasn't started yet — opens automatically at Mon 1 Mar, 13:00."],
+    ["This auction hasn't started yet — opens automatically at 01 Mar, 13:00."],
   ],
   [
     'before its start, for the seller',
     { auction: { status: 'SCHEDULED' }, viewer: viewers.seller },
     [`${own} Will start automatically.`],
   ],
+  ['never handed in', planned('DRAFT'), [`${own} Not submitted: see My Listings.`]],
+  ['refused by the team', planned('REJECTED'), [`${own} Not approved: see My Listings.`]],
+  ['under review', planned('PENDING_REVIEW'), [`${own} Starts once our team has reviewed it.`]],
   [
     'cancelled, for the seller too',
     { auction: { status: 'CANCELLED' }, viewer: viewers.seller },

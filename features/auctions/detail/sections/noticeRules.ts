@@ -1,4 +1,5 @@
-import { formatPounds, ukDateTime } from '@/core/formats';
+import { formatPounds, ukShortMoment } from '@/core/formats';
+import { startObstacle } from '@/data/auctions/auctionTexts';
 import type { AuctionFacts, AuctionResult } from '@/features/auctions/detail/auctionRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -36,7 +37,7 @@ const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
 
 /** What everybody who opens the auction should know of how it stands, the most important first. */
 export function auctionNotices(facts: AuctionFacts): Notice[] {
-  const { auction, phase, isSeller, antiSnipeActive, auctionResult, may } = facts;
+  const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = facts;
   const { linkedListingId, linkedListing } = auction.listing ?? {};
   // Once the vehicle is sold, here or there, nobody can make an offer any more.
   const isOnRetail = linkedListing?.type === 'CLASSIFIED' && (linkedListing.status ?? 'ACTIVE') === 'ACTIVE';
@@ -56,7 +57,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (phase === 'scheduled' && !isSeller) {
-    const start = ukDateTime(auction.startTime, '');
+    const start = ukShortMoment(startsAt, '');
     notices.push({
       tone: 'planned',
       icon: 'calendar-outline',
@@ -64,8 +65,10 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (isSeller && phase !== 'cancelled') {
+    const obstacle = startObstacle(auction);
+    const planned = startsAt ? 'Will start automatically.' : 'Starts once our team has reviewed it.';
     const next = {
-      scheduled: 'Will start automatically.',
+      scheduled: obstacle ? `${obstacle}.` : planned,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',
       awaitingResult: 'Bids appear in real time.',

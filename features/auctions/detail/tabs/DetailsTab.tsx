@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPounds, inWords, numberFrom, ukDateTime } from '@/core/formats';
+import { formatMileage, formatPounds, inWords, numberFrom, ukShortMoment } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
+import { startObstacle } from '@/data/auctions/auctionTexts';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { getAuctionDamage } from '@/data/listings/damageApi';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
@@ -27,7 +28,11 @@ interface DetailsTabProps {
 /** The vehicle in detail, and the auction's terms. */
 export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
   const damage = useLoad(() => getAuctionDamage(auction.id), { key: auction.id });
-  const vehicle = mapApiListingToCarListing(listing);
+  const vehicle = mapApiListingToCarListing({
+    ...listing,
+    zeroTo60Mph: listing.zeroToSixty ?? listing.zeroTo60Mph,
+    topSpeedMph: listing.topSpeed ?? listing.topSpeedMph,
+  });
   const { description, features, writeOffCategory } = vehicle;
   return (
     <>
@@ -96,6 +101,7 @@ export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
 }
 
 function AuctionTerms({ auction }: { auction: Auction }) {
+  const hasTimes = startObstacle(auction) === null;
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
   return (
     <PageSection title="AUCTION DETAILS">
@@ -105,8 +111,8 @@ function AuctionTerms({ auction }: { auction: Auction }) {
           <FactRow dense label="Buy It Now" value={pounds(auction.buyItNowPrice)} />
         ) : null}
         <FactRow dense label="Min Increment" value={pounds(auction.minIncrement)} />
-        <FactRow dense label="Starts" value={ukDateTime(auction.startTime)} />
-        <FactRow dense label="Ends" value={ukDateTime(auction.endTime)} />
+        <FactRow dense label="Starts" value={ukShortMoment(hasTimes ? auction.startTime : null)} />
+        <FactRow dense label="Ends" value={ukShortMoment(hasTimes ? auction.endTime : null)} />
       </RowsCard>
     </PageSection>
   );

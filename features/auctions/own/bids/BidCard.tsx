@@ -6,7 +6,7 @@ import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { StateCard } from '@/ui/StateCard';
-import { bidBadge, bidLink, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
+import { bidBadge, bidLink, isCancelable, mapRawBid, type PlacedBid, shownAmount } from './bidRows';
 import { TimeToCancel } from './TimeToCancel';
 import type { BidActions } from './useBidActions';
 import { WonBid } from './WonBid';
@@ -26,7 +26,7 @@ export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions 
       <ListRow
         title={title}
         photo={row.listing.images?.[0] ?? null}
-        figure={formatPounds(row.amount, 'always')}
+        figure={formatPounds(shownAmount(row), 'always')}
         facts={[ukDate(row.createdAt), link]}
         badge={badge}
         onPress={link && !isOpening ? () => actions.handleViewAuction(row) : undefined}

@@ -30,6 +30,8 @@ test.each<[string, ReturnType<typeof rowOf>, string | null]>([
   ['OFFER EXPIRED', rowOf({ ...ended, provisionalExpiredBidId: 'bid' }), 'View ended auction'],
   ['CANCELLED', rowOf({ status: 'CANCELLED' }), 'View auction'],
   ['ENDED', rowOf(null), null],
+  ['ENDED', rowOf({ status: 'PAUSED' as 'ENDED' }), 'View ended auction'],
+  ['ENDED', rowOf({ status: null as unknown as 'ENDED' }), 'View ended auction'],
 ])('%s (%#)', (label, row, link) => {
   expect(bidBadge(row).label).toBe(label);
   expect(bidLink(row)).toBe(link);

@@ -55,11 +55,15 @@ export interface BuyerBidRow {
   paymentDeadline: string | null;
 }
 
+/** Whatever else the server may say of an auction, nobody can bid there any more. */
+const NOT_ENDED = ['SCHEDULED', 'ACTIVE', 'CANCELLED'] as const satisfies AuctionStatus[];
+
 /** A bid with what it means for whoever bids and wins under this id. */
 export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: number): BuyerBidRow {
   const { id, listing, isWinning, isArchived = false } = bid;
   const auction = listing.auction ?? {};
-  const { status = 'ENDED', winnerId, provisionalOfferBidId, provisionalExpiredBidId } = auction;
+  const { winnerId, provisionalOfferBidId, provisionalExpiredBidId } = auction;
+  const status = NOT_ENDED.find((one) => one === auction.status) ?? 'ENDED';
   const isUnsold = !isArchived && status === 'ENDED' && !winnerId;
   const isOffered = isUnsold && provisionalOfferBidId === id;
   const until = provisionalUntil(auction);
@@ -88,6 +92,10 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
     paymentDeadline: auction.buyerFeeDeadlineAt ?? null,
   };
 }
+
+/** What the bidder has offered or, once the vehicle is theirs, what it costs them: Buy It Now has its own price. */
+export const shownAmount = ({ isWinner, winningBidAmount, amount }: BuyerBidRow): number =>
+  (isWinner ? winningBidAmount : null) ?? amount;
 
 export const isCancelable = (row: BuyerBidRow, now: number): boolean =>
   !row.isArchived && row.auctionStatus === 'ACTIVE' && now < row.cancelableUntil;

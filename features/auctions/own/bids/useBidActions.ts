@@ -9,7 +9,7 @@ import { useLateOpening } from '@/navigation/useLateOpening';
 import { useListingChat } from '@/navigation/useListingChat';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import type { BuyerBidRow } from './bidRows';
+import { type BuyerBidRow, shownAmount } from './bidRows';
 import { cancelIfMeant } from './cancelIfMeant';
 
 async function callSeller(auctionId: string): Promise<void> {
@@ -73,7 +73,7 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
       navigation.navigate('AuctionComplete', {
         listingId: row.listingId,
         auctionId: row.auctionId ?? '',
-        hammerPrice: row.winningBidAmount ?? row.amount,
+        hammerPrice: shownAmount(row),
         buyerFee: BUYER_FEE,
         listingTitle: row.listing.title || 'Vehicle',
         listingImage: row.listing.images?.[0],

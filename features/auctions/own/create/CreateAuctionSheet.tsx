@@ -36,16 +36,24 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
     failure: 'Could not load available vehicles. Please retry.',
   });
   const [chosenId, setChosenId] = useState(preselected);
-  const listing = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
+  const [isChoosing, setIsChoosing] = useState(false);
+  const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
+  const listing = isChoosing ? undefined : chosen;
   const creating = useAction({ failure: 'Could not create auction. Please try again.' });
   const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
     creating.setError(null),
   );
 
   function choose(id: string) {
+    // A reserve that suits one vehicle may give another away.
+    if (id !== chosen?.id) form.set(newAuctionTerms());
     setChosenId(id);
-    form.set({ startTime: newAuctionTerms().startTime });
+    setIsChoosing(false);
+  }
+
+  function goBack() {
     creating.setError(null);
+    setIsChoosing(true);
   }
 
   async function create() {
@@ -69,7 +77,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
       title={listing ? 'Auction Settings' : 'Select a Listing'}
       visible={visible}
       busy={creating.busy}
-      onBack={listing && (() => choose(''))}
+      onBack={listing && goBack}
       onClose={onClose}
       footer={
         listing ? (
@@ -89,6 +97,13 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
       {listing ? (
         <>
           <StateNote tone="good" icon="checkmark-circle" text={listingTitle(listing)} />
+          {[listing, listing.linkedListing].some((one) => one?.status === 'DRAFT') ? (
+            <StateNote
+              tone="waiting"
+              icon="information-circle-outline"
+              text="If a bid from the last auction still waits for your answer, a new auction declines it."
+            />
+          ) : null}
           <AuctionTermsFields form={form} />
         </>
       ) : (

@@ -1,24 +1,28 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionLot } from '@/data/listings/listingStatus';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
+import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
 /** On sale elsewhere, or sold there: a lot that was left over from an earlier auction mustn't be sold again. */
 const isTwinOffered = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
-/** The seller's vehicles that can go to auction: those on Retail, and those whose auction has come to nothing. */
+/** The seller's vehicles that can go to auction: those on Retail, and those whose auction never was or is over. */
 export function eligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],
 ): ApiListing[] {
-  const isOpen = ({ status }: Auction) => status === 'SCHEDULED' || status === 'ACTIVE';
-  const busy = new Set(auctions.filter(isOpen).map(({ listingId }) => listingId));
-  const over = new Set(auctions.filter((auction) => !isOpen(auction)).map(({ listingId }) => listingId));
+  const busy = new Set(auctions.filter(isPlannedOrLive).map(({ listingId }) => listingId));
+  const over = new Set(
+    auctions.filter((auction) => !isPlannedOrLive(auction)).map(({ listingId }) => listingId),
+  );
   return listings.filter((listing) => {
     if (busy.has(listing.id)) return false;
-    if (listing.status === 'DRAFT') return over.has(listing.id) && !isTwinOffered(listing);
+    if (listing.status === 'DRAFT') {
+      return (isAuctionLot(listing) || over.has(listing.id)) && !isTwinOffered(listing);
+    }
     return getActionsForListing(listing).some(({ key }) => key === 'also_auction');
   });
 }

@@ -63,7 +63,7 @@ export function AlsoRetailSheet({ wish, desk }: { wish: RetailWish; desk: Auctio
         icon="information-circle-outline"
         text="Keep your existing Auction and bids running. This will create a linked Retail draft, then request the selected listing fee. Your Retail listing will require normal admin review."
       />
-      <AmountField autoFocus label="ASKING PRICE (£) *" editable={!creating.busy} {...form.text('price')} />
+      <AmountField autoFocus label="ASKING PRICE (£) *" {...form.text('price')} />
       <FieldLabel text="LISTING PLAN" />
       <PackagePicker label="Listing plan" packages={packages} chosen={tier} onChoose={setTier} />
     </BottomSheet>

@@ -3,7 +3,7 @@ import { ukShortMoment } from '@/core/formats';
 import { openTarget } from '@/core/navigationRef';
 import { useLastMoment } from '@/core/useNow';
 import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
-import { auctionTitle } from '@/data/auctions/auctionTexts';
+import { auctionTitle, startObstacle } from '@/data/auctions/auctionTexts';
 import { provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -39,7 +39,9 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
         photo={listing?.images?.[0] ?? null}
         {...shownPrice(auction)}
         facts={[
-          isPlanned ? `Starts ${ukShortMoment(startTime)}` : `Ends ${ukShortMoment(endTime)}`,
+          isPlanned
+            ? (startObstacle(auction) ?? `Starts ${ukShortMoment(startTime)}`)
+            : `Ends ${ukShortMoment(endTime)}`,
           // Until then the planned start may pass.
           isPlanned && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}

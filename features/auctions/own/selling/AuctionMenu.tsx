@@ -35,7 +35,8 @@ export function AuctionMenu({ auction, desk }: { auction: Auction; desk: Auction
 
   return (
     <ActionSheet
-      visible={desk.menu.visible}
+      // Whoever reaches for "Close Bids" mustn't find another action in its place.
+      visible={desk.menu.visible && auction.status === desk.menu.about?.status}
       title={isLive ? 'Auction Options' : 'Manage Auction'}
       message={auctionTitle(auction, isLive ? 'Live Auction' : 'Scheduled Auction')}
       leave="Dismiss"

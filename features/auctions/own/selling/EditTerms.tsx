@@ -8,6 +8,7 @@ import { plannedAuctionRules } from '@/data/auctions/auctionTerms';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
+import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import type { AuctionDesk } from './useAuctionDesk';
 
@@ -20,8 +21,9 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
     start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
     rules: plannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
     order: ['reservePrice', 'minIncrement'],
+    onChange: () => setError(null),
   });
-  const { run, busy, error } = useAction({ failure: 'Could not save changes. Please try again.' });
+  const { run, busy, error, setError } = useAction({ failure: 'Could not save changes. Please try again.' });
 
   async function save() {
     if (!form.check()) return;
@@ -32,25 +34,27 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
     if (!(await run(() => updateAuction(id, terms)))) return;
     haptics.success();
     desk.change(id, { ...terms, startingBid: openingBid });
-    desk.closeEditForm();
+    desk.closeEditForm(auction);
   }
 
   return (
-    <View style={styles.form}>
-      <Words kind="cardTitle">Edit Auction Details</Words>
-      <AmountField label="RESERVE PRICE" editable={!busy} {...form.text('reservePrice')} />
-      <AmountField
-        label="OPENING BID — 70% OF MARKET VALUE"
-        editable={false}
-        value={String(openingBid || startingBid)}
-      />
-      <AmountField label="MIN. INCREMENT" placeholder="100" editable={!busy} {...form.text('minIncrement')} />
-      {error ? <Words kind="fault">{error}</Words> : null}
-      <View style={styles.buttons}>
-        <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
-        <Button fullWidth variant="ghost" label="Discard" disabled={busy} onPress={desk.closeEditForm} />
+    <FormLock value={busy}>
+      <View style={styles.form}>
+        <Words kind="cardTitle">Edit Auction Details</Words>
+        <AmountField label="RESERVE PRICE" {...form.text('reservePrice')} />
+        <AmountField
+          label="OPENING BID — 70% OF MARKET VALUE"
+          editable={false}
+          value={String(openingBid || startingBid)}
+        />
+        <AmountField label="MIN. INCREMENT" placeholder="100" {...form.text('minIncrement')} />
+        {error ? <Words kind="fault">{error}</Words> : null}
+        <View style={styles.buttons}>
+          <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
+          <Button fullWidth variant="ghost" label="Discard" onPress={() => desk.closeEditForm(auction)} />
+        </View>
       </View>
-    </View>
+    </FormLock>
   );
 }
 

@@ -14,6 +14,7 @@ import {
 import { ConsoleNote } from '@/features/auctions/detail/console/ConsoleNote';
 import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
+import { haptics } from '@/platform/haptics';
 import { toneLook } from '@/ui/Badge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -24,7 +25,7 @@ import { SideBySide } from '@/ui/SideBySide';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { OtherWays } from './OtherWays';
-import { auctionOutcome, OUTCOME_WAITS, pounds } from './sellingRules';
+import { auctionOutcome, isPlannedOrLive, OUTCOME_WAITS, pounds } from './sellingRules';
 import type { AuctionDesk } from './useAuctionDesk';
 
 /** How an auction has ended, and what its seller can do now. */
@@ -34,6 +35,7 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
   const outcome = auctionOutcome(auction, useLastMoment([provisionalUntil(auction)]));
   const waiting = OUTCOME_WAITS[outcome.next];
   const stage = getSellerAuctionStage(auction);
+  const isUpAgain = desk.auctions.some((other) => other.listingId === listingId && isPlannedOrLive(other));
   const declining = useAction({ title: 'Could not decline', failure: 'Please try again.' });
   const chat = useListingChat('Buyer');
 
@@ -57,6 +59,7 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
       });
       if (!isMeant) return;
       await declineProvisionalOffer(id);
+      haptics.medium();
       close();
       void desk.refresh();
     });
@@ -78,7 +81,7 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
           {outcome.next === 'talk' ? (
             <Button fullWidth label="Connect with Winner" loading={chat.busy} onPress={connectWithWinner} />
           ) : null}
-          {outcome.next === 'reauction' && desk.rights.mayManage ? (
+          {outcome.next === 'reauction' && desk.rights.mayManage && !isUpAgain ? (
             <Button fullWidth label="Re-auction" onPress={relist} />
           ) : null}
           {waiting ? (

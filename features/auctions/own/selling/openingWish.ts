@@ -1,5 +1,6 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import type { MainRoutes } from '@/navigation/routeParams';
+import { isPlannedOrLive } from './sellingRules';
 
 type Params = MainRoutes['SellerAuctions'];
 
@@ -9,11 +10,10 @@ type OpeningWish =
   | { kind: 'results' | 'menu'; auction: Auction }
   | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };
 
-const isPlannedOrLive = ({ status }: Auction) => status === 'SCHEDULED' || status === 'ACTIVE';
-
 /** Nothing where nothing is wanted, or what is wanted isn't in the list yet. */
 export function openingWish(params: Params, auctions: readonly Auction[]): OpeningWish | null {
-  const { openCreate, preselectListingId, focusListingId, alsoRetailListingId } = params ?? {};
+  const { openCreate, preselectListingId, focusAuctionId, focusListingId, alsoRetailListingId } =
+    params ?? {};
   const auctionsOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
   if (alsoRetailListingId) {
     return {
@@ -26,8 +26,9 @@ export function openingWish(params: Params, auctions: readonly Auction[]): Openi
   if (preselectListingId) return { kind: 'create', listingId: preselectListingId };
   // A link brings it as a text.
   if (String(openCreate) === 'true') return { kind: 'create' };
-  if (!focusListingId) return null;
-  const auction = auctionsOf(focusListingId).find(({ status }) => status !== 'CANCELLED');
+  const auction = focusAuctionId
+    ? auctions.find(({ id }) => id === focusAuctionId)
+    : auctionsOf(focusListingId ?? '').find(({ status }) => status !== 'CANCELLED');
   if (auction?.status === 'ENDED') return { kind: 'results', auction };
   return auction && isPlannedOrLive(auction) ? { kind: 'menu', auction } : null;
 }

@@ -1,9 +1,18 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { startObstacle } from '@/data/auctions/auctionTexts';
+import type { ListingStatus } from '@/data/listings/apiListing';
 import type { Submission } from '@/data/listings/submitListing';
 import { alsoRetailNotice, retailTier } from './alsoRetail';
 import { addTag } from './digestTags';
 import { openingWish } from './openingWish';
-import { auctionOutcome, auctionsUnder, nextSaleStep, sellingBadge } from './sellingRules';
+import {
+  auctionOutcome,
+  auctionsUnder,
+  hasSale,
+  nextSaleStep,
+  sellingBadge,
+  shownPrice,
+} from './sellingRules';
 
 const noon = Date.parse('2027-03-01T12:00:00Z');
 const hoursLater = (hours: number) => new Date(noon + hours * 3_600_000).toISOString();
@@ -86,6 +95,29 @@ test('tabs and badges', () => {
   expect(sellingBadge(ended(offered, { status: 'SOLD' }), noon).label).toBe('ENDED');
 });
 
+test.each<[string, Auction, boolean, object]>([
+  ['sold', ended({ ...sold, winningBidAmount: '9800' }), true, { figure: '£9,800', figureLabel: 'Sold for' }],
+  ['refused by its buyer', ended({ ...paid, buyerRefusedAt: hoursLater(5) }), false, {}],
+  ['unsold', ended(), false, { figure: '£8,500', figureLabel: 'Current bid' }],
+  ['running', ended({ status: 'ACTIVE' }), false, { figureLabel: 'Current bid' }],
+  ['planned', ended({ status: 'SCHEDULED' }, { bids: [] }), false, { figureLabel: 'Starting bid' }],
+])('a car that is %s', (_state, auction, isSold, price) => {
+  expect(hasSale(auction)).toBe(isSold);
+  expect(shownPrice(auction)).toMatchObject(price);
+});
+
+test.each<[ListingStatus, Auction['status'], string | null]>([
+  ['DRAFT', 'SCHEDULED', 'Not submitted: see My Listings'],
+  ['REJECTED', 'SCHEDULED', 'Not approved: see My Listings'],
+  ['PENDING_REVIEW', 'SCHEDULED', null],
+  ['DRAFT', 'ENDED', null],
+])(
+  'what keeps the auction of a listing that is %s from starting while it is %s: %s',
+  (listing, status, why) => {
+    expect(startObstacle(ended({ status }, { status: listing }))).toBe(why);
+  },
+);
+
 const live = ended({ id: 'again', status: 'ACTIVE' });
 
 test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
@@ -97,6 +129,9 @@ test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
   [{ focusListingId: 'car' }, [ended()], { kind: 'results' }],
   [{ focusListingId: 'car' }, [ended({ status: 'CANCELLED' })], null],
   [{ focusListingId: 'car' }, [ended({ status: 'CANCELLED' }), ended()], { kind: 'results' }],
+  [{ focusAuctionId: 'auction' }, [live, ended()], { kind: 'results' }],
+  [{ focusAuctionId: 'again' }, [ended(), live], { kind: 'menu', auction: live }],
+  [{ focusAuctionId: 'auction' }, [live, ended({ status: 'CANCELLED' })], null],
   [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
   [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
 ])('a page that asks for %j', (params, auctions, wish) => {

@@ -24,7 +24,10 @@ const shown: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
 export const auctionsUnder = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
   auctions.filter(({ status }) => shown[tab]?.includes(status) ?? true);
 
-export const topBid = ({ listing }: Auction) => listing?.bids?.[0];
+export const isPlannedOrLive = ({ status }: Auction): boolean =>
+  status === 'SCHEDULED' || status === 'ACTIVE';
+
+const topBid = ({ listing }: Auction) => listing?.bids?.[0];
 
 /** Whether the seller may still take the highest bid, though the auction ended below its reserve. */
 const isUndecided = (auction: Auction, now: number) => provisionalPending(auction, topBid(auction), now);
@@ -34,8 +37,9 @@ export const sellingBadge = (auction: Auction, now: number) =>
     ? { label: 'PROVISIONALLY SOLD', tone: 'waiting' as const }
     : auctionStatusLook(auction);
 
-/** What stands beside the vehicle: the highest bid, or where the bidding starts. */
+/** What stands beside the vehicle: what it was sold for, the highest bid, or where the bidding starts. */
 export function shownPrice(auction: Auction): { figure: string; figureLabel: string } {
+  if (hasSale(auction)) return { figure: pounds(auction.winningBidAmount), figureLabel: 'Sold for' };
   const bid = topBid(auction);
   return bid
     ? { figure: pounds(bid.amount), figureLabel: 'Current bid' }

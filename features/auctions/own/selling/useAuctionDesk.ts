@@ -7,7 +7,7 @@ import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';
-import { hasSale } from './sellingRules';
+import { hasSale, isPlannedOrLive } from './sellingRules';
 
 /** A retail listing that is to stand beside an auction, as far as it's settled already. */
 export interface RetailWish {
@@ -31,6 +31,10 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
     title: 'Failed',
     failure: 'Could not cancel auction. Please try again.',
   });
+
+  const retry = { failure: 'Please try again.', after: list.reload };
+  const uploading = useAction({ title: 'Upload failed', ...retry });
+  const confirming = useAction({ title: 'Confirmation failed', ...retry });
 
   // Staff can't set up the account of the dealership's owner.
   const awaitsBonus = list.data?.some((auction) => hasSale(auction) && !auction.sellerBonusReleased);
@@ -78,14 +82,17 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
         all.map((auction) => (auction.id === id ? { ...auction, ...changes } : auction)),
       ),
 
-    canManage: ({ status }: Auction) => rights.mayManage && (status === 'SCHEDULED' || status === 'ACTIVE'),
+    canManage: (auction: Auction) => rights.mayManage && isPlannedOrLive(auction),
     isBusy: (id: string) => closing.isBusy(id) || cancelling.isBusy(id),
     menu,
     closeBids,
     confirmCancelAuction,
     editedId,
     openEditForm: ({ id }: Auction) => setEditedId(id),
-    closeEditForm: () => setEditedId(undefined),
+    /** Closes the form of this auction. Another one's stays. */
+    closeEditForm: ({ id }: Auction) => setEditedId((open) => (open === id ? undefined : open)),
+    uploading,
+    confirming,
 
     results,
     reversal,

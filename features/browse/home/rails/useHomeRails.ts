@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
+import { useAppReturn } from '@/core/useAppReturn';
 import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
@@ -37,12 +38,12 @@ const getNewest = async () =>
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
 /**
- * What the home page has on offer. It is loaded once, and again when the person pulls the page down. What has failed is
- * loaded again when the page is next shown.
+ * What the home page has on offer. Cars are loaded once, and again when the person pulls the page down, or has it shown
+ * after they have failed. Auctions end meanwhile: they are loaded whenever the person comes back to them.
  */
 export function useHomeRails() {
   // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
-  const forMembers = { on: 'mount', key: `${useAuthStore((state) => state.isAuthenticated)}` } as const;
+  const forMembers = { key: `${useAuthStore((state) => state.isAuthenticated)}` };
   const featured = useLoad(getFeatured, { on: 'mount' });
   const newest = useLoad(getNewest, { on: 'mount' });
   const live = useLoad(getActiveAuctions, forMembers);
@@ -51,11 +52,14 @@ export function useHomeRails() {
 
   const isFocused = useIsFocused();
   const retry = useEffectEvent(() => {
-    for (const { error, reload } of loads) if (error) void reload();
+    for (const { error, reload } of [featured, newest]) if (error) void reload();
   });
   useEffect(() => {
     if (isFocused) retry();
   }, [isFocused]);
+  useAppReturn(() => {
+    if (isFocused) for (const { reload } of [live, upcoming]) void reload();
+  });
 
   return {
     featured,

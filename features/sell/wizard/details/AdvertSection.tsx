@@ -7,7 +7,7 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { isSettled } from '@/features/sell/wizard/form/settled';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
-import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -79,8 +79,8 @@ function AutoDescription() {
   const navigation = useNavigation();
   const wizard = useSellWizard();
   const writer = wizard.part(createWriter);
-  const { written, replaced } = useStore(writer);
-  const isWritten = useSellForm(({ description }) => written !== '' && description === written);
+  const { replaced } = useStore(writer);
+  const isWritten = useWizardState(({ form, filledIn }) => form.description === filledIn.description);
   const { busy, run } = useAction({ title: 'Failed' });
 
   function handleGenerateDescription() {

@@ -26,9 +26,11 @@ export function VehicleTypeSection() {
 
   function choose(value: VehicleType | typeof LEISURE) {
     if (value === kind) return;
+    const { vrm, damageRecords } = wizard.getForm();
     if (value !== LEISURE) lookup.chooseVehicleType(value);
     // Only a motorised one has a registration.
-    else if (wizard.getForm().vrm) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
+    else if (vrm && !damageRecords.length) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
+    // Damage has no place on their pages, so it refuses where some is declared.
     else lookup.selectCaravanBodyType();
   }
 

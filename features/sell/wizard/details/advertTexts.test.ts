@@ -36,6 +36,12 @@ test('a description is written with consent only, and the seller can have their 
   writer.takeBack();
   expect(description()).toBe('My own words');
 
+  // What is written for a registration that has been corrected meanwhile is of another vehicle.
+  const late = writer.write(navigation);
+  wizard.change({ vrm: 'AB12CDE' });
+  await late;
+  expect(description()).toBe('My own words');
+
   marketplace.faults.set({ failPaths: '/ai/' });
   await expect(writer.write(navigation)).rejects.toThrow('Could not generate description.');
 });

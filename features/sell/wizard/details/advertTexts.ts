@@ -52,19 +52,21 @@ type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'
 
 /** Has the description written, and keeps the seller's own words, which it takes the place of. */
 export function createWriter(wizard: SellWizard) {
-  const store = createStore(() => ({ written: '', replaced: '' }));
+  const store = createStore(() => ({ replaced: '' }));
 
   async function write(navigation: Navigation) {
+    const { vrm } = wizard.getForm();
     if (!(await ensureConsent(sellerAiConsent(), CONSENT_MESSAGE, navigation))) return;
     const written = await requestDescription(wizard.getForm()).catch(
       saying('Could not generate description. Write one manually.'),
     );
-    if (!written || wizard.getState().publishing) return;
-    const { description } = wizard.getForm();
+    const { form, filledIn, publishing } = wizard.getState();
+    // Meanwhile it may be another vehicle.
+    if (!written || publishing || form.vrm !== vrm) return;
     // Asked again, it takes the place of its own words only.
-    if (description !== store.getState().written) store.setState({ replaced: description });
-    store.setState({ written });
-    wizard.change({ description: written });
+    const { description } = form;
+    if (description && description !== filledIn.description) store.setState({ replaced: description });
+    wizard.fillIn({ description: written });
   }
 
   return { ...store, write, takeBack: () => wizard.change({ description: store.getState().replaced }) };

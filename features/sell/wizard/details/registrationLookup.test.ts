@@ -57,6 +57,12 @@ test.each<[string, KnownVehicle, Partial<SellForm>, Partial<SellForm>]>([
   ['any spelling of gearbox and body', golf, {}, { transmission: 'AUTOMATIC', bodyType: 'HATCHBACK' }],
   ['a chosen gearbox stays', { transmission: 'Auto' }, { transmission: 'MANUAL' }, {}],
   ['a lorry has no saloon body', { bodyType: 'Saloon' }, { vehicleType: 'HGV' }, {}],
+  [
+    'a campervan waits until the damage has been reviewed',
+    { bodyType: 'Campervan' },
+    { damageRecords: sampleForm([]).damageRecords },
+    {},
+  ],
   ['an unknown fuel is taken as it is', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
 ])('%s', (_, found, answers, expected) => {
   const filled = answersFrom(found, { ...startForm(), ...answers });
@@ -76,6 +82,28 @@ test('only the lookup of the plate in the form fills it in', async () => {
   await reply('AB12CDEF', golf);
   expect(lookup.getState()).toMatchObject({ busy: false, failure: null });
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', location: 'Leeds' });
+});
+
+test('what is typed while the registers are asked stays', async () => {
+  const { wizard, lookup } = open({ variant: 'S' });
+  lookup.handlePlateChange('AB12CDE');
+  wizard.change({ variant: 'R-Sport, black pack' });
+  await reply('AB12CDE', { ...golf, variant: 'R-Line' });
+  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', variant: 'R-Sport, black pack' });
+});
+
+test('a description that was written for a vehicle goes with it, and the seller’s own stays', async () => {
+  const { wizard, lookup } = open(sampleForm([]));
+  wizard.fillIn({ description: 'A blue Golf' });
+  lookup.handlePlateChange('AB12CDE');
+  await reply('AB12CDE', { make: 'Skoda' });
+  expect(wizard.getForm()).toMatchObject({ make: 'Skoda', description: '' });
+  lookup.handlePlateChange('KY19ZRD');
+  expect(wizard.getForm().description).toBe('A blue Golf');
+  lookup.handlePlateChange('AB12CDE');
+  wizard.change({ description: 'My own words' });
+  lookup.handlePlateChange('KY19ZRD');
+  expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', description: 'My own words' });
 });
 
 test('what was typed of a vehicle that no register knows doesn’t become another one’s', async () => {

@@ -10,7 +10,7 @@ import {
   normalizeNativeBodyType,
   normalizeNativeRegistration,
 } from '@/features/sell/wizard/form/vehicleWords';
-import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { autoTitle, sellerAiConsent } from './advertTexts';
 import { createFolds } from './folds';
@@ -22,18 +22,29 @@ interface LookupState {
   failure: string | null;
 }
 
+interface FormerVehicle extends Pick<LookupState, 'found'>, Pick<WizardState, 'filledIn'> {
+  answers: Partial<SellForm>;
+}
+
 const isMissing = (name: string, given: unknown) =>
   given == null || given === '' || (given === 0 && (name === 'year' || name === 'engineSize'));
 
-/** What the registers say, as answers of the form. A gearbox and a body that the seller has chosen stay. */
-export function answersFrom(found: KnownVehicle, form: SellForm): Partial<SellForm> {
+/**
+ * What the registers say, as answers of the form. What the seller has typed since they were `asked` stays, and so do a
+ * gearbox and a body that were chosen before.
+ */
+export function answersFrom(found: KnownVehicle, form: SellForm, asked = form): Partial<SellForm> {
   const answers: Record<string, unknown> = {};
+  const hasDamage = form.damageRecords.length > 0;
   for (const [name, { registration, read }] of ALL_FIELDS) {
     const given = found[name as keyof KnownVehicle];
     if (registration !== 'fills' || name === 'vrm' || isMissing(name, given)) continue;
     const value = read(given, form);
-    const isChosen = (name === 'transmission' || name === 'bodyType') && form[name] !== '';
-    if (value !== '' && !isChosen) answers[name] = value;
+    const isChosen = name === 'transmission' || name === 'bodyType' || form[name] !== asked[name];
+    if (value === '' || (isChosen && form[name] !== '')) continue;
+    // A caravan's or campervan's page shows no damage: the seller reviews it before the vehicle becomes one.
+    if (hasDamage && name === 'bodyType' && isCaravanOrCampervan({ bodyType: String(value) })) continue;
+    answers[name] = value;
   }
   return answers;
 }
@@ -47,23 +58,34 @@ export function createLookup(wizard: SellWizard) {
   /** Counts the lookups and changed plates: only the newest lookup may fill in the form. */
   let latest = 0;
   /** The vehicle that was in the form before the plate was changed. It comes back with its plate. */
-  let former: { answers: Partial<SellForm>; found: KnownVehicle | null } | null = null;
+  let former: FormerVehicle | null = null;
+
+  /** The texts that the seller has written. Those that were made of the vehicle go with it. */
+  function ownTexts(): Partial<SellForm> {
+    const { form, filledIn } = wizard.getState();
+    const { title, description } = form;
+    return {
+      ...(title && title !== autoTitle(form) && { title }),
+      ...(description && description !== filledIn.description && { description }),
+    };
+  }
 
   /**
    * Empties what the registration in the form has brought. Where nothing is known by it, what the seller has typed
    * stays, but for what the next record would leave as it is, or doesn't say.
    */
   function leaveVehicle(answers: Partial<SellForm>) {
-    const form = wizard.getForm();
+    const { form, filledIn } = wizard.getState();
     const { found } = store.getState();
     const hasRecord = found || form.officialVehicleData || form.monthOfFirstRegistration;
     const wasWhole = isWhole(form.vrm);
+    const texts = { title: '', description: '', ...ownTexts() };
     const emptied: Partial<SellForm> = hasRecord
-      ? { ...withoutRegistration(), ...(form.title === autoTitle(form) && { title: '' }) }
-      : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '' }) };
+      ? { ...withoutRegistration(), ...texts }
+      : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '', ...texts }) };
     if (hasRecord || wasWhole) {
       const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
-      former = { found, answers: Object.fromEntries(names.map((name) => [name, form[name]])) };
+      former = { found, filledIn, answers: Object.fromEntries(names.map((name) => [name, form[name]])) };
     }
     latest += 1;
     store.setState({ busy: false, found: null, failure: null });
@@ -71,7 +93,8 @@ export function createLookup(wizard: SellWizard) {
   }
 
   async function lookUp() {
-    const { vrm } = wizard.getForm();
+    const asked = wizard.getForm();
+    const { vrm } = asked;
     if (!vrm) {
       store.setState({ failure: 'Please enter a UK registration number.' });
       return;
@@ -90,7 +113,7 @@ export function createLookup(wizard: SellWizard) {
     store.setState({ ...outcome, busy: false });
     // What is being sent must be what stands in the form.
     if ('found' in outcome && !wizard.getState().publishing) {
-      wizard.change(answersFrom(outcome.found, wizard.getForm()));
+      wizard.change(answersFrom(outcome.found, wizard.getForm(), asked));
     }
     wizard.part(createFolds).openIncomplete();
   }
@@ -100,8 +123,9 @@ export function createLookup(wizard: SellWizard) {
     const form = wizard.getForm();
     if (vrm === form.vrm) return;
     if (former && vrm === former.answers.vrm) {
-      const { answers, found } = former;
-      leaveVehicle(answers);
+      const { answers, filledIn, found } = former;
+      leaveVehicle({ ...answers, ...ownTexts() });
+      wizard.setState({ filledIn });
       store.setState({ found });
       if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;

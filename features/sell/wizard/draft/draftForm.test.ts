@@ -9,9 +9,11 @@ const stored = (draft: object) => JSON.parse(JSON.stringify(draft));
 test('a resumed form is the one that was left, but for the declaration', () => {
   const wizard = createSellWizard(sampleForm(photos));
   const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
-  wizard.setState({ currentStep: 'PRICING', saved });
+  const filledIn = { price: '12500' };
+  wizard.setState({ currentStep: 'PRICING', saved, filledIn });
   expect(resumedFrom(stored(draftOf(wizard.getState())))).toEqual({
     form: { ...wizard.getForm(), declAcknowledged: false },
+    filledIn,
     currentStep: 'PRICING',
     saved,
     touchedFields: new Set(),
@@ -73,4 +75,5 @@ test('a draft of an older version loads, without the listing of another vehicle'
     // It is looked for by the registration.
     saved: { vrm: 'AB12CDE', since: 0 },
   });
+  expect(resumedFrom({ bodyType: 'CARAVAN', savedListingId: 'l1' })?.saved).toBeNull();
 });

@@ -10,8 +10,9 @@ import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wiza
 import { fieldsOfStep, type SavedListing, type WizardState } from '@/features/sell/wizard/sellWizard';
 
 /** What a draft holds, besides its owner's mark. */
-export const draftOf = ({ form, currentStep, saved }: WizardState): SellWizardDraft => ({
+export const draftOf = ({ form, filledIn, currentStep, saved }: WizardState): SellWizardDraft => ({
   ...form,
+  filledIn,
   lastStep: placeOfStep(form.listingType, currentStep).index + 1,
   saved,
 });
@@ -28,7 +29,7 @@ const isEmpty = (form: SellForm) =>
 /** Drafts once held the saved listing's id alone, which may belong to an earlier vehicle. */
 function savedListingOf({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
   if (saved) return saved as SavedListing;
-  return savedListingId ? { vrm, since: 0 } : null;
+  return savedListingId && vrm ? { vrm, since: 0 } : null;
 }
 
 /** Where the seller goes on: at the first step that isn't complete any more, or at the one that they left. */
@@ -53,6 +54,7 @@ export function resumedFrom(draft: SellWizardDraft): Partial<WizardState> | null
   const isBack = placeOfStep(form.listingType, currentStep).index + 1 < Number(draft.lastStep);
   return {
     form,
+    filledIn: draft.filledIn ?? {},
     currentStep,
     saved: savedListingOf(draft, form),
     // Shows what led back here.

@@ -16,7 +16,8 @@ async function actingSellerId(): Promise<string | undefined> {
 
 /** Why nothing of the listing can be changed, if so. */
 function obstacleTo({ status, seller }: ApiListing, sellerId: string | undefined): string | null {
-  if (seller?.id !== sellerId) return 'This listing belongs to somebody else, so only they can change it.';
+  if (seller?.id && seller.id !== sellerId)
+    return 'This listing belongs to somebody else, so only they can change it.';
   return status === 'SOLD' ? 'This vehicle is sold, so its listing can no longer be changed.' : null;
 }
 

@@ -1,3 +1,5 @@
+import { serverNow } from '@/core/requests/serverClock';
+
 /** So far ahead a planned start must lie at least. */
 const LEAD_MS = 60_000;
 
@@ -17,7 +19,7 @@ export function parseNativeAuctionLocalStart(text: string): Date | null {
   return shown.every((part, place) => part === parts[place]) ? start : null;
 }
 
-export function nativeScheduledStartIsValid(text: string, now = Date.now()): boolean {
+export function nativeScheduledStartIsValid(text: string, now = serverNow()): boolean {
   const start = parseNativeAuctionLocalStart(text);
   return start !== null && start.getTime() > now + LEAD_MS;
 }

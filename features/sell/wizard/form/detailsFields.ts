@@ -31,6 +31,12 @@ import {
 const isVehicle = (form: SellForm) => !isCaravan(form);
 const hasDoors = (form: SellForm) => isVehicle(form) && form.vehicleType !== 'MOTORCYCLE';
 const record = { step: 'DETAILS', registration: 'fills', asked: isVehicle } as const;
+const recordText = { ...record, unasked: '' } as const;
+/** Registers and people may know it to a decimal; the marketplace keeps whole figures. */
+const sentWhole = (value: string) => {
+  const typed = readFigure(value);
+  return typed === null ? undefined : Math.trunc(typed);
+};
 
 /** The vehicle, its state, and who sells it. */
 export const detailsFields = {
@@ -49,7 +55,7 @@ export const detailsFields = {
   },
 
   vrm: text({
-    ...record,
+    ...recordText,
     read: normalizeNativeRegistration,
     rule: (value) => (/^[A-Z0-9]{2,8}$/.test(value) ? null : 'Enter a valid registration'),
     name: 'registration',
@@ -159,6 +165,7 @@ export const detailsFields = {
     step: 'DETAILS',
     registration: 'fills',
     asked: ({ vehicleType }) => vehicleType !== 'MOTORCYCLE',
+    unasked: '',
     read: (given, { vehicleType }) => normalizeNativeBodyType(given, vehicleType),
     rule: (value, { vehicleType }) =>
       normalizeNativeBodyType(value, vehicleType) ? null : 'Select the vehicle body type',
@@ -241,11 +248,18 @@ export const detailsFields = {
     maxLength: 60,
     fromDraft: ({ color, colour }) => color ?? colour,
   }),
-  engineSize: figure({ ...record, ...optionalFigure, max: 30_000, whole: true, name: 'engine size' }),
-  bhp: figure({ ...record, ...optionalFigure, max: 3000, whole: true, name: 'BHP' }),
+  engineSize: figure({
+    ...record,
+    optional: true,
+    max: 30_000,
+    whole: true,
+    wrong: 'Enter whole cc, such as 1998',
+    name: 'engine size',
+  }),
+  bhp: figure({ ...record, ...optionalFigure, max: 3000, send: sentWhole, name: 'BHP' }),
   zeroTo60Mph: figure({ step: 'DETAILS', ...optionalFigure, max: 100, name: '0-60 mph' }),
-  topSpeedMph: figure({ step: 'DETAILS', ...optionalFigure, max: 400, name: 'top speed' }),
-  torqueNm: figure({ step: 'DETAILS', ...optionalFigure, max: 10_000, name: 'torque' }),
+  topSpeedMph: figure({ step: 'DETAILS', ...optionalFigure, max: 400, send: sentWhole, name: 'top speed' }),
+  torqueNm: figure({ step: 'DETAILS', ...optionalFigure, max: 10_000, send: sentWhole, name: 'torque' }),
   combinedMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'combined MPG' }),
   extraUrbanMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'extra urban MPG' }),
   ulezCompliant: answer({ step: 'DETAILS', registration: 'clears' }),
@@ -255,20 +269,21 @@ export const detailsFields = {
     registration: 'fills',
     ...optionalFigure,
     max: 2000,
+    send: sentWhole,
     name: 'CO2 emissions',
   }),
   features: { ...list<string>({ step: 'DETAILS' }), send: (value) => value },
   isImported: { ...toggle({ step: 'DETAILS' }), send: (value) => value },
 
-  motStatus: text({ ...record, maxLength: 60 }),
-  motExpiryDate: text({ ...record, maxLength: 40 }),
-  taxStatus: text({ ...record, maxLength: 60 }),
-  taxDueDate: text({ ...record, maxLength: 40 }),
-  monthOfFirstRegistration: text(record),
-  firstUsedDate: text(record),
-  dateOfLastV5CIssued: text(record),
-  wheelplan: text({ ...record, maxLength: 100 }),
-  typeApproval: text({ ...record, maxLength: 40 }),
+  motStatus: text({ ...recordText, maxLength: 60 }),
+  motExpiryDate: text({ ...recordText, maxLength: 40 }),
+  taxStatus: text({ ...recordText, maxLength: 60 }),
+  taxDueDate: text({ ...recordText, maxLength: 40 }),
+  monthOfFirstRegistration: text(recordText),
+  firstUsedDate: text(recordText),
+  dateOfLastV5CIssued: text(recordText),
+  wheelplan: text({ ...recordText, maxLength: 100 }),
+  typeApproval: text({ ...recordText, maxLength: 40 }),
   markedForExport: answer({ ...record, send: (value) => value ?? undefined }),
   motHistory: list(record),
   officialVehicleData: {

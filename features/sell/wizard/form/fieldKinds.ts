@@ -26,8 +26,10 @@ export interface SellField<Value> {
   as?: string | null;
   /** What the listing gets. Undefined says nothing in a new listing, and empties the field of one that is there. */
   send: (value: Value, form: SellForm) => unknown;
-  /** Whether the other answers leave room for this one. What isn't asked is neither checked nor sent. */
+  /** Whether the other answers leave room for this one. What isn't asked isn't checked, and what is left in it isn't sent. */
   asked?: (form: SellForm) => boolean;
+  /** What a listing gets that isn't asked for it, where it can't be without. */
+  unasked?: unknown;
   /** What is wrong with it. */
   rule?: (value: Value, form: SellForm) => string | null;
   /** The longest text that the marketplace takes. */

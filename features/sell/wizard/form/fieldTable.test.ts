@@ -7,6 +7,7 @@ import {
   startForm,
   withoutRegistration,
 } from './formValues';
+import { newListingBody, wholeListingBody } from './listingBody';
 import type { SellFieldName, SellForm } from './sellForm';
 
 const photos = Array.from({ length: 10 }, (_, place) => `https://photos.example/exterior/${place}.jpg`);
@@ -24,7 +25,7 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
   ['a car at auction', auction, {}],
   [
     'figures as people type them',
-    { price: '£12,500', mileage: '12,000 miles', doors: '05', bhp: '181bhp' },
+    { price: '£12,500', mileage: '12,000 miles', doors: '05', bhp: '147.5bhp' },
     {},
   ],
   [
@@ -129,8 +130,9 @@ test('a new listing starts with what is known of the vehicle', () => {
 });
 
 test('another registration takes back what the former one brought, and nothing that the seller has written', () => {
-  const next = { ...complete, ...withoutRegistration() };
+  const next = { ...complete, buyItNowPrice: '13000', ...withoutRegistration() };
   expect(next).toMatchObject({
+    buyItNowPrice: '',
     make: '',
     mileage: '',
     vin: '',
@@ -140,6 +142,43 @@ test('another registration takes back what the former one brought, and nothing t
   });
   const { vrm, title, description, features, condition, images } = complete;
   expect(next).toMatchObject({ vrm, title, description, features, condition, images });
+});
+
+test('a caravan has nothing left of a former car, and whatever no listing can be without', () => {
+  const caravan = settle({
+    ...complete,
+    bodyType: 'CARAVAN',
+    deliveryAvailable: false,
+    isDepartedSale: false,
+  });
+  const unasked = { vrm: '', motStatus: '', taxDueDate: '', firstUsedDate: '', typeApproval: '' };
+  const body = newListingBody(caravan);
+  expect(body).toMatchObject({ ...unasked, bodyType: 'CARAVAN', videoUrls: complete.videoUrls });
+  expect(Object.keys(body)).not.toEqual(
+    expect.arrayContaining([expect.stringMatching(/mileage|fuelType|bhp|motHistory|delivery|departed/i)]),
+  );
+  expect(wholeListingBody({ ...caravan, videoUrls: [], ulezCompliant: null })).toMatchObject({
+    ...unasked,
+    mileage: null,
+    ulezCompliant: null,
+    deliveryAvailable: false,
+    isDepartedSale: false,
+    videoUrls: [],
+    motHistory: [],
+  });
+});
+
+test('figures that the marketplace keeps whole are sent so', () => {
+  const typed = {
+    bhp: '147.5',
+    topSpeedMph: '143.9',
+    torqueNm: '',
+    co2Emissions: '0.5',
+    combinedMpg: '57.6',
+  };
+  const body = newListingBody({ ...complete, ...typed });
+  expect(body).toMatchObject({ bhp: 147, topSpeedMph: 143, co2Emissions: 0, combinedMpg: 57.6 });
+  expect(body).not.toHaveProperty('torqueNm');
 });
 
 test('answers that contradict each other don’t stand side by side', () => {

@@ -1,46 +1,52 @@
+import { changedFields } from '@/core/changedFields';
 import { readAmount } from '@/core/formats';
+import { serverNow } from '@/core/requests/serverClock';
 import type { AuctionSchedule } from '@/data/listings/listingsApi';
 import { parseNativeAuctionLocalStart } from './auctionStart';
-import type { SellField } from './fieldKinds';
 import { ALL_FIELDS } from './formValues';
-import type { SellFieldName, SellForm } from './sellForm';
+import type { SellForm } from './sellForm';
 
 type Body = Record<string, unknown>;
 
-const sent = (form: SellForm, name: SellFieldName, { asked, send }: SellField<unknown>) =>
-  asked?.(form) === false ? undefined : send(form[name], form);
-
-function bodyOf(form: SellForm): Body {
+/** A new listing. What the seller hasn't said isn't in it. */
+export function newListingBody(form: SellForm): Body {
   const body: Body = {};
-  for (const [name, field] of ALL_FIELDS) {
-    const { as = name } = field;
-    if (as !== null) body[as] = sent(form, name, field);
+  for (const [name, { as = name, asked, unasked, send }] of ALL_FIELDS) {
+    const value = asked?.(form) === false ? unasked : send(form[name], form);
+    if (as !== null && value !== undefined) body[as] = value;
   }
-  return { ...body, priceMax: body.price };
+  if (body.price !== undefined) body.priceMax = body.price;
+  return body;
 }
 
-/** A new listing. What the seller hasn't said isn't in it. */
-export const newListingBody = (form: SellForm): Body =>
-  Object.fromEntries(Object.entries(bodyOf(form)).filter(([, value]) => value !== undefined));
+/** A listing of which nothing is said: its switches are off, its lists empty. */
+const unsaid: Body = {
+  ...Object.fromEntries(
+    ALL_FIELDS.flatMap(([name, { as = name, start }]) =>
+      as === null ? [] : [[as, start === false || Array.isArray(start) ? start : null]],
+    ),
+  ),
+  priceMax: null,
+};
 
 /** The same for a listing that an earlier attempt has saved: what has been emptied since is emptied there, too. */
-export const wholeListingBody = (form: SellForm): Body =>
-  Object.fromEntries(Object.entries(bodyOf(form)).map(([name, value]) => [name, value ?? null]));
+export const wholeListingBody = (form: SellForm): Body => ({ ...unsaid, ...newListingBody(form) });
 
-/** Only what the seller has changed. How the vehicle is sold, and with which package, is settled. */
-export function changesBody(before: SellForm, now: SellForm): Body {
-  const old = wholeListingBody(before);
-  const { listingType, badgeTier, ...body } = wholeListingBody(now);
-  return Object.fromEntries(
-    Object.entries(body).filter(([name, value]) => JSON.stringify(value) !== JSON.stringify(old[name])),
-  );
+/**
+ * What the seller has changed in a listing that is there, its damage included, and whatever an earlier save has `sent`. How
+ * the vehicle is sold, and with which package, is settled.
+ */
+export function changesOf(before: SellForm, now: SellForm, sent: ReadonlySet<string>) {
+  const whole = (form: SellForm) => ({ ...wholeListingBody(form), damageRecords: form.damageRecords });
+  const { listingType, badgeTier, ...wanted }: Body & Pick<SellForm, 'damageRecords'> = whole(now);
+  return changedFields(wanted, whole(before), sent);
 }
 
 /** What the seller has settled for the auction. The form has been checked before. */
 export function auctionTerms(form: SellForm): AuctionSchedule {
   const { auctionStartMode, auctionStartDate, reservePrice, startingBid, minIncrement, buyItNowPrice } = form;
   const start =
-    auctionStartMode === 'SCHEDULED' ? parseNativeAuctionLocalStart(auctionStartDate) : new Date();
+    auctionStartMode === 'SCHEDULED' ? parseNativeAuctionLocalStart(auctionStartDate) : new Date(serverNow());
   if (!start) throw new Error('Choose a valid future auction start time.');
   const buyItNow = readAmount(buyItNowPrice);
   return {

@@ -121,6 +121,7 @@ export const saleFields = {
   },
   buyItNowPrice: text({
     step: 'AUCTION',
+    registration: 'clears',
     asked: isAuction,
     as: null,
     rule(value, { reservePrice }) {

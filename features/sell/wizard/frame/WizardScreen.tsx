@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { AuctionRetailSheet } from '@/features/sell/wizard/publishing/AuctionRetailSheet';
 import { usePublish } from '@/features/sell/wizard/publishing/usePublish';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { AccountNoticeContext, useLoadedNotice } from '@/features/sell/wizard/useAccountNotice';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { stepBack } from '@/features/sell/wizard/wizardMoves';
 import { useBackPress } from '@/navigation/useBackPress';
@@ -34,9 +35,9 @@ function OpenWizard({ wizard, ...frame }: WizardScreenProps) {
   useBackPress(handleBack);
 
   return (
-    <>
+    <AccountNoticeContext value={useLoadedNotice()}>
       <WizardFrame {...frame} onBack={handleBack} onPublish={handlePublish} />
       <AuctionRetailSheet />
-    </>
+    </AccountNoticeContext>
   );
 }

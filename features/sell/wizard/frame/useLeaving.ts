@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'zustand';
-import { changesBody } from '@/features/sell/wizard/form/listingBody';
+import { changesOf } from '@/features/sell/wizard/form/listingBody';
 import { createListingPhotos } from '@/features/sell/wizard/media/listingPhotos';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { useWizardState } from '@/features/sell/wizard/useSellWizard';
@@ -8,12 +8,9 @@ import { isReportingDamage } from '@/features/sell/wizard/wizardMoves';
 import { confirm } from '@/platform/dialog';
 
 /** Whether leaving now would lose what the seller has changed. A new listing is kept as a draft. */
-function hasUnsavedChanges({ edited, getState }: SellWizard): boolean {
+function hasUnsavedChanges({ edited, getState, sent }: SellWizard): boolean {
   const { form, isDone } = getState();
-  if (!edited || isDone) return false;
-  return (
-    form.damageRecords !== edited.form.damageRecords || Object.keys(changesBody(edited.form, form)).length > 0
-  );
+  return edited !== null && !isDone && Object.keys(changesOf(edited.form, form, sent)).length > 0;
 }
 
 /** What to ask whoever leaves now; null where nothing can be lost. */

@@ -56,7 +56,7 @@ test('each photo joins the listing as it arrives, in the order in which they wer
   expect(sources()).toEqual(['1', 'old', '3', '2']);
   expect(wizard.getForm().images[3]).toBe(photo('2'));
   expect(wizard.getState().mediaBusy).toBe(false);
-  expect(photos.getState().photoNotice).toBe('Checked');
+  expect(photos.getState().photoNotice).toBe('Cover photo selected.');
 });
 
 test('a photo that hangs or fails holds up nothing but publishing, and can be tried again', async () => {
@@ -131,8 +131,38 @@ test('the cover that was found stays first, whatever was picked before it and ar
   }));
   void add('1', '2');
   await waitFor(9000);
-  expect(sources()).toEqual(['2', '9', '1']);
+  expect(sources()).toEqual(['2', '1', '9']);
   expect(photos.getState().photoNotice).toBe('Front photo selected');
+});
+
+test('a photo that arrives while a cover is looked for doesn’t become the cover', async () => {
+  const { photos, add, sources } = open();
+  photos.setState({ photoTab: 'Interior' });
+  void add('3');
+  photos.setState({ photoTab: 'Exterior' });
+  jest.mocked(selectAutomaticVehicleCover).mockImplementation(async (images) => {
+    await new Promise((done) => setTimeout(done, 5000));
+    return { images, message: 'Checked' };
+  });
+  void add('1', '2');
+  await waitFor(9000);
+  expect(sources()).toEqual(['1', '3', '2']);
+  expect(photos.getState().photoNotice).toBe('Checked');
+});
+
+test.each<[string, (photos: ReturnType<typeof open>['photos']) => void]>([
+  ['chosen', (photos) => photos.makeCoverPhoto(photo('b'))],
+  ['moved to the front', (photos) => photos.movePhoto('Exterior', 1, 0)],
+])('a cover that the seller has %s stays when photos are added', async (_, choose) => {
+  const { photos, add, sources } = open([photo('a'), photo('b')]);
+  jest.mocked(selectAutomaticVehicleCover).mockImplementation(async (images) => ({
+    images: [...images].reverse(),
+    message: 'Front photo selected',
+  }));
+  choose(photos);
+  void add('1');
+  await waitFor(2000);
+  expect(sources()).toEqual(['b', 'a', '1']);
 });
 
 test.each([

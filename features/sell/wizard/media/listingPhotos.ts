@@ -43,6 +43,8 @@ export function createListingPhotos(wizard: SellWizard) {
   const uploadedThisVisit = new Set<string>();
   /** The order in which photos were picked. Those that the seller has moved since are in no order but theirs. */
   const picked = new Map<string, number>();
+  /** The cover that the seller has chosen. While it's first, no better one is looked for. */
+  let chosen: string | undefined;
   let lastId = 0;
   let batches = 0;
 
@@ -87,7 +89,9 @@ export function createListingPhotos(wizard: SellWizard) {
 
   async function chooseCover() {
     const { images } = wizard.getForm();
-    if (images.length < 2) return;
+    // Whatever arrives later goes behind it.
+    picked.delete(images[0] ?? '');
+    if (images.length < 2 || images[0] === chosen) return;
     notify('Checking for the best front photo...');
     const { images: best, message } = await selectAutomaticVehicleCover(images);
     const now = wizard.getForm().images;
@@ -185,10 +189,13 @@ export function createListingPhotos(wizard: SellWizard) {
       const { images } = wizard.getForm();
       for (const place of [from, to]) picked.delete(photosOfTab(images, tab)[place] ?? '');
       notify('');
-      wizard.change({ images: exchanged(images, tab, from, to) });
+      const moved = exchanged(images, tab, from, to);
+      if (moved[0] !== images[0]) chosen = moved[0];
+      wizard.change({ images: moved });
     },
 
     makeCoverPhoto(photo: string) {
+      chosen = photo;
       putFirst(photo);
       notify('Cover photo selected.');
     },

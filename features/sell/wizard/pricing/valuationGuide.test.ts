@@ -1,4 +1,6 @@
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
+import { draftOf, resumedFrom } from '@/features/sell/wizard/draft/draftForm';
+import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
@@ -84,6 +86,19 @@ test('the guide fills in a price, and follows the vehicle and the method until t
   expect(wizard.getForm()).toMatchObject({ price: '9,000', priceMin: '8500' });
   guide.applyValuationGuide();
   expect(wizard.getForm()).toMatchObject({ price: '12360', priceMin: '', reservePrice: '8000' });
+});
+
+test('a price of the guide still follows the method after the seller has left and come back', async () => {
+  const { wizard, guide } = open();
+  await guide.requestValuation();
+  guide.fillIn();
+  const resumed = createSellWizard(EMPTY_SELL_FORM);
+  resumed.setState({ ...resumedFrom(JSON.parse(JSON.stringify(draftOf(wizard.getState())))) });
+  resumed.change({ listingType: 'AUCTION' });
+  const further = resumed.part(createValuationGuide);
+  await further.requestValuation();
+  further.fillIn();
+  expect(resumed.getForm()).toMatchObject({ price: '10000', startingBid: '7000' });
 });
 
 test('a vehicle is valued once, and again when it is another one', async () => {

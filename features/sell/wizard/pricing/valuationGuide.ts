@@ -63,8 +63,6 @@ export function createValuationGuide(wizard: SellWizard) {
     error: null,
     ...(wizard.valuation ?? { key: null, quote: null }),
   }));
-  /** What the form has from a guide. A figure that the seller has typed is never replaced by itself. */
-  let filledIn: Partial<SellForm> = {};
   /** The seller is in the price's field: a guide that came in now would mix with what they type. */
   let isWriting = false;
   let isHeldBack = false;
@@ -102,30 +100,25 @@ export function createValuationGuide(wizard: SellWizard) {
     if (store.getState().journeyId === journeyId) store.setState(answer);
   }
 
-  function take(answers: Partial<SellForm>) {
-    filledIn = { ...filledIn, ...answers };
-    wizard.change(answers);
-  }
-
   /** Puts the guide into the form, whatever stands there. The terms of an auction that is there already stay. */
   function applyValuationGuide(): void {
     const { quote } = store.getState();
     if (!quote) return;
     const { price, reservePrice } = answersFrom(quote, wizard.getForm());
-    if (reservePrice === undefined) take({ price, priceMin: '' });
-    else take(wizard.edited ? { price } : { price, reservePrice });
+    if (reservePrice === undefined) wizard.fillIn({ price, priceMin: '' });
+    else wizard.fillIn(wizard.edited ? { price } : { price, reservePrice });
   }
 
   /** Fills in what the seller has left empty, and brings up to date what an earlier guide has filled in. */
   function fillIn(): void {
     isHeldBack = isWriting;
     if (isWriting) return;
-    const form = wizard.getForm();
+    const { form, filledIn } = wizard.getState();
     const { quote } = store.getState();
     const isOpen = (name: 'price' | 'reservePrice') => !form[name].trim() || form[name] === filledIn[name];
     if (!quote || wizard.edited || !isOpen('price')) return;
     const { price, reservePrice } = answersFrom(quote, form);
-    take(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
+    wizard.fillIn(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
   }
 
   /** Tells that the seller has come to the price's field, or left it. */

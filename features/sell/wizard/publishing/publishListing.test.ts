@@ -1,3 +1,4 @@
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { auctionOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
@@ -102,6 +103,39 @@ test('a listing is what was typed, and an edit of the price changes only the pri
   editor.change({ price: '11,900' });
   await publish(editor);
   expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
+});
+
+test('a price that may have been saved is put back, though the form began with it', async () => {
+  const wizard = newWizard();
+  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  await publish(wizard);
+  const [listing] = listingsOf(wizard) as [Listing];
+  const edited = await loadListingForEdit(listing.id);
+  const editor = createSellWizard(edited.form, { edited });
+  loseAnswers(/PATCH/);
+  editor.change({ price: '5150' });
+  expect(await publish(editor)).toMatchObject({ title: 'Failed' });
+  expect(listing.price).toBe(5150);
+  editor.change({ price: edited.form.price });
+  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  expect(listing.price).toBe(12_500);
+});
+
+test('a draft that was changed is still to be published, and no former form goes on with it', async () => {
+  const wizard = newWizard();
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  await publish(wizard);
+  const [listing] = listingsOf(wizard) as [Listing];
+  await loadSellWizardDraftForUser(idOf(market, seller));
+  useSellWizardStore.setState({ draft: { ...wizard.getForm(), saved: wizard.getState().saved } });
+
+  const edited = await loadListingForEdit(listing.id);
+  const editor = createSellWizard(edited.form, { edited });
+  editor.change({ price: '9999' });
+  expect(await publish(editor)).toMatchObject({
+    message: expect.stringMatching(/publish it from My Listings/),
+  });
+  expect(useSellWizardStore.getState().draft).toEqual({ owner: listing.id });
 });
 
 test('a listing that is sold, or somebody else’s, isn’t opened for changes', async () => {
@@ -258,7 +292,10 @@ test('an auction is planned on its latest terms', async () => {
   });
   loseAnswers(/POST .*\/listings$/);
   market.faults.set({ failPaths: '/publish$' });
-  expect(await publish(wizard)).toMatchObject({ title: 'Auction saved, not yet submitted' });
+  expect(await publish(wizard)).toMatchObject({
+    title: 'Auction saved, not yet submitted',
+    opens: { name: 'SellerListings' },
+  });
   market.faults.set();
   wizard.change({ reservePrice: '11500', buyItNowPrice: '13000' });
   expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
@@ -271,6 +308,20 @@ test('an auction is planned on its latest terms', async () => {
     minIncrement: 100,
     buyItNowPrice: 13_000,
   });
+});
+
+test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
+  const wizard = newWizard({
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    startingBid: '8750',
+    reservePrice: '9000',
+  });
+  market.faults.set({ failPaths: '/publish$' });
+  await publish(wizard);
+  market.faults.set();
+  Object.assign(auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') ?? {}, { status });
+  expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {

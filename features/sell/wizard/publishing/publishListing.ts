@@ -1,6 +1,7 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { insist, isRefusal } from '@/core/requests/insist';
 import { send } from '@/core/requests/request';
+import { getActionsForListing } from '@/data/listings/listingStatus';
 import { convertAuctionToRetail, getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import {
   handInListing,
@@ -8,9 +9,10 @@ import {
   type Submission,
   submitListing,
 } from '@/data/listings/submitListing';
+import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
 import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
-import { auctionTerms, changesBody, newListingBody } from '@/features/sell/wizard/form/listingBody';
+import { auctionTerms, changesOf, newListingBody } from '@/features/sell/wizard/form/listingBody';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import {
@@ -149,11 +151,16 @@ async function saveChanges(
   { listing, form: before }: EditedListing,
 ): Promise<PublishOutcome> {
   const form = wizard.getForm();
-  const changes = changesBody(before, form);
-  if (Object.keys(changes).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, changes);
-  const hasNewDamage = JSON.stringify(form.damageRecords) !== JSON.stringify(before.damageRecords);
-  const failure = hasNewDamage && (await saveDamage(listing.id, form));
-  return failure ? updatedWithoutDamage(failure) : outcomes.updated;
+  const changes = changesOf(before, form, wizard.sent);
+  for (const name of Object.keys(changes)) wizard.sent.add(name);
+  const { damageRecords, ...body } = changes;
+  if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
+  const failure = damageRecords && (await saveDamage(listing.id, form));
+  // A form that was left unfinished would write over what is saved now.
+  await forgetDraft(listing.id);
+  if (failure) return updatedWithoutDamage(failure);
+  const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');
+  return isUnpublished ? outcomes.updatedDraft : outcomes.updated;
 }
 
 /**

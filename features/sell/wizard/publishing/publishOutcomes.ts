@@ -11,10 +11,11 @@ export interface PublishOutcome {
   opens?: RouteTarget | 'back';
   /** Nothing is left to do in the form. */
   isDone?: boolean;
+  /** All has gone as the seller wished. */
+  isSuccess?: boolean;
 }
 
 const listings = { button: 'View Listings', opens: { name: 'SellerListings' } } as const;
-const auctions = { button: 'View Auctions', opens: { name: 'SellerAuctions' } } as const;
 
 const NOT_SUBMITTED = 'The listing could not be submitted for review.';
 
@@ -26,24 +27,35 @@ export const outcomes = {
     button: 'Done',
     opens: 'back',
     isDone: true,
+    isSuccess: true,
+  },
+  updatedDraft: {
+    title: 'Updated!',
+    message: 'Your listing has been updated. Buyers don’t see it yet: publish it from My Listings.',
+    ...listings,
+    isDone: true,
+    isSuccess: true,
   },
   auctionSubmitted: {
     title: 'Auction Scheduled!',
     message: 'Your auction goes live once our team has reviewed it. We’ll notify you when it does.',
-    ...auctions,
+    button: 'View Auctions',
+    opens: { name: 'SellerAuctions' },
     isDone: true,
+    isSuccess: true,
   },
   auctionUnconfirmed: {
     title: 'Auction saved, not yet submitted',
     message:
-      'Velostra could not confirm that this auction entered the review queue. Check My Auctions before trying again.',
-    ...auctions,
+      'Velostra could not confirm that this auction entered the review queue. Publish it from My Listings.',
+    ...listings,
   },
   submitted: {
     title: 'Submitted for review',
     message: 'Your listing goes live once our team has reviewed it. We’ll notify you when it does.',
     ...listings,
     isDone: true,
+    isSuccess: true,
   },
   unconfirmed: {
     title: 'Listing not submitted',
@@ -108,14 +120,14 @@ export const auctionNotSubmitted = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {
         title: 'Auction saved, not yet submitted',
-        message: `${errorText(error, 'The auction could not be submitted for review.')} Open it from My Auctions to submit it.`,
-        ...auctions,
+        message: `${errorText(error, 'The auction could not be submitted for review.')} Publish it from My Listings.`,
+        ...listings,
       }
     : outcomes.auctionUnconfirmed;
 
 export const auctionNotPlanned = (error: unknown): PublishOutcome => ({
   title: 'Listing created',
-  message: `Your listing was saved but the auction could not be scheduled: ${errorText(error, 'Unknown error')}. You can schedule the auction from your listings.`,
+  message: `Your listing was saved but the auction could not be scheduled: ${errorText(error, 'Unknown error').replace(/\.$/, '')}. Press PUBLISH LISTING again.`,
 });
 
 export const paymentFailed = (error: unknown): PublishOutcome => ({

@@ -19,8 +19,8 @@ export function isReadyToPublish(wizard: SellWizard): boolean {
   }
   if (mediaBusy) {
     void alert({
-      title: 'Photos are still uploading',
-      message: 'Publish once they have arrived, so that none is missing from the listing.',
+      title: 'Your photos aren’t ready yet',
+      message: 'Publish once they have arrived and the cover has been checked.',
     });
     return false;
   }

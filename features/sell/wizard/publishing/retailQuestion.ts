@@ -25,7 +25,7 @@ export function createRetailQuestion() {
     const isConfirmed = await confirm({
       title: 'Switch existing Auction to Retail?',
       message:
-        'The old Auction is not running. Velostra will reuse its existing vehicle listing as a Retail draft, then apply the normal listing fee and review. No duplicate upload is needed.',
+        'The old Auction is not running. Velostra will reuse its existing vehicle listing as a Retail draft, then apply the normal listing fee and review. No duplicate upload is needed. If you have changed the vehicle’s details, a bid that still waits for your answer is declined.',
       action: 'Switch to Retail',
       cancel: 'Not Now',
     });

@@ -53,6 +53,9 @@ async function findLost({ vrm, since }: SavedListing): Promise<string | undefine
 const hasBeenListed = ({ status }: ApiListing) =>
   status === 'ACTIVE' || status === 'OFFER_ACCEPTED' || status === 'SOLD' || status === 'WITHDRAWN';
 
+const isAuctionOver = ({ auction }: ApiListing) =>
+  auction?.status === 'CANCELLED' || auction?.status === 'ENDED';
+
 /**
  * Brings the form to the listing that an earlier attempt has made, unless it has been listed since. Null where there is
  * none.
@@ -71,7 +74,8 @@ export async function updateSavedListing(
   }
   if (hasBeenListed(listing)) return outcomes.listedAlready;
   const form = wizard.getForm();
-  noteSaved(wizard, { listingId, ...(form.listingType === 'CLASSIFIED' && { auction: undefined }) });
+  const hasNoAuction = form.listingType === 'CLASSIFIED' || isAuctionOver(listing);
+  noteSaved(wizard, { listingId, ...(hasNoAuction && { auction: undefined }) });
   await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
   return listingId;
 }
@@ -113,13 +117,16 @@ function auctionPart(form: SellForm) {
   );
 }
 
-/** Makes the listing, which nobody sees before it is handed in. `more` goes with it. */
-export async function createListing(wizard: SellWizard, more: object = {}): Promise<string> {
+/**
+ * Makes the listing, which nobody sees before it is handed in. One that isn't to be handed in yet is made with `more`, and
+ * without its auction.
+ */
+export async function createListing(wizard: SellWizard, more?: object): Promise<string> {
   const form = wizard.getForm();
-  const body = { ...newListingBody(form), ...auctionPart(form), ...more };
+  const body = { ...newListingBody(form), ...(more ?? auctionPart(form)) };
   return makeListing(wizard, async () => {
     const { id } = await request<{ id?: string }>('POST', '/listings', body, { timeoutMs: CREATION_MS });
-    if (id && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
+    if (id && !more && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
     return id;
   });
 }

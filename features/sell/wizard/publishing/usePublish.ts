@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { haptics } from '@/platform/haptics';
@@ -12,20 +12,18 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
   const navigation = useNavigation();
 
   function open(target: NonNullable<PublishOutcome['opens']>, isDone = false) {
-    if (target === 'back') navigation.goBack();
-    // Nobody comes back to the form of a listing that has been handed in.
-    else navigation.dispatch((isDone ? StackActions.replace : StackActions.push)(target.name, target.params));
+    // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
+    if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
+    if (target !== 'back') navigation.dispatch(CommonActions.navigate(target.name, target.params));
   }
 
   return async function handlePublish() {
     if (wizard.getState().publishing || !isReadyToPublish(wizard)) return;
     const outcome = await sendAlone(wizard, () => publishListing(wizard));
     if (!outcome) return;
-    const { title, message, button = 'OK', opens, isDone } = outcome;
-    if (isDone) {
-      wizard.setState({ isDone });
-      haptics.success();
-    }
+    const { title, message, button = 'OK', opens, isDone, isSuccess } = outcome;
+    if (isDone) wizard.setState({ isDone });
+    if (isSuccess) haptics.success();
     const isPressed =
       !title || (await choose({ title, message, options: [{ label: button, value: true }], left: isDone }));
     if (isPressed && opens) open(opens, isDone);

@@ -1,3 +1,4 @@
+import { auctionOf } from '@/dev-server/auctions/records';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -93,6 +94,20 @@ test('a payment that the marketplace has yet to hear of isn’t asked for again,
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
+test('a report on the registration that the listing had before isn’t the one that was paid for', async () => {
+  const wizard = newWizard();
+  const { fetch } = globalThis;
+  const former = { success: true, data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' } };
+  globalThis.fetch = async (input, init) =>
+    /\/summary$/.test(String(input)) ? Response.json(former) : fetch(input, init);
+  await buy(wizard);
+  expect(await stageOf(wizard)).toBe('confirming');
+  await buy(wizard);
+  expect(mockPresent).toHaveBeenCalledTimes(1);
+  globalThis.fetch = fetch;
+  expect(await stageOf(wizard)).toBe('preparing');
+});
+
 test('its draft and a publish never run side by side', async () => {
   const wizard = newWizard();
   await publishing.sendAlone(wizard, () => buy(wizard));
@@ -111,6 +126,7 @@ test('the seller is told what comes first', async () => {
   });
   await buy(lot);
   expect(await stageOf(lot)).toBe('preparing');
+  expect(auctionOf(market.world, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
   const retail = createSellWizard(sampleForm([], { vrm: lot.getForm().vrm }));
   expect(await buy(retail)).toMatchObject({ title: 'Switch to Retail first' });
   expect(listingsOf(lot)).toHaveLength(1);

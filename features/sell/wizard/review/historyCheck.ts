@@ -1,11 +1,10 @@
 import { readHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
-import { type HistoryStage, historyStage } from '@/data/historyChecks/historyRules';
+import { type HistoryStage, historyStage, isReportOn } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
 import { PRICING } from '@/data/pricing';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
-import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { createListing, sendAlone, updateSavedListing } from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 
@@ -24,9 +23,9 @@ export function listingOfForm({ edited }: SellWizard, { form, saved }: WizardSta
 /** How far the check of this registration is. A report about another one, which the listing had before, doesn't count. */
 export async function readHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
   const summary = await readHistoryCheck(listingId);
-  const isAboutAnother = summary?.vrm && normalizeNativeRegistration(summary.vrm) !== vrm;
   const payment = await historyPayments.read(listingId);
-  return historyStage(isAboutAnother ? null : summary, payment?.isPaid === true);
+  const isPaid = payment?.isPaid === true && (payment.vrm ?? vrm) === vrm;
+  return historyStage(summary && isReportOn(summary, vrm) ? summary : null, isPaid);
 }
 
 /** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */
@@ -62,7 +61,7 @@ async function payOnce(listingId: string, vrm: string): Promise<void> {
     vrm,
   });
   if (payment) {
-    await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true });
+    await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
   }
 }
 

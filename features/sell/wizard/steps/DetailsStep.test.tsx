@@ -2,11 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { fieldErrorRaw, startForm } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { validateStep } from '@/features/sell/wizard/wizardMoves';
+import { alert } from '@/platform/dialog';
 import { DetailsStep } from './DetailsStep';
 
+jest.mock('@/platform/dialog');
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({ navigate: jest.fn() }),
@@ -50,6 +53,18 @@ test.each<[string, Partial<ApiListing>, boolean]>([
   expect(screen.queryByRole('radio', { name: 'Cat N' }) === null).toBe(isFixed);
   expect(screen.getByLabelText('DESCRIPTION').props.editable).not.toBe(false);
   expect(screen.getByLabelText('LOCATION').props.editable).not.toBe(false);
+});
+
+test('a car whose damage has been declared stays one, since a campervan’s page shows none', () => {
+  const { damageRecords } = sampleForm([]);
+  const wizard = open({ vrm: 'KY19ZRD', bodyType: 'ESTATE', damageRecords });
+  const choose = () => fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
+  choose();
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Review existing damage first' }));
+  expect(wizard.getForm()).toMatchObject({ bodyType: 'ESTATE', damageRecords });
+  act(() => wizard.change({ damageRecords: [] }));
+  choose();
+  expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
 });
 
 test('a relationship is picked, or put in words', () => {

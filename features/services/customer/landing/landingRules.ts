@@ -5,7 +5,7 @@ import type { ServiceCard } from './serviceCards';
 export interface Offer {
   isGuest: boolean;
   /** Missing until it's known. Guests see every service. */
-  availability?: ServiceSettings['availability'];
+  availability?: NonNullable<ServiceSettings['availability']>;
   hasFailed: boolean;
 }
 

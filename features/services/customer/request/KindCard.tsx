@@ -7,18 +7,11 @@ interface KindCardProps<Kind extends string> {
   title: string;
   kinds: Record<Kind, string>;
   chosen: Kind;
-  disabled: boolean;
   onChoose: (kind: Kind) => void;
 }
 
 /** Which kind of transport or inspection it is. */
-export const KindCard = <Kind extends string>({
-  title,
-  kinds,
-  chosen,
-  disabled,
-  onChoose,
-}: KindCardProps<Kind>) => (
+export const KindCard = <Kind extends string>({ title, kinds, chosen, onChoose }: KindCardProps<Kind>) => (
   <Card padded style={styles.card}>
     <Words kind="cardTitle">{title}</Words>
     <View role="radiogroup" aria-label={title} style={styles.choices}>
@@ -27,7 +20,6 @@ export const KindCard = <Kind extends string>({
           key={kind}
           label={kind === chosen ? `${label} — selected` : label}
           isChosen={kind === chosen}
-          disabled={disabled}
           onPress={() => onChoose(kind)}
         />
       ))}

@@ -1,5 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
@@ -7,6 +6,7 @@ import { createServiceJob, getMyServiceJobsPage, type NewServiceJob } from '@/da
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
+import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { KindCard } from './KindCard';
 import { isFrom, newJob, requestFault } from './newJob';
@@ -33,41 +33,47 @@ interface RequestFormProps {
   start: RequestValues;
 }
 
+/** The last request that was sent from a form and hasn't led to its job, by where the form's draft is kept. */
+const unanswered = new Map<string, string>();
+
+/** A request whose answer got lost may have arrived: providers shouldn't quote for it twice. */
+async function post(job: NewServiceJob, storedAs: string): Promise<string | undefined> {
+  const sent = JSON.stringify(job);
+  if (unanswered.get(storedAs) === sent) {
+    const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
+    if (posted) return posted.id;
+  }
+  unanswered.set(storedAs, sent);
+  return createServiceJob(job);
+}
+
 /** Asks providers for their quotes. What is typed is kept until it has been sent. */
 export function RequestForm({ params, storedAs, start }: RequestFormProps) {
   const { serviceType, purchase } = params;
   const isDelivery = serviceType === 'DELIVERY';
   const navigation = useNavigation();
+  const { key: source } = useRoute();
   const form = useForm({ start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
   const draft = useDraft(storedAs, draftText(values), form.isChanged);
   const posting = useAction({ title: 'Could not post job', failure: 'Please try again.' });
-  const [unanswered, setUnanswered] = useState<NewServiceJob | null>(null);
   const limits = limitsFor(serviceType);
-
-  /** A request whose answer got lost may have arrived: providers shouldn't quote for it twice. */
-  async function post(job: NewServiceJob): Promise<string | undefined> {
-    if (JSON.stringify(job) === JSON.stringify(unanswered)) {
-      const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
-      if (posted) return posted.id;
-    }
-    setUnanswered(job);
-    return createServiceJob(job);
-  }
 
   async function submit() {
     const fault = requestFault(serviceType, values);
     if (fault) return alert(fault);
     await posting.run(async () => {
-      const jobId = await post(newJob(serviceType, values, purchase?.listingId));
+      const jobId = await post(newJob(serviceType, values, purchase?.listingId), storedAs);
       await draft.remove();
-      if (!navigation.isFocused()) return;
-      navigation.dispatch(
-        jobId
-          ? StackActions.replace('CustomerServiceJobDetail', { jobId })
-          : StackActions.replace('CustomerServiceJobs'),
-      );
+      const stack = navigation.getState();
+      if (!stack?.routes.some(({ key }) => key === source)) return;
+      unanswered.delete(storedAs);
+      const opening = jobId
+        ? StackActions.replace('CustomerServiceJobDetail', { jobId })
+        : StackActions.replace('CustomerServiceJobs');
+      // Where the form lies, though another page may have been opened above it.
+      navigation.dispatch({ ...opening, source, target: stack.key });
     });
   }
 
@@ -80,13 +86,12 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
   const postcode = { autoCapitalize: 'characters', autoCorrect: false } as const;
 
   return (
-    <>
+    <FormLock value={posting.busy}>
       {isDelivery ? (
         <KindCard
           title="Choose transport type"
           kinds={transportKinds}
           chosen={transportKind}
-          disabled={posting.busy}
           onChoose={(kind) => set({ transportKind: kind })}
         />
       ) : (
@@ -94,7 +99,6 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
           title="Inspection type"
           kinds={inspectionKinds}
           chosen={values.inspectionKind}
-          disabled={posting.busy}
           onChoose={(kind) => set({ inspectionKind: kind })}
         />
       )}
@@ -119,7 +123,6 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
                 key={place}
                 vehicle={vehicle}
                 number={place + 1}
-                disabled={posting.busy}
                 onChange={(changes) => changeVehicle(place, changes)}
                 onRemove={
                   vehicles.length > 1
@@ -133,7 +136,6 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
                 fullWidth
                 variant="outline"
                 label="+ Add another vehicle"
-                disabled={posting.busy}
                 onPress={() => set({ vehicles: [...vehicles, emptyVehicle()] })}
               />
             ) : null}
@@ -183,12 +185,7 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
               />
             </>
           )}
-          <TimeCard
-            asap={values.asap}
-            requestedFor={values.requestedFor}
-            disabled={posting.busy}
-            onChange={set}
-          />
+          <TimeCard asap={values.asap} requestedFor={values.requestedFor} onChange={set} />
           <FormField
             multiline
             label={isDelivery ? 'Additional details' : 'Requested scope and report requirements'}
@@ -199,7 +196,7 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
           <Button fullWidth size="lg" label="Request quotes" loading={posting.busy} onPress={submit} />
         </>
       )}
-    </>
+    </FormLock>
   );
 }
 

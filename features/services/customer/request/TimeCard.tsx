@@ -10,19 +10,13 @@ import type { RequestValues } from './requestForm';
 type Times = Pick<RequestValues, 'asap' | 'requestedFor'>;
 
 interface TimeCardProps extends Times {
-  disabled: boolean;
   onChange: (changes: Partial<Times>) => void;
 }
 
-export const TimeCard = ({ asap, requestedFor, disabled, onChange }: TimeCardProps) => (
+export const TimeCard = ({ asap, requestedFor, onChange }: TimeCardProps) => (
   <Card padded style={styles.card}>
     <Words kind="cardTitle">When is the work needed?</Words>
-    <SwitchRow
-      label="As soon as possible"
-      value={asap}
-      disabled={disabled}
-      onChange={(isOn) => onChange({ asap: isOn })}
-    />
+    <SwitchRow label="As soon as possible" value={asap} onChange={(isOn) => onChange({ asap: isOn })} />
     {asap ? null : (
       <>
         <DateTimeField

@@ -9,7 +9,6 @@ import { type RequestedVehicle, vehicleLimits } from './requestForm';
 interface VehicleFieldsProps {
   vehicle: RequestedVehicle;
   number: number;
-  disabled: boolean;
   onChange: (changes: Partial<RequestedVehicle>) => void;
   /** Left out for the only vehicle. */
   onRemove?: () => void;
@@ -17,7 +16,7 @@ interface VehicleFieldsProps {
 
 type TextName = keyof typeof vehicleLimits;
 
-export function VehicleFields({ vehicle, number, disabled, onChange, onRemove }: VehicleFieldsProps) {
+export function VehicleFields({ vehicle, number, onChange, onRemove }: VehicleFieldsProps) {
   const text = (name: TextName) => ({
     maxLength: vehicleLimits[name],
     value: vehicle[name],
@@ -28,13 +27,7 @@ export function VehicleFields({ vehicle, number, disabled, onChange, onRemove }:
       <View style={styles.heading}>
         <Words kind="cardTitle">{`Vehicle ${number}`}</Words>
         {onRemove ? (
-          <TextLink
-            role="button"
-            label="Remove"
-            name={`Remove vehicle ${number}`}
-            disabled={disabled}
-            onPress={onRemove}
-          />
+          <TextLink role="button" label="Remove" name={`Remove vehicle ${number}`} onPress={onRemove} />
         ) : null}
       </View>
       <FormField

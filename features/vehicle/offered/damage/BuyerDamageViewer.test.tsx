@@ -69,6 +69,12 @@ test.each([
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
+test('of a vehicle without a model only the reports can be tapped', () => {
+  show({ hasModel: false });
+  screen.getByText('3 damage reports from seller — tap a report to see details');
+  expect(marks()).toEqual([]);
+});
+
 test('a failed load can be tried again where the page allows it', () => {
   const onRetry = jest.fn();
   show({ hasError: true, onRetry });

@@ -69,7 +69,7 @@ export function BuyerDamageViewer({
       ) : null}
       {isKnown && records.length > 0 ? (
         <View style={styles.records}>
-          <ListingText kind="note">{damageCount(records.length)}</ListingText>
+          <ListingText kind="note">{damageCount(records.length, hasModel)}</ListingText>
           {records.map((record, index) => {
             const id = damageId(record, index);
             return (

@@ -1,4 +1,3 @@
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Loaded } from '@/core/loading/useLoad';
 import type { CarListing } from '@/data/listings/carListing';
@@ -8,14 +7,8 @@ import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { PageSection } from '@/features/vehicle/offered/PageSection';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
-import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
-import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
-
-const BuyerDamageViewer = lazy(async () => {
-  const viewer = await import('./BuyerDamageViewer');
-  return { default: viewer.BuyerDamageViewer };
-});
+import { DamageReport, ModelPlaceholder } from './DamageReport';
 
 interface ConditionReportProps {
   vehicle: CarListing;
@@ -32,27 +25,20 @@ export const hasDamageReport = ({ bodyTypeRaw }: CarListing): boolean =>
 export function ConditionReport({ vehicle, damage, isReading }: ConditionReportProps) {
   const { vehicleType, bodyTypeRaw, category, exteriorGrade, mechanicalIssues, electricalIssues } = vehicle;
   const hasModel = vehicleType !== 'MOTORCYCLE' && vehicleType !== 'HGV';
-  const placeholder = hasModel ? <Skeleton w="100%" h={280} r={12} /> : null;
   return (
     <PageSection title="CONDITION & DAMAGE" aside={<GradeChip variant="pill" grade={exteriorGrade} />}>
-      {hasDamageReport(vehicle) ? (
-        <DamageViewerErrorBoundary height={280}>
-          <Suspense fallback={placeholder}>
-            {isReading || !hasModel ? (
-              <BuyerDamageViewer
-                records={damage.data ?? []}
-                isLoading={damage.loading}
-                hasError={damage.data === undefined && damage.error !== null}
-                bodyTypeLabel={bodyTypeRaw ?? category}
-                hasModel={hasModel}
-                onRetry={damage.refresh}
-              />
-            ) : (
-              placeholder
-            )}
-          </Suspense>
-        </DamageViewerErrorBoundary>
-      ) : null}
+      {!hasDamageReport(vehicle) ? null : isReading || !hasModel ? (
+        <DamageReport
+          records={damage.data ?? []}
+          isLoading={damage.loading}
+          hasError={damage.data === undefined && damage.error !== null}
+          bodyTypeLabel={bodyTypeRaw ?? category}
+          hasModel={hasModel}
+          onRetry={damage.refresh}
+        />
+      ) : (
+        <ModelPlaceholder />
+      )}
       {mechanicalIssues ? (
         <Problem title="KNOWN MECHANICAL PROBLEMS" text={mechanicalIssues} color={Colors.warning} />
       ) : null}

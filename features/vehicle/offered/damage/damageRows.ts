@@ -8,8 +8,8 @@ export function formatPart(part: string | null | undefined): string {
   return zone?.label ?? words.replace(/(^|[^\w'’])\w/g, (start) => start.toUpperCase());
 }
 
-export const damageCount = (count: number) =>
-  `${countOf(count, 'damage report')} from seller — tap a marked point or its report to see details`;
+export const damageCount = (count: number, hasModel: boolean) =>
+  `${countOf(count, 'damage report')} from seller — tap ${hasModel ? 'a marked point or its' : 'a'} report to see details`;
 
 type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 

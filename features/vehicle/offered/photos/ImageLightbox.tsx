@@ -1,6 +1,11 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLater } from '@/core/loading/useLater';
+import { Colors } from '@/ui/colors';
 import { Modal } from '@/ui/Modal';
+import { Type } from '@/ui/tokens';
+import { PhotoButton } from './PhotoButton';
 
 interface ImageLightboxProps {
   visible: boolean;
@@ -28,6 +33,7 @@ const readViewer = () => import('./PhotoViewer');
 /** The first screen's photos needn't wait for the code that moves and enlarges them. */
 function Opened({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
   const PhotoViewer = useLater(readViewer)?.PhotoViewer;
+  const { top } = useSafeAreaInsets();
   return (
     <Modal
       visible={visible}
@@ -36,7 +42,17 @@ function Opened({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
       onRequestClose={onClose}
       aria-label="Vehicle photos"
     >
-      {PhotoViewer ? <PhotoViewer {...viewer} isOpen={visible} photos={images} onClose={onClose} /> : null}
+      {PhotoViewer ? (
+        <PhotoViewer {...viewer} isOpen={visible} photos={images} onClose={onClose} />
+      ) : (
+        <View style={[styles.waiting, { paddingTop: top + 4 }]}>
+          <PhotoButton size={Type.h4} label="Close" name="Close photo" onPress={onClose} />
+        </View>
+      )}
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'flex-end', paddingHorizontal: 8, backgroundColor: Colors.black },
+});

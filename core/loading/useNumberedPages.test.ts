@@ -1,0 +1,21 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useNumberedPages } from './useNumberedPages';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+test('a page that hasn’t come is asked for again without taking the former one away', async () => {
+  const loadPage = async (page: number) => {
+    if (page > 1) throw new Error('Closed today.');
+    return { items: ['car'], total: 2, page, pages: 2 };
+  };
+  const { result } = renderHook(() => useNumberedPages(loadPage, null, {}));
+  await act(async () => {});
+  act(() => result.current.turnTo(2));
+  expect(result.current.isTurning).toBe(true);
+  await act(async () => {});
+  expect(result.current).toMatchObject({ items: ['car'], page: 1, isTurning: false });
+
+  act(() => void result.current.load.reload());
+  expect(result.current).toMatchObject({ load: { busy: true }, isTurning: false });
+  await act(async () => {});
+});

@@ -1,0 +1,87 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Marketplace } from '@/dev-server/marketplace';
+import type { PublishOutcome } from '@/features/sell/wizard/publishing/publishOutcomes';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@/platform/choose', () => ({
+  choose: () => new Promise((resolve) => setTimeout(resolve, 0, true)),
+}));
+jest.mock('@/platform/paymentSheet', () => ({ preparePaymentSheet: async () => async () => 'canceled' }));
+const mockPublish = jest.fn<Promise<PublishOutcome>, []>();
+jest.mock('@/features/sell/wizard/publishing/readyToPublish', () => ({ isReadyToPublish: () => true }));
+jest.mock('@/features/sell/wizard/publishing/publishListing', () => ({
+  publishListing: () => mockPublish(),
+}));
+
+const Stack = createNativeStackNavigator();
+const navigation = createNavigationContainerRef<Record<string, undefined>>();
+const Page = () => null;
+
+let market: Marketplace;
+// These read the marketplace's address when they load.
+let WizardScreen: typeof import('./WizardScreen').WizardScreen;
+let createWizard: () => SellWizard;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  ({ WizardScreen } = require('./WizardScreen'));
+  const { createSellWizard }: typeof import('@/features/sell/wizard/sellWizard') =
+    require('@/features/sell/wizard/sellWizard');
+  const { sampleForm }: typeof import('@/features/sell/wizard/sampleForm') =
+    require('@/features/sell/wizard/sampleForm');
+  createWizard = () => createSellWizard(sampleForm([], { badgeTier: 'BASIC' }));
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  await useAuthStore.getState().login('seller@velostra.test', 'velostra');
+});
+afterAll(() => market.close());
+afterEach(() => {
+  market.faults.set();
+  jest.restoreAllMocks();
+});
+
+function open() {
+  const wizard = createWizard();
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="Tabs" component={Page} />
+        <Stack.Screen name="Chat" component={Page} />
+        <Stack.Screen name="SellerListings" component={Page} />
+        <Stack.Screen name="SellCarFlow">{() => <WizardScreen wizard={wizard} />}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => navigation.navigate('SellCarFlow'));
+  return wizard;
+}
+
+test('who has ticked the short declaration consents to nothing else', async () => {
+  const wizard = open();
+  await screen.findByRole('checkbox', { name: /^I confirm that the vehicle-specific/ });
+  market.faults.set({ failPaths: '/legal/terms/status' });
+  const request = jest.spyOn(globalThis, 'fetch');
+  act(() => wizard.setState({ currentStep: 'REVIEW' }));
+  fireEvent.press(screen.getByRole('button', { name: /^Add Optional Vehicle History Check/ }));
+  const drafts = () => request.mock.calls.filter(([address]) => /\/listings$/.test(String(address)));
+  await waitFor(() => expect(drafts()).toHaveLength(1));
+  expect(String(drafts()[0]?.[1]?.body)).not.toMatch(/partner/);
+  await waitFor(() => expect(wizard.getState().publishing).toBe(false));
+});
+
+test.each<[string, PublishOutcome['opens'], string[]]>([
+  ['a new listing', { name: 'SellerListings' }, ['Tabs', 'Chat', 'SellerListings']],
+  ['an edit', 'back', ['Tabs', 'Chat']],
+])('%s that is sent leaves the page that was opened over its form', async (_, opens, pages) => {
+  const wizard = open();
+  act(() => wizard.setState({ currentStep: 'REVIEW' }));
+  let answer = (_: PublishOutcome) => {};
+  mockPublish.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  fireEvent.press(screen.getByRole('button', { name: 'PUBLISH LISTING' }));
+  await waitFor(() => expect(mockPublish).toHaveBeenCalled());
+  act(() => navigation.navigate('Chat'));
+  await act(async () => answer({ title: 'Done', opens, isDone: true }));
+  await waitFor(() => expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(pages));
+});

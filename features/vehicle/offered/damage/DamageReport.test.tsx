@@ -1,0 +1,28 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { act, render, screen } from '@testing-library/react-native';
+import { startNetworkMonitor } from '@/core/requests/networkMonitor';
+import { DamageReport } from './DamageReport';
+
+let mockIsConnected = false;
+jest.mock('./BuyerDamageViewer', () => {
+  if (!mockIsConnected) throw new Error('Loading chunk failed');
+  const { Text } = jest.requireActual('react-native');
+  return { BuyerDamageViewer: () => <Text>The damage</Text> };
+});
+
+test('a report that couldn’t be read offline comes with the connection', async () => {
+  const listen = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
+  const connect = (isConnected: boolean) =>
+    act(async () => {
+      mockIsConnected = isConnected;
+      for (const [tell] of listen.mock.calls) tell({ isConnected } as NetInfoState);
+    });
+  startNetworkMonitor();
+  await connect(false);
+  render(<DamageReport records={[]} isLoading={false} />);
+  await act(async () => {});
+  expect(screen.queryByText('The damage')).toBeNull();
+
+  await connect(true);
+  await screen.findByText('The damage');
+});

@@ -1,0 +1,24 @@
+import type { ComponentProps } from 'react';
+import { useLater } from '@/core/loading/useLater';
+import { Skeleton } from '@/ui/Skeleton';
+import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
+
+const readViewer = () => import('./BuyerDamageViewer');
+
+type ReportProps = ComponentProps<Awaited<ReturnType<typeof readViewer>>['BuyerDamageViewer']>;
+
+/** Keeps the place of a 3D model. */
+export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
+
+/** What the seller has reported. The code that draws it is read when it's first wanted. */
+export const DamageReport = (props: ReportProps) => (
+  <DamageViewerErrorBoundary height={280}>
+    <Report {...props} />
+  </DamageViewerErrorBoundary>
+);
+
+function Report(props: ReportProps) {
+  const BuyerDamageViewer = useLater(readViewer)?.BuyerDamageViewer;
+  if (BuyerDamageViewer) return <BuyerDamageViewer {...props} />;
+  return props.hasModel === false ? null : <ModelPlaceholder />;
+}
