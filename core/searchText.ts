@@ -12,7 +12,7 @@ export function isFoundIn(texts: readonly unknown[], search: string): boolean {
 
 /** Whether a vehicle is meant. Only its number plate is written with and without blanks: "EV6" is no "EV 64 kWh". */
 export function isVehicleFound(
-  plate: unknown,
+  plate: string | null | undefined,
   texts: readonly (string | undefined)[],
   search: string,
 ): boolean {

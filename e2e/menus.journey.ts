@@ -98,6 +98,8 @@ async function buyerGoesBack({ open, expectError }: Journey) {
   await page.waitForURL('**/settings');
   await page.goBack();
   await page.getByRole('heading', { name: 'Messages' }).waitFor();
+  // Nothing lies ahead: the button that leads forward doesn't lead back.
+  await page.goForward();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   // The empty page before the app has no storage for the stage to prepare.

@@ -12,22 +12,29 @@ import { withFoot } from './stackFoot';
 const Stack = createNativeStackNavigator<MainRoutes>();
 const tabsAtFoot = withFoot('Tabs');
 
+type PageIds = {
+  [Name in keyof MainRoutes]?: (params: Partial<NonNullable<MainRoutes[Name]>>) => string | undefined;
+};
+
 /**
  * By this, a page that is open already comes to the front, with what was typed there, and another job, auction or advert
  * opens above it. Pages without it take on whatever they are opened for.
  */
-function pageId(name: keyof MainRoutes, params: object | undefined): string | undefined {
-  const { jobId, listing, listingId, serviceType, purchase } = Object(params);
-  if (name === 'Settings' || name === 'Compare') return name;
-  if (name === 'CreateServiceJob') return [serviceType, purchase?.listingId].join();
-  return name === 'Warranty' ? listingId : (jobId ?? listing?.auctionId);
-}
+const pageIds: PageIds = {
+  Settings: () => 'the only one',
+  Compare: () => 'the only one',
+  LiveAuctionDetailed: ({ listing }) => listing?.auctionId,
+  CustomerServiceJobDetail: ({ jobId }) => jobId,
+  ProviderJobDetail: ({ jobId }) => jobId,
+  CreateServiceJob: ({ serviceType, purchase }) => [serviceType, purchase?.listingId].join(),
+  Warranty: ({ listingId }) => listingId,
+};
 
 const screens = (Object.keys(MAIN_ROUTES) as (keyof MainRoutes)[]).map((name) => (
   <Stack.Screen
     key={name}
     name={name}
-    getId={({ params }) => pageId(name, params)}
+    getId={({ params }) => pageIds[name]?.((params ?? {}) as never)}
     getComponent={() => gatedScreen(MAIN_ROUTES[name])}
     options={{ animation: MAIN_ROUTES[name].animation ?? 'slide_from_right' }}
   />

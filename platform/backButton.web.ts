@@ -17,8 +17,6 @@ function watchSteps(steps: Navigation) {
     start = entry ? { entry, page: pageName() } : undefined;
   });
 
-  const closeTop = () => layers.at(-1)?.();
-
   // Comes before the navigator's own listener, which hears only of steps that change the page.
   const hearStep = (event: PopStateEvent) => {
     if (!start) {
@@ -27,13 +25,15 @@ function watchSteps(steps: Navigation) {
       return;
     }
     const { entry, page } = start;
+    const isBack = (steps.currentEntry?.index ?? 0) < entry.index;
     if (layers.length) {
       event.stopImmediatePropagation();
       home ??= entry.key;
-      steps.traverseTo(home).finished?.then(closeTop, closeTop);
+      const close = () => void (isBack && layers.at(-1)?.());
+      steps.traverseTo(home).finished?.then(close, close);
     } else if (page === pageName()) {
       event.stopImmediatePropagation();
-      history.go((steps.currentEntry?.index ?? 0) < entry.index ? -1 : 1);
+      history.go(isBack ? -1 : 1);
     }
   };
   window.addEventListener('popstate', hearStep, { capture: true });

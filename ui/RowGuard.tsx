@@ -9,22 +9,18 @@ interface RowGuardProps {
   children: ReactNode;
 }
 
-interface RowGuardState {
-  item: unknown;
-  hasFailed: boolean;
-}
-
 /** A record that can't be drawn leaves the rest of its list alone. Once it comes anew, it gets another chance. */
-export class RowGuard extends Component<RowGuardProps, RowGuardState> {
-  state = { item: this.props.item, hasFailed: false };
+export class RowGuard extends Component<RowGuardProps, { hasFailed: boolean }> {
+  state = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
-  static getDerivedStateFromProps = ({ item }: RowGuardProps, state: RowGuardState) =>
-    item === state.item ? null : { item, hasFailed: false };
-
   componentDidCatch(error: unknown) {
     void reportFault(error, currentTarget()?.name ?? 'List');
+  }
+
+  componentDidUpdate({ item }: RowGuardProps) {
+    if (this.state.hasFailed && item !== this.props.item) this.setState({ hasFailed: false });
   }
 
   render() {

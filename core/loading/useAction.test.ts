@@ -58,15 +58,15 @@ test.each([
   expect(result.current.error).toBeNull();
 });
 
-test('an action without an answer may have been done, as the list that loads again then shows', async () => {
+test('an action without an answer may have been done: the list loads again behind the message, and after it', async () => {
   const after = jest.fn();
   const { result } = renderHook(() => useAction({ title: 'Offers', after }));
-  jest.mocked(alert).mockImplementationOnce(async () => void after.mockClear());
+  jest.mocked(alert).mockImplementationOnce(async () => expect(after).toHaveBeenCalledTimes(1));
   await act(() => result.current.run(() => Promise.reject(new TypeError('Network request failed'))));
   expect(jest.mocked(alert).mock.calls).toEqual([
     [{ title: 'No answer', message: expect.stringMatching(/^This may have been done all the same\./) }],
   ]);
-  expect(after).toHaveBeenCalledTimes(1);
+  expect(after).toHaveBeenCalledTimes(2);
   jest.mocked(alert).mockClear();
 });
 

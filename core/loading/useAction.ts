@@ -13,7 +13,10 @@ interface ActionOptions {
   title?: string;
   /** Tells it this way instead: as a toast, usually. */
   tell?: (message: string) => void;
-  /** Runs after every action, failed ones too: usually the screen's reload. */
+  /**
+   * Runs after every action, failed ones too: usually the screen's reload. An action without an answer is then told as one
+   * that may have been done.
+   */
   after?: () => unknown;
   /** Told when a failure brings no words of its own. */
   failure?: string;

@@ -34,6 +34,9 @@ export const isUnanswered = (error: unknown): boolean =>
 export const UNANSWERED =
   'This may have been done all the same. Check your connection, and look how it stands before you try again.';
 
+/** For `catch`, where an action has only read so far: without an answer, too, it's certain that nothing was done. */
+export const nothingDone = (error: unknown) => Promise.reject(new Error(errorText(error, '')));
+
 /** For `catch`: puts words of our own in place of whatever went wrong. */
 export const saying = (message: string) => (cause: unknown) => Promise.reject(new Error(message, { cause }));
 

@@ -3,7 +3,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { choose } from '@/platform/choose';
 import { storage } from '@/platform/storage';
 
-/** Consents that the device could not forget. */
+/** The keys of consents that were taken back, but that the device has yet to forget. */
 const withdrawn = new Set<string>();
 
 /** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
@@ -14,11 +14,11 @@ export const consentRecord = (key: string) => ({
     await storage.setItem(key, 'accepted');
     withdrawn.delete(key);
   },
-  withdraw: () =>
-    storage.removeItem(key).catch((error) => {
-      withdrawn.add(key);
-      throw error;
-    }),
+  async withdraw() {
+    withdrawn.add(key);
+    await storage.removeItem(key);
+    withdrawn.delete(key);
+  },
 });
 
 /** The consent to AI search and to the assistant. Guests of this device share one; each account has its own. */

@@ -33,7 +33,12 @@ export function outsideRadius({ deliveryMaxMiles }: Terms, quote: DeliveryQuote 
 }
 
 /** The person's request for this vehicle that waits for the seller, or for the delivery. */
-export const openRequest = (requests: DeliveryRequest[], id: string): DeliveryRequest | undefined =>
+export const openRequest = (requests: DeliveryRequest[], id: string | null): DeliveryRequest | undefined =>
   requests.find(
     ({ listingId, status }) => listingId === id && (status === 'PENDING' || status === 'ACCEPTED'),
   );
+
+/** The request that says how the delivery of this vehicle stands: the open one, else the newest that came to something. */
+export const deliveryOf = (requests: DeliveryRequest[], id: string | null): DeliveryRequest | undefined =>
+  openRequest(requests, id) ??
+  requests.find(({ listingId, status }) => listingId === id && status === 'COMPLETED');

@@ -111,18 +111,21 @@ test('shows notifications as they come, to their user only', async () => {
 test('a page on show hears of what came while the connection was down', async () => {
   const { useNotificationNews }: typeof import('./notificationNews') = require('./notificationNews');
   const onNews = jest.fn();
-  open();
   renderHook(() => useNotificationNews(onNews));
+  open();
   await login('buyer');
   const buyerId = loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '';
+  const tell = (title: string) =>
+    marketplace.world.live.tell('/notifications', [buyerId], 'notification:new', { title });
   await waitFor(() => {
-    marketplace.world.live.tell('/notifications', [buyerId], 'notification:new', {});
+    tell('One of several');
     expect(onNews).toHaveBeenCalled();
   });
-  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  tell('The last');
+  await screen.findByText('The last');
   onNews.mockClear();
   marketplace.faults.set({ dropLive: true });
-  await waitFor(() => expect(onNews).toHaveBeenCalledTimes(1), { timeout: 5000 });
+  await waitFor(() => expect(onNews).toHaveBeenCalledTimes(1));
 });
 
 const message = { type: 'MESSAGE_RECEIVED', roomId: 'this' };

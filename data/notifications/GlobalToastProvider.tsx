@@ -56,11 +56,11 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       if (/^(KYC_|TEAM_LEFT$)/.test(notice?.type ?? '')) clearDealerAccessCache();
       announceNews();
     };
-    let wasCut = false;
-    const noteCut = () => {
-      wasCut = true;
-    };
     return openLiveChannel('/notifications', (channel) => {
+      let wasCut = false;
+      const noteCut = () => {
+        wasCut = true;
+      };
       channel.on('disconnect', noteCut);
       channel.on('connect_error', noteCut);
       channel.on('connect', () => {

@@ -29,6 +29,7 @@ export type NotificationType =
   | 'LISTING_APPROVED'
   | 'LISTING_REJECTED'
   | 'LEAD_CALL'
+  | 'TEAM_LEFT'
   | 'PAYOUT_FAILED'
   | 'SERVICE_JOB_AVAILABLE'
   | 'SERVICE_JOB_COMPLETED'

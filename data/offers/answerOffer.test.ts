@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/requests/errorText';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
@@ -126,4 +127,14 @@ test('nobody is bound to a price that was not on their screen', async () => {
     status: 'ACCEPTED',
     finalAmount: 9500,
   });
+});
+
+test('an answer that got no further than reading the offers can’t have arrived', async () => {
+  await login('seller');
+  const [shown] = await api.getReceivedOffers();
+  market.faults.set({ offline: true });
+  const failure = await answerOffer('SELLER', shown as Offer, { status: 'ACCEPTED' }).catch((error) => error);
+  market.faults.set();
+  expect(failure.message).toMatch(/can’t be reached/);
+  expect(isUnanswered(failure)).toBe(false);
 });

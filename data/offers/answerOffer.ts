@@ -1,4 +1,5 @@
 import { pathSegment } from '@/core/requests/apiClient';
+import { nothingDone } from '@/core/requests/errorText';
 import { send } from '@/core/requests/request';
 import { requireCurrentCounter, requireCurrentRespondableOffer } from './currentOffer';
 import { type ApiOffer, agreedPrice, type Offer, type OfferSide, priceOnTable, readOffer } from './offer';
@@ -25,7 +26,8 @@ function holds(offer: Offer, side: OfferSide, answer: OfferAnswer, price: number
  */
 export async function answerOffer(side: OfferSide, shown: Offer, answer: OfferAnswer): Promise<Offer> {
   const { read, requireCurrent, action } = sides[side];
-  const { id, updatedAt } = requireCurrent(shown, await read(), answer.status === 'COUNTERED');
+  const current = await read().catch(nothingDone);
+  const { id, updatedAt } = requireCurrent(shown, current, answer.status === 'COUNTERED');
   // The other side may name another price just now: the marketplace then refuses.
   const headers = updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined;
   let failure: unknown;

@@ -88,7 +88,8 @@ export function approve(world: World, listing: Listing): void {
 }
 
 export function reject(world: World, listing: Listing, reason: string): void {
-  // A bid for the vehicle as it stood at auction would keep its seller from correcting the listing.
+  // A bid for the vehicle as it stood at auction would keep its seller from correcting the listing. Only on a draft can it
+  // be declined.
   const auction = auctionOf(world, listing.id);
   listing.status = 'DRAFT';
   if (auction && provisionalOffer(world, auction)) declineOffer(world, auction);

@@ -36,7 +36,8 @@ export function VerifyEmailScreen() {
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
         if (await getAccessToken()) return restore();
-        // In a browser the link opens a tab of its own, and the session stays there. The service writes addresses small.
+        // In a browser the link opens a tab of its own, and the session stays there.
+        // The service gives every address in small letters.
         const awaited = useAuthStore.getState().user?.email.toLowerCase();
         if (session?.user.email === awaited) setConfirmed(true);
       }),

@@ -50,15 +50,7 @@ export function DealerEarningsScreen() {
       margin={16}
       title="Dealership Earnings"
       subtitle="Track dealership vehicle sales proceeds and Velostra auction bonus payments."
-      load={
-        tab === 'receipts'
-          ? {
-              ...receipts,
-              error: receipts.error ?? load.error,
-              refresh: joinLoads(receipts, load).refresh,
-            }
-          : load
-      }
+      load={tab === 'receipts' ? joinLoads(receipts, load) : load}
       items={rows[tab]}
       keyOf={({ id }) => id}
       groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => ukMonth(createdAt, '')}

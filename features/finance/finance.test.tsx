@@ -105,6 +105,25 @@ test('a warranty that was paid for on another device shows so once the payment i
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 });
 
+test('a quote begun at an advert takes nothing from it for another vehicle', async () => {
+  const { world } = app.marketplace;
+  const car = [...listingsIn(world).values()].find(
+    ({ type: kind, status, engineSize }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && engineSize,
+  );
+  Object.assign(registeredVehicle(world, 'TK20 UVX') ?? {}, { engineSize: null });
+  await enter('buyer');
+  await act(async () => navigationRef.navigate('Warranty', { listingId: car?.id }));
+  const details = () =>
+    ['Engine size (cc; 0 for electric)', 'Purchase / retail value (£)'].map(
+      (name) => field(name).props.value,
+    );
+  await waitFor(() => expect(details()).toEqual([`${car?.engineSize}`, `${car?.price}`]));
+  type('Vehicle registration', 'tk20 uvx');
+  press('Find vehicle — DVLA & MOT');
+  await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));
+  expect(details()).toEqual(['', '']);
+});
+
 test('whoever agreed to one finance provider is asked again about the next', async () => {
   const { world } = app.marketplace;
   const listing = [...listingsIn(world).values()].find(

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
@@ -40,7 +41,6 @@ export function NotificationsScreen() {
   const list = usePages(loadPage);
   const count = useLoad(getUnreadCount);
   const preferences = useLoad(loadPreferences);
-  const marking = useAction({ title: 'Unable to mark notifications read' });
   const openLater = useLateOpening();
   const [filter, setFilter] = useState<NotificationFilter>('all');
 
@@ -54,12 +54,8 @@ export function NotificationsScreen() {
     void count.reload();
   }
   useNotificationNews(reload);
-
-  function refresh() {
-    void count.reload();
-    void preferences.reload();
-    return list.refresh();
-  }
+  // What has come since the marketplace marked them is unread.
+  const marking = useAction({ title: 'Unable to mark notifications read', after: reload });
 
   // The unread ones may be old: they are looked for before the list says that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
@@ -87,30 +83,29 @@ export function NotificationsScreen() {
     });
   }
 
-  async function readAll() {
-    const isDone = await marking.run(() =>
-      markAllRead().catch(saying('Your notifications are unchanged. Please try again.')),
-    );
-    if (isDone) {
+  const readAll = () =>
+    marking.run(async () => {
+      await markAllRead().catch(saying('Your notifications are unchanged. Please try again.'));
       await list.change(markRead());
       await count.change(() => 0);
-    }
-    // What has come since the marketplace marked them is unread.
-    reload();
-  }
+    });
 
   return (
     <ListPage
       title="Notifications"
       subtitle={unread > 0 ? `${unread} unread` : nothingNew}
-      load={{ ...list, refresh, loading: list.loading || (isSearching && visible.length === 0) }}
+      load={{
+        ...list,
+        refresh: joinLoads(list, count, preferences).refresh,
+        loading: list.loading || (isSearching && visible.length === 0),
+      }}
       items={visible}
       keyOf={({ id }) => id}
       groupOf={({ createdAt }) => dayLabel(createdAt, Date.now())}
       renderRow={(item) => <NotificationRow notification={item} onPress={() => open(item)} />}
       header={
         <>
-          <EmailSwitch load={preferences} />
+          <EmailSwitch {...preferences} />
           <View style={styles.controls}>
             <Chips
               label="Show"

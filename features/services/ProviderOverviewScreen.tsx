@@ -52,7 +52,8 @@ export function ProviderOverviewScreen() {
   const openSetup = () => navigation.navigate('PartnerDashboard');
 
   return (
-    <DashboardPage isChecking={!overview} onRefresh={again}>
+    // "Refreshing…" says it already. The spinner would move an iPhone's page down at each check.
+    <DashboardPage isChecking={false} onRefresh={again}>
       <PageHeading
         eyebrow="Brevanta Services"
         title="Service Provider Dashboard"

@@ -25,12 +25,12 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
 
   // The dashboard may be open twice. Each time it comes into view, it shows what was changed in the other.
   useEffect(() => {
-    if (!isFocused || isUnsaved.current) return;
+    if (!isFocused) return;
     let isWanted = true;
     const number = newest.current;
     async function read() {
       const text = await writes.run(() => storage.getItem(key)).catch(() => undefined);
-      if (!isWanted || newest.current !== number) return;
+      if (!isWanted || isUnsaved.current || newest.current !== number) return;
       if (text !== undefined) setPreferences(parseDashboardPreferences(text));
       setError(text === undefined ? 'Your saved layout could not be loaded. Changes will replace it.' : '');
       setRead(true);

@@ -53,14 +53,15 @@ async function findFaults() {
   const asked = [...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g)]
     .filter(([line]) => !line.includes('tools:node="remove"'))
     .map(([, name]) => name);
-  return [
-    // Only macOS and Linux make the iOS project.
-    ...(process.platform === 'win32' ? [] : appleKeys)
+  const appleFaults = [
+    ...appleKeys
       .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
       .map((key) => `Info.plist lacks ${key}`),
-    ...(process.platform === 'win32' || podfile.includes('$StripeDisableSPM = true')
-      ? []
-      : ['The card library stops `pod install`']),
+    ...(podfile.includes('$StripeDisableSPM = true') ? [] : ['The card library stops `pod install`']),
+  ];
+  return [
+    // Only macOS and Linux make the iOS project.
+    ...(process.platform === 'win32' ? [] : appleFaults),
     ...(rules.includes('com.stripe.android.pushProvisioning')
       ? []
       : ['The card library stops the shrinking of Android releases']),

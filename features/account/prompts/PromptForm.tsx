@@ -34,13 +34,13 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
   }
 
   return (
-    <>
+    <FormLock value={save.busy}>
       <RoundIcon icon={icon} size={52} />
       <Words>{reason}</Words>
-      <FormLock value={save.busy}>{children(submit)}</FormLock>
+      {children(submit)}
       {save.error ? <Words kind="fault">{save.error}</Words> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
-      <Button fullWidth variant="ghost" label="Not now" disabled={save.busy} onPress={onSettled} />
-    </>
+      <Button fullWidth variant="ghost" label="Not now" onPress={onSettled} />
+    </FormLock>
   );
 }

@@ -1,6 +1,7 @@
 import { useAction } from '@/core/loading/useAction';
 import { elevateAccount } from '@/core/session/accountApi';
 import { useAuthStore } from '@/core/session/authStore';
+import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
 import { alert, confirm } from '@/platform/dialog';
 
 const questions = {
@@ -29,24 +30,19 @@ export function useAccountTypeSwitch() {
     if (!(await confirm(questions[newRole]))) return;
     const isSwitched = await run(async () => {
       await elevateAccount(newRole);
+      if (newRole === 'DEALER') return goOnAsDealer({ name: 'PartnerDashboard' });
+      const { setPostLoginRedirect, initializeAuth } = useAuthStore.getState();
       // The dashboard that waits for the partner agreement isn't for a private person.
-      if (newRole === 'BUYER') useAuthStore.getState().setPostLoginRedirect(null);
-      await useAuthStore.getState().initializeAuth();
+      setPostLoginRedirect(null);
+      await initializeAuth();
       // Without the new profile the app would go on with the old account type. Trying again does no harm.
-      const { accountRole } = useAuthStore.getState();
-      if ((accountRole === 'dealer') !== (newRole === 'DEALER')) throw new Error();
+      if (useAuthStore.getState().accountRole === 'dealer') throw new Error();
     });
-    if (!isSwitched) return;
-    const { setRole, setPostLoginRedirect } = useAuthStore.getState();
-    setRole(newRole === 'DEALER' ? 'dealer' : 'buyer');
-    if (newRole === 'BUYER') {
+    if (isSwitched && newRole === 'BUYER') {
       await alert({
         title: 'Account updated',
         message: 'Your account is now set up as a Personal Account.',
       });
-    } else {
-      // The partner agreement takes the place of every screen first.
-      setPostLoginRedirect({ name: 'PartnerDashboard' });
     }
   }
 

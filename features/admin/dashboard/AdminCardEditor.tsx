@@ -45,10 +45,9 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
               size="sm"
               variant="outline"
               label="Reset"
-              disabled={saving.busy}
               onPress={() => setDraft([...DEFAULT_ADMIN_CARD_IDS])}
             />
-            <Button size="sm" variant="ghost" label="Cancel" disabled={saving.busy} onPress={onClose} />
+            <Button size="sm" variant="ghost" label="Cancel" onPress={onClose} />
           </SideBySide>
         </>
       }

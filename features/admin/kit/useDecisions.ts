@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import type { Loaded } from '@/core/loading/useLoad';
-import { errorText } from '@/core/requests/errorText';
+import { nothingDone } from '@/core/requests/errorText';
 import { isRefusal } from '@/core/requests/insist';
 import { alert, confirm } from '@/platform/dialog';
 
@@ -38,15 +38,16 @@ export function useDecision<T extends { id: string }>({
     if (!(await confirm(question))) return false;
     let outcome = done;
     const isDone = await run(async () => {
-      const now = await find(item);
+      const now = await find(item).catch(nothingDone);
       if (!now) throw new Error('Somebody else has decided this already.');
       if (JSON.stringify(seenOf(now)) !== JSON.stringify(seenOf(item))) {
         throw new Error('This has changed since you opened it. Look at it again before you decide.');
       }
       await send().catch(async (fault) => {
-        // Where only the answer got lost, the record has left the list. Where it's there, nothing has arrived.
-        const isLeft = isRefusal(fault) || (await find(item).then(Boolean, () => undefined));
-        if (isLeft !== false) throw isLeft ? new Error(errorText(fault, verdict.failure)) : fault;
+        if (isRefusal(fault)) throw fault;
+        // Where only the answer got lost, the record has left the list.
+        const isWaiting = await find(item).then(Boolean, () => Promise.reject(fault));
+        if (isWaiting) return nothingDone(fault);
         outcome = { title: 'This has been decided.' };
       });
       // It leaves at once: until the list has come again, a second press would decide it twice.

@@ -132,7 +132,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
   const provisionalOfferOpen = provisionalPending(auction, highest, now);
 
   const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
-  const canManageAuction = isSeller && (!viewer.isDealer || viewer.canManageInventory);
+  const canManageAuction = isSeller && viewer.mayManage;
   const isWinner = phase === 'ended' && actingUserId !== undefined && actingUserId === auction.winnerId;
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   const hasPaid = isWinner && auction.buyerFeePaid === true;
@@ -179,13 +179,13 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
     canManageAuction,
     isWinner,
     standing: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
-    cancellableOwnBids: isOpen && viewer.canBid ? ownBids.filter((bid) => now < cancellableUntil(bid)) : [],
+    cancellableOwnBids: isOpen && viewer.mayBid ? ownBids.filter((bid) => now < cancellableUntil(bid)) : [],
     may: {
       closeAuction: canManageAuction && isOpen && !reserveMet,
       acceptBid: canManageAuction && (isOpen || provisionalOfferOpen) && !reserveMet && highest !== undefined,
-      buyItNow: isOpen && viewer.canBid && !isSeller && !reserveMet && Boolean(buyItNowPrice),
+      buyItNow: isOpen && viewer.mayBid && !isSeller && !reserveMet && Boolean(buyItNowPrice),
       answerBuyItNow: canManageAuction && buyItNowRequest !== null && Boolean(buyItNowPrice),
-      payBuyerFee: isWinner && !hasPaid && viewer.canPayBuyerFee,
+      payBuyerFee: isWinner && !hasPaid && viewer.mayPayFee,
       messageSeller: hasPaid,
       arrangeInspection: hasPaid && !auction.sellerBonusReleased && !auction.buyerRefusedAt,
     },

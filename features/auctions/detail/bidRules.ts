@@ -25,7 +25,7 @@ export function consoleBox({ phase, isSeller, viewer }: AuctionFacts): ConsoleBo
   if (!viewer.isDealer) return 'dealersOnly';
   if (viewer.isAccessLoading) return 'checkingAccess';
   if (viewer.isAccessUnchecked) return 'uncheckedAccess';
-  if (!viewer.canBid) return 'viewOnly';
+  if (!viewer.mayBid) return 'viewOnly';
   return viewer.isVerified ? 'bidding' : 'unverified';
 }
 
@@ -85,7 +85,7 @@ const HIGHEST_AMOUNT = 100_000_000;
 export function bidFault(text: string, facts: AuctionFacts): string | null {
   const { auction, phase, viewer, isSeller, hasBids, minimumBid } = facts;
   if (!viewer.isDealer) return 'Only dealers can place bids in auctions.';
-  if (!viewer.canBid) return 'Your dealership role does not allow auction bidding.';
+  if (!viewer.mayBid) return 'Your dealership role does not allow auction bidding.';
   if (isSeller) return 'You cannot bid on your own auction.';
   if (auction.status !== 'ACTIVE' || auction.listing?.status !== 'ACTIVE') {
     return 'This auction is not currently accepting bids.';

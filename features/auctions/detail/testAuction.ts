@@ -8,14 +8,15 @@ export const noon = Date.parse('2027-03-01T12:00:00Z');
 export const minutes = (count: number) => new Date(noon + count * 60_000).toISOString();
 
 const nobody: Viewer = {
+  actingUserId: undefined,
   isDealer: false,
   isAccessLoading: false,
   isAccessUnchecked: false,
   isDealershipOwner: false,
   isVerified: false,
-  canBid: false,
-  canPayBuyerFee: false,
-  canManageInventory: false,
+  mayBid: false,
+  mayPayFee: false,
+  mayManage: true,
 };
 const owner: Viewer = {
   ...nobody,
@@ -23,16 +24,14 @@ const owner: Viewer = {
   isDealer: true,
   isDealershipOwner: true,
   isVerified: true,
-  canBid: true,
-  canPayBuyerFee: true,
-  canManageInventory: true,
+  mayBid: true,
+  mayPayFee: true,
 };
-const agent = { ...owner, isDealershipOwner: false, canBid: false, canPayBuyerFee: false };
 
 export const viewers = {
   nobody,
   owner,
-  agent: { ...agent, canManageInventory: false },
+  agent: { ...owner, isDealershipOwner: false, mayBid: false, mayPayFee: false, mayManage: false },
   rival: { ...owner, actingUserId: 'rival' },
   buyer: { ...nobody, actingUserId: 'buyer' },
   seller: { ...nobody, actingUserId: 'seller' },

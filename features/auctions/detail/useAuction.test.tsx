@@ -148,9 +148,9 @@ test('a dealer whose rights could not be checked may bid once they have been', a
   hurry();
   market.faults.set({ failPaths: '/dealers/access' });
   await open(dealer, liveAuction());
-  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, canBid: false }));
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, mayBid: false }));
   market.faults.set();
-  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, canBid: true }));
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid: true }));
 });
 
 test('who looks at the app as a private person still bids for their dealership', async () => {
@@ -195,6 +195,18 @@ test('nor is a dealer who leaves the page while the vehicle is looked at again',
   });
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toEqual([]);
+});
+
+test('where the vehicle can’t be looked at again, nobody is told that their bid may stand', async () => {
+  const auction = liveAuction();
+  await openLive(dealer, auction);
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    market.faults.set({ offline: true });
+    return true;
+  });
+  act(() => shown.bidding.setBidText('4000'));
+  await act(() => shown.bidding.submitBid());
+  expect(shown.bidding.bidError).toBe('Failed to load auction. Please try again.');
 });
 
 test('a question that has stood open for too long places no bid', async () => {

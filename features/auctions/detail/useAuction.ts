@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { type Loaded, readLoader, useLoader } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { nothingDone, saying } from '@/core/requests/errorText';
 import { serverNow } from '@/core/requests/serverClock';
 import { useEvery } from '@/core/useEvery';
 import { useLastMoment } from '@/core/useNow';
@@ -110,7 +110,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     return data && readAuction(data, viewer, serverNow());
   }
   // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
-  const lookAgain = async () => readAuction(await ask(), viewer, serverNow());
+  const lookAgain = async () => readAuction(await ask().catch(nothingDone), viewer, serverNow());
   const latest = { look, lookAgain, reload };
   const selling = useSellerActions(latest);
   const buying = useBuyItNow(latest);

@@ -68,7 +68,7 @@ export function useBidding(live: LiveAuction) {
   async function submitBid() {
     const facts = look();
     if (!facts || placing.busy) return;
-    if (viewer.canBid && !viewer.isVerified) return askToVerify();
+    if (viewer.mayBid && !viewer.isVerified) return askToVerify();
     const fault = bidFault(bidText, facts);
     if (fault) return placing.setError(fault);
     const amount = Number(bidText);

@@ -27,7 +27,7 @@ export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
     requestBuyItNow: () =>
       requesting.run(async () => {
         const facts = look();
-        if (!facts?.viewer.canBid) {
+        if (!facts?.viewer.mayBid) {
           await alert({
             title: 'View-only access',
             message: 'Your dealership role does not allow Buy It Now requests.',

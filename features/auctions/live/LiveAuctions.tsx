@@ -3,7 +3,7 @@ import { isValidElement, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
-import { useViewer } from '@/features/auctions/detail/useViewer';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -47,7 +47,7 @@ export function LiveAuctions({
 }: LiveAuctionsProps) {
   const navigation = useNavigation();
   const paddingBottom = usePageFoot();
-  const { actingUserId, isDealer, canBid, canManageInventory } = useViewer();
+  const { actingUserId, isDealer, mayBid, mayManage } = useDealershipRights();
   const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
   const { data, error, ...load } = useLoad(loadAuctions, {
     failure: 'Could not load auctions. Check your dealer verification or connection.',
@@ -55,7 +55,6 @@ export function LiveAuctions({
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
   const isNarrowed = hasText || countActiveAuctionFilters(search.filters) > 0;
-  const mayBid = !isDealer || canBid;
 
   const renderEntry = (entry: Entry) => {
     if (isValidElement(entry)) return entry;
@@ -127,12 +126,12 @@ export function LiveAuctions({
         <>
           {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
           <AuctionBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
-          {!isDealer || canManageInventory ? <SellingBanner /> : null}
+          {mayManage ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading
               capitals
               title="LIVE NOW"
-              note={live.length === 0 || error ? undefined : mayBid ? biddingNote : viewOnlyNote}
+              note={live.length === 0 || error ? undefined : mayBid || !isDealer ? biddingNote : viewOnlyNote}
             />
           )}
         </>

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { formatPounds } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import { useViewer } from '@/features/auctions/detail/useViewer';
+import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FootBar } from '@/ui/FootBar';
@@ -31,11 +31,11 @@ const ROOM_FOR_TERMS = 600;
 
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
-  const { canPayBuyerFee, isAccessLoading, isAccessUnchecked } = useViewer();
+  const { mayPayFee, isChecking } = useDealershipRights();
   const isOver = useLastMoment([Date.parse(deadline ?? '')]) > 0;
   const button = payButton({
-    isAccessLoading: isAccessLoading || isAccessUnchecked,
-    mayPay: canPayBuyerFee,
+    isChecking,
+    mayPay: mayPayFee,
     isInTransit: payment.isInTransit,
     // Who has paid in time may ask about it later, too.
     isOver: isOver && !payment.isBegun,
@@ -44,7 +44,7 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   const fee = formatPounds(BUYER_FEE);
   const { height, fontScale } = useWindowDimensions();
   const isCramped = height / fontScale < ROOM_FOR_TERMS;
-  const terms = <FeeTerms mayPay={canPayBuyerFee} onCancelSale={onCancelSale} />;
+  const terms = <FeeTerms mayPay={mayPayFee} onCancelSale={onCancelSale} />;
   return (
     <>
       <PurchaseHeader title="AUCTION COMPLETE" />

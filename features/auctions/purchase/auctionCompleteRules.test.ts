@@ -44,14 +44,14 @@ test.each([undefined, null, 'soon'])('no deadline: %j', (deadline) => {
   expect(secondsLeft(deadline, now)).toBeNull();
 });
 
-const ready = { isAccessLoading: false, mayPay: true, isInTransit: false, isOver: false };
+const ready = { isChecking: false, mayPay: true, isInTransit: false, isOver: false };
 
 test.each([
   [{}, 'COMPLETE PAYMENT · £125', false],
   [{ isOver: true }, 'COMPLETE PAYMENT · £125', true],
   [{ isInTransit: true, isOver: true }, 'CONFIRM PAYMENT STATUS', false],
   [{ mayPay: false, isInTransit: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
-  [{ mayPay: false, isAccessLoading: true }, 'CHECKING PAYMENT PERMISSION…', true],
+  [{ mayPay: false, isChecking: true }, 'CHECKING PAYMENT PERMISSION…', true],
 ])('the button of %j', (state, label, disabled) => {
   expect(payButton({ ...ready, ...state })).toEqual({ label, disabled });
 });

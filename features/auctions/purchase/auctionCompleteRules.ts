@@ -49,7 +49,7 @@ const HOUR = 3600;
 export const isUrgent = (seconds: number): boolean => seconds < HOUR;
 
 interface PayState {
-  isAccessLoading: boolean;
+  isChecking: boolean;
   mayPay: boolean;
   isInTransit: boolean;
   /** The time in which the fee could be paid has passed. */
@@ -57,8 +57,8 @@ interface PayState {
 }
 
 /** What the pay button says and whether it can be pressed. Who has paid in time may ask about it later, too. */
-export function payButton({ isAccessLoading, mayPay, isInTransit, isOver }: PayState) {
-  if (isAccessLoading) return { label: 'CHECKING PAYMENT PERMISSION…', disabled: true };
+export function payButton({ isChecking, mayPay, isInTransit, isOver }: PayState) {
+  if (isChecking) return { label: 'CHECKING PAYMENT PERMISSION…', disabled: true };
   if (!mayPay) return { label: 'OWNER / ADMIN / FINANCE TO PAY', disabled: true };
   if (isInTransit) return { label: 'CONFIRM PAYMENT STATUS', disabled: false };
   return { label: `COMPLETE PAYMENT · ${formatPounds(BUYER_FEE)}`, disabled: isOver };

@@ -55,7 +55,6 @@ export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
             fullWidth
             label="Cancel"
             variant="ghost"
-            disabled={sending.busy}
             onPress={() => {
               onClose();
               reset();

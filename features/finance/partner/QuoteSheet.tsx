@@ -45,7 +45,7 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
       footer={
         <>
           <Button fullWidth label="SEND QUOTE" loading={busy} onPress={send} />
-          <Button fullWidth variant="ghost" label="Cancel" disabled={busy} onPress={onClose} />
+          <Button fullWidth variant="ghost" label="Cancel" onPress={onClose} />
         </>
       }
     >

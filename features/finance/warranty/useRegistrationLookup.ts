@@ -15,8 +15,9 @@ const UNAVAILABLE =
 export function useRegistrationLookup(form: WarrantyFormState, tell: (fault: string) => void) {
   const { busy, run } = useAction();
   const [note, setNote] = useState('');
-  /** What the registers have filled in, and for which vehicle. */
-  const [filled, setFilled] = useState<{ vrm: string; answers: WarrantyForm }>({ vrm: '', answers: {} });
+  /** What the registers have filled in, and for which vehicle. Before them it was the advert. */
+  const [found, setFound] = useState<{ vrm: string; answers: WarrantyForm }>();
+  const filled = found ?? { vrm: plainVrm(form.advertised.vrm), answers: form.advertised };
   // The person goes on typing while the registers answer.
   const typedVrm = useRef('');
   useEffect(() => {
@@ -26,17 +27,18 @@ export function useRegistrationLookup(form: WarrantyFormState, tell: (fault: str
   function find() {
     const vrm = plainVrm(form.values.vrm);
     if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return tell('Enter the vehicle registration first.');
-    if (vrm !== filled.vrm) {
+    // An advert without a registration is taken to be about this vehicle.
+    if (filled.vrm && vrm !== filled.vrm) {
       form.set(withoutFilled(form.values, filled.answers));
-      setFilled({ vrm, answers: {} });
+      setFound({ vrm, answers: {} });
     }
     form.set({ detailsConfirmed: false });
     void run(async () => {
-      const found = await lookUpVehicle(vrm).catch(() => null);
-      setNote(found ? LOADED : UNAVAILABLE);
-      if (!found || typedVrm.current !== vrm) return;
-      const answers = foundAnswers(found);
-      setFilled({ vrm, answers });
+      const vehicle = await lookUpVehicle(vrm).catch(() => null);
+      setNote(vehicle ? LOADED : UNAVAILABLE);
+      if (!vehicle || typedVrm.current !== vrm) return;
+      const answers = foundAnswers(vehicle);
+      setFound({ vrm, answers });
       form.set({ ...answers, vrm, detailsConfirmed: false });
     });
   }

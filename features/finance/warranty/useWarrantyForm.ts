@@ -72,8 +72,9 @@ const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: Warranty
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
   const [{ page, row, reveal }] = useState(() => pagePlaces<keyof Answers>());
+  const advertised: WarrantyForm = listing ? fromListing(listing) : {};
   const form = useForm<Answers>({
-    start: { ...empty, ...(listing && fromListing(listing)) },
+    start: { ...empty, ...advertised },
     rules,
     order,
     reveal,
@@ -86,6 +87,7 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
     ...form,
     page,
     row,
+    advertised,
     /** Whoever changes something about the vehicle confirms it anew. */
     edit: (name: keyof WarrantyForm, value: string) =>
       form.set({ [name]: value, ...(vehicleKeys.has(name) && { detailsConfirmed: false }) }),

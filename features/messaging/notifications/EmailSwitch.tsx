@@ -7,11 +7,7 @@ import { SwitchRow } from '@/ui/SwitchRow';
 import { type NotificationPreferences, savePreferences } from './notificationPreferences';
 
 /** Whether notifications also come by e-mail. */
-export function EmailSwitch({
-  load: { data: preferences, change },
-}: {
-  load: Loaded<NotificationPreferences>;
-}) {
+export function EmailSwitch({ data: preferences, change }: Loaded<NotificationPreferences>) {
   const saving = useAction({ title: 'Preference not saved' });
 
   function toggle(email: boolean) {

@@ -6,11 +6,12 @@ import {
   completeDeliveryRequest,
   type DeliveryRequest,
 } from '@/data/deliveries/deliveryRequestsApi';
+import { deliveryOf } from '@/data/deliveries/deliveryRules';
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
 import { StateNote } from '@/ui/StateNote';
-import { canAskForDelivery, deliveryOf, withDelivery } from './madeOffers';
+import { canAskForDelivery, withDelivery } from './madeOffers';
 
 interface OfferDeliveryProps {
   offer: Offer;
@@ -38,8 +39,10 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
     failure: 'Could not mark delivery as received.',
     after: reload,
   });
-  const request = deliveryOf(offer, data);
-  const put = (sent?: DeliveryRequest) => void (sent && change(withDelivery(sent)));
+  const request = deliveryOf(data, offer.listingId);
+  function put(sent?: DeliveryRequest) {
+    if (sent) void change(withDelivery(sent));
+  }
 
   async function cancel(id: string) {
     if (await cancelling.run(async () => put(await cancelDeliveryRequest(id)))) haptics.medium();

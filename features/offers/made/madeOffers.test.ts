@@ -2,7 +2,6 @@ import { type ApiOffer, readOffer } from '@/data/offers/offer';
 import {
   canAskForDelivery,
   counterChoices,
-  deliveryOf,
   filterOutgoingOffers,
   madeOfferNews,
   OUTGOING_OFFER_VIEWS,
@@ -71,15 +70,6 @@ test.each<[string, ApiOffer, boolean, boolean]>([
 ])('%s can be answered by a private buyer: %j, a dealership', (_, changes, isPrivate, isDealers) => {
   const answers = [false, true].map((isDealer) => counterChoices(offer(changes), isDealer, now).canRespond);
   expect(answers).toEqual([isPrivate, isDealers]);
-});
-
-test('a card shows the request for delivery that counts', () => {
-  const request = (id: string, status: string, listingId = 'rio') =>
-    ({ id, status, listingId }) as Parameters<typeof deliveryOf>[1][number];
-  const shown = (...requests: ReturnType<typeof request>[]) => deliveryOf(offer(), requests)?.id;
-  expect(shown(request('a', 'DECLINED'), request('b', 'PENDING'))).toBe('b');
-  expect(shown(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
-  expect(shown(request('a', 'CANCELLED'), request('b', 'PENDING', 'ka'))).toBeUndefined();
 });
 
 test.each<[string, ApiOffer, boolean]>([

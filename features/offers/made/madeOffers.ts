@@ -1,6 +1,5 @@
 import { formatPounds } from '@/core/formats';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
-import { openRequest } from '@/data/deliveries/deliveryRules';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
 import { agreedPrice, isStranded, type Offer, type OfferStatus } from '@/data/offers/offer';
 import type { OfferNotice } from '@/data/offers/offerRules';
@@ -136,15 +135,6 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
       ? 'Awaiting seller’s response to your counter.'
       : 'Counter sent — awaiting seller response',
   };
-}
-
-/** The request for delivery that a card shows: the open one, else the newest that came to something. */
-export function deliveryOf({ listingId }: Offer, requests: DeliveryRequest[]): DeliveryRequest | undefined {
-  if (!listingId) return undefined;
-  return (
-    openRequest(requests, listingId) ??
-    requests.find((request) => request.listingId === listingId && request.status === 'COMPLETED')
-  );
 }
 
 /** The requests with this one as it stands now, or before all others where it's new. */

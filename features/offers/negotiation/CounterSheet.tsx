@@ -45,7 +45,7 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, after }: 
       footer={
         <>
           <Button fullWidth label="Send Counter" loading={sending.busy} onPress={send} />
-          <Button fullWidth variant="ghost" label="Cancel" disabled={sending.busy} onPress={onClose} />
+          <Button fullWidth variant="ghost" label="Cancel" onPress={onClose} />
         </>
       }
     >

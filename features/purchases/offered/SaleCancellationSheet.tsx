@@ -72,7 +72,7 @@ export function SaleCancellationSheet({
     }, 'evidence');
 
   /** Sends the request, unless an earlier one has arrived of which no answer told. */
-  async function file(): Promise<SaleCancellation> {
+  async function fileRequest(): Promise<SaleCancellation> {
     const request = { listingId, reason, details, evidence };
     const sentAt = lostAt ?? serverNow();
     const find = () => findSaleCancellation(request, sentAt);
@@ -90,7 +90,7 @@ export function SaleCancellationSheet({
     const fault = cancellationFault(reason, details, evidence);
     if (fault) return setError(fault);
     await run(async () => {
-      const created = await file();
+      const created = await fileRequest();
       haptics.success();
       onCreated?.(created);
       onClose();
@@ -132,7 +132,6 @@ export function SaleCancellationSheet({
             <Button
               variant="outline"
               label="Keep Sale"
-              disabled={busy}
               onPress={close}
               style={[styles.action, { flexBasis: 100 * fontScale }]}
             />

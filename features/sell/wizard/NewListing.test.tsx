@@ -1,9 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
+import type { AuthUser } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
+import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { choose } from '@/platform/choose';
 import { startForm } from './form/formValues';
 import { WizardScreen } from './frame/WizardScreen';
 import { NewListing } from './NewListing';
+import { sampleForm } from './sampleForm';
 import type { SellWizard } from './sellWizard';
 
 jest.mock('@/platform/choose');
@@ -50,4 +54,15 @@ test('a form under another one goes on, when the seller comes back to it, with w
   render(page());
   await pause();
   expect(newest().getForm().description).toBe('Third words');
+});
+
+test('a form whose listing was changed elsewhere has nothing left of it', async () => {
+  useAuthStore.setState({ isAuthenticated: true, user: { id: 'anna' } as AuthUser });
+  jest.mocked(choose).mockResolvedValueOnce('fresh');
+  render(<NewListing userId="anna" form={sampleForm([])} />);
+  await pause();
+  act(() => newest().setState({ saved: { vrm: 'KY19ZRD', since: 1, listingId: 'l1' } }));
+  await act(() => forgetDraft('l1'));
+  await pause();
+  expect(newest().getForm()).toEqual(startForm());
 });

@@ -10,6 +10,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 import { openDraft } from './draft/openDraft';
+import { EMPTY_SELL_FORM } from './form/formValues';
 import type { SellForm } from './form/sellForm';
 import { WizardScreen } from './frame/WizardScreen';
 import { createSellWizard, type SellWizard } from './sellWizard';
@@ -71,7 +72,9 @@ export function NewListing(props: NewListingProps) {
 
 function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
   const navigation = useNavigation();
-  const [wizard] = useState(() => createSellWizard(form, { valuation }));
+  // Where the draft is gone, the vehicle that the form began with has been listed or given up.
+  const start = draft.isReopened ? EMPTY_SELL_FORM : form;
+  const [wizard] = useState(() => createSellWizard(start, { valuation }));
   useDraft(wizard, draft);
 
   async function handleStartFresh() {

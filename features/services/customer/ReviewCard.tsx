@@ -59,7 +59,7 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
               fullWidth
               label="SUBMIT VERIFIED REVIEW"
               loading={actions.isDoing('review')}
-              disabled={actions.busy || rating === 0}
+              disabled={rating === 0}
               onPress={submit}
             />
           </>

@@ -10,7 +10,7 @@ import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
 import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
 
 /** Asks for a change: another date, the end of the job, or help with a problem. */
-export function ChangeForm({ job, role, disabled, isDoing, draft, send }: CaseFormProps) {
+export function ChangeForm({ job, role, isDoing, draft, send }: CaseFormProps) {
   const { id, status } = job;
   const { text, date, chosen } = draft.values;
   const kind = validServiceJobChangeKind(chosen, status, role);
@@ -70,7 +70,7 @@ export function ChangeForm({ job, role, disabled, isDoing, draft, send }: CaseFo
         variant="outline"
         label="Submit request"
         loading={isDoing('change')}
-        disabled={disabled || !isReady}
+        disabled={!isReady}
         onPress={() => send('change', request, draft.reset)}
       />
     </>

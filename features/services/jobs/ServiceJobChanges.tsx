@@ -21,20 +21,14 @@ interface ServiceJobChangesProps {
   /** Loads the job again. */
   onChange: () => Promise<void>;
   /** The page is doing something else. */
-  disabled?: boolean;
-  onBusyChange?: (isBusy: boolean) => void;
+  disabled: boolean;
+  onBusyChange: (isBusy: boolean) => void;
 }
 
 const statuses: readonly string[] = ['ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
 /** How far the work has come, and what to do when it doesn't go to plan: for either side of a job. */
-export function ServiceJobChanges({
-  job,
-  role,
-  onChange,
-  disabled = false,
-  onBusyChange,
-}: ServiceJobChangesProps) {
+export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange }: ServiceJobChangesProps) {
   const isDisputed = job.status === 'DISPUTED';
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
   const draft = useCaseDraft();
@@ -51,13 +45,12 @@ export function ServiceJobChanges({
       onSent?.();
       return 'Saved.';
     };
-    onBusyChange?.(true);
+    onBusyChange(true);
     await actions.run(name, work, { failure: 'Could not save. Please try again.' });
-    onBusyChange?.(false);
+    onBusyChange(false);
   };
 
-  const isLocked = disabled || actions.busy;
-  const form = { job, role, disabled: isLocked, isDoing: actions.isDoing, draft, send };
+  const form = { job, role, isDoing: actions.isDoing, draft, send };
   return (
     <Card padded style={styles.panel}>
       <FoldHeading
@@ -73,7 +66,7 @@ export function ServiceJobChanges({
             recover the money.
           </Words>
           <Progress job={job} />
-          <FormLock value={isLocked}>
+          <FormLock value={disabled || actions.busy}>
             {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
           </FormLock>
           <ActionResult {...actions} />

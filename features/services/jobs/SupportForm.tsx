@@ -23,7 +23,7 @@ async function uploadEvidence(jobId: string): Promise<boolean> {
 }
 
 /** Answers a proposed date, and tells the team what it has to know to decide. */
-export function SupportForm({ job, role, disabled, isDoing, draft, send }: CaseFormProps) {
+export function SupportForm({ job, role, isDoing, draft, send }: CaseFormProps) {
   const { id, changeRequest } = job;
   const note = draft.values.text.trim();
   const proposal =
@@ -44,13 +44,7 @@ export function SupportForm({ job, role, disabled, isDoing, draft, send }: CaseF
   return (
     <>
       {proposal ? (
-        <Button
-          fullWidth
-          label="Agree to the new date"
-          loading={isDoing('date')}
-          disabled={disabled}
-          onPress={agree}
-        />
+        <Button fullWidth label="Agree to the new date" loading={isDoing('date')} onPress={agree} />
       ) : null}
       <TextField
         multiline
@@ -65,7 +59,7 @@ export function SupportForm({ job, role, disabled, isDoing, draft, send }: CaseF
         variant="outline"
         label="Send case note"
         loading={isDoing('note')}
-        disabled={disabled || note.length < SHORTEST_NOTE}
+        disabled={note.length < SHORTEST_NOTE}
         onPress={() => send('note', () => addServiceCaseNote(id, note), draft.reset)}
       />
       <Button
@@ -73,7 +67,6 @@ export function SupportForm({ job, role, disabled, isDoing, draft, send }: CaseF
         variant="outline"
         label="Upload private image or PDF evidence"
         loading={isDoing('file')}
-        disabled={disabled}
         onPress={() => send('file', () => uploadEvidence(id))}
       />
     </>

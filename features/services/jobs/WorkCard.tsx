@@ -117,7 +117,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
         fullWidth
         label="MARK COMPLETE"
         loading={actions.isDoing('complete')}
-        disabled={actions.busy || !isReady}
+        disabled={!isReady}
         onPress={complete}
       />
     </FormLock>

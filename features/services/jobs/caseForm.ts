@@ -10,7 +10,7 @@ export const SHORTEST_NOTE = 3;
 const empty = {
   text: '',
   date: '',
-  /** Null until somebody decides: then it's what the job's status makes most likely. */
+  /** Null until somebody decides. Meanwhile the form shows what the job's status makes most likely. */
   chosen: null as ServiceJobChangeKind | null,
 };
 
@@ -21,7 +21,6 @@ export const useCaseDraft = () => useForm({ start: empty });
 export interface CaseFormProps {
   job: ServiceJob;
   role: JobSide;
-  disabled: boolean;
   isDoing: PageActions['isDoing'];
   draft: ReturnType<typeof useCaseDraft>;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */

@@ -4,7 +4,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { type DeliveryRequest, getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
-import { deliveryFee, deliveryWay, openRequest, outsideRadius } from '@/data/deliveries/deliveryRules';
+import { deliveryFee, deliveryOf, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
 import { findQuote } from '@/data/deliveries/requestDelivery';
 import type { CarListing } from '@/data/listings/carListing';
 import { useLocation } from '@/data/location/LocationProvider';
@@ -47,10 +47,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const isLost = postcode !== null && priced.data === null && !priced.busy;
   const fee = deliveryFee(vehicle, deliveryQuote, postcode);
   const tooFar = outsideRadius(vehicle, deliveryQuote);
-  const asked = requests.data ?? [];
-  const request =
-    openRequest(asked, id) ??
-    asked.find(({ listingId, status }) => listingId === id && status === 'COMPLETED');
+  const request = deliveryOf(requests.data ?? [], id);
   const isAgreed = offerStatus === 'ACCEPTED';
 
   return (

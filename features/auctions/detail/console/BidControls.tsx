@@ -33,15 +33,14 @@ export function BidControls({ live, children }: BidControlsProps) {
         </View>
       ) : null}
       {children}
-      <QuickBids
-        bids={quickBids(live)}
-        chosen={Number(bidText)}
-        disabled={bidSubmitting}
-        onChoose={(amount) => setBidText(String(amount))}
-      />
-      <View style={styles.row}>
-        <View style={styles.field}>
-          <FormLock value={bidSubmitting}>
+      <FormLock value={bidSubmitting}>
+        <QuickBids
+          bids={quickBids(live)}
+          chosen={Number(bidText)}
+          onChoose={(amount) => setBidText(String(amount))}
+        />
+        <View style={styles.row}>
+          <View style={styles.field}>
             <AmountField
               hasHiddenLabel
               label="Custom amount"
@@ -50,16 +49,16 @@ export function BidControls({ live, children }: BidControlsProps) {
               onChangeText={setBidText}
               style={styles.amount}
             />
-          </FormLock>
+          </View>
+          <Button
+            label="Place Bid"
+            icon="hammer-outline"
+            loading={bidSubmitting}
+            onPress={() => void submitBid()}
+            style={styles.place}
+          />
         </View>
-        <Button
-          label="Place Bid"
-          icon="hammer-outline"
-          loading={bidSubmitting}
-          onPress={() => void submitBid()}
-          style={styles.place}
-        />
-      </View>
+      </FormLock>
     </>
   );
 }

@@ -10,7 +10,6 @@ interface QuickBidsProps {
   bids: QuickBid[];
   /** The amount in the field. */
   chosen: number;
-  disabled: boolean;
   onChoose: (amount: number) => void;
 }
 
@@ -18,7 +17,7 @@ interface QuickBidsProps {
 const LOW_WINDOW = 640;
 
 /** Amounts that fill the field with one press. None of them bids by itself. */
-export function QuickBids({ bids, chosen, disabled, onChoose }: QuickBidsProps) {
+export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
   const isLow = useWindowDimensions().height < LOW_WINDOW;
   return (
     <ScrollView
@@ -37,14 +36,9 @@ export function QuickBids({ bids, chosen, disabled, onChoose }: QuickBidsProps) 
             role="button"
             aria-label={`Select bid amount ${price}`}
             aria-selected={isChosen}
-            disabled={disabled || isTooLow}
+            disabled={isTooLow}
             onPress={() => onChoose(amount)}
-            style={[
-              styles.bid,
-              isLow && styles.low,
-              isChosen && styles.chosen,
-              (disabled || isTooLow) && styles.disabled,
-            ]}
+            style={[styles.bid, isLow && styles.low, isChosen && styles.chosen, isTooLow && styles.disabled]}
           >
             <Words kind="fact">{step}</Words>
             <Words kind="tableFigure" style={styles.amount}>

@@ -13,7 +13,7 @@ export function useBidCancelling({ look, reload }: LiveAuction) {
 
   async function cancelOwnBid(bidId: string) {
     const facts = look();
-    if (!facts?.viewer.canBid) {
+    if (!facts?.viewer.mayBid) {
       return alert({
         title: 'View-only access',
         message: 'Your dealership role does not allow auction bidding.',

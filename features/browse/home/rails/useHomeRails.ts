@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { useAppReturn } from '@/core/useAppReturn';
@@ -48,7 +49,6 @@ export function useHomeRails() {
   const newest = useLoad(getNewest, { on: 'mount' });
   const live = useLoad(getActiveAuctions, forMembers);
   const upcoming = useLoad(getUpcoming, forMembers);
-  const loads = [featured, newest, live, upcoming];
 
   const isFocused = useIsFocused();
   const retry = useEffectEvent(() => {
@@ -61,16 +61,8 @@ export function useHomeRails() {
     if (isFocused) for (const { reload } of [live, upcoming]) void reload();
   });
 
-  return {
-    featured,
-    newest,
-    live,
-    upcoming,
-    refreshing: loads.some(({ refreshing }) => refreshing),
-    refresh: () => {
-      for (const { refresh } of loads) void refresh();
-    },
-  };
+  const { refreshing, refresh } = joinLoads(featured, newest, live, upcoming);
+  return { featured, newest, live, upcoming, refreshing, refresh };
 }
 
 export type HomeRailLoads = ReturnType<typeof useHomeRails>;

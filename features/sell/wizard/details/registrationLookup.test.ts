@@ -98,9 +98,11 @@ test('a description that was written for a vehicle goes with it, and the sellerâ
   lookup.handlePlateChange('AB12CDE');
   await reply('AB12CDE', { make: 'Skoda' });
   expect(wizard.getForm()).toMatchObject({ make: 'Skoda', description: '' });
+  wizard.fillIn({ description: 'A red Skoda' });
   lookup.handlePlateChange('KY19ZRD');
   expect(wizard.getForm().description).toBe('A blue Golf');
   lookup.handlePlateChange('AB12CDE');
+  expect(wizard.getForm().description).toBe('A red Skoda');
   wizard.change({ description: 'My own words' });
   lookup.handlePlateChange('KY19ZRD');
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', description: 'My own words' });

@@ -10,7 +10,7 @@ import {
   normalizeNativeBodyType,
   normalizeNativeRegistration,
 } from '@/features/sell/wizard/form/vehicleWords';
-import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { autoTitle, sellerAiConsent } from './advertTexts';
 import { createFolds } from './folds';
@@ -22,8 +22,10 @@ interface LookupState {
   failure: string | null;
 }
 
-interface FormerVehicle extends Pick<LookupState, 'found'>, Pick<WizardState, 'filledIn'> {
+interface FormerVehicle {
   answers: Partial<SellForm>;
+  filledIn: Partial<SellForm>;
+  found: KnownVehicle | null;
 }
 
 const isMissing = (name: string, given: unknown) =>

@@ -3,19 +3,12 @@ import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { haptics } from '@/platform/haptics';
 import { publishListing } from './publishListing';
-import type { PublishOutcome } from './publishOutcomes';
 import { isReadyToPublish } from './readyToPublish';
 import { sendAlone } from './saveListing';
 
 /** What the button of the last step does. */
 export function usePublish(wizard: SellWizard): () => Promise<void> {
   const navigation = useNavigation();
-
-  function open(target: NonNullable<PublishOutcome['opens']>, isDone = false) {
-    // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
-    if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
-    if (target !== 'back') navigation.dispatch(CommonActions.navigate(target.name, target.params));
-  }
 
   return async function handlePublish() {
     if (wizard.getState().publishing || !isReadyToPublish(wizard)) return;
@@ -26,6 +19,9 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
     if (isSuccess) haptics.success();
     const isPressed =
       !title || (await choose({ title, message, options: [{ label: button, value: true }], left: isDone }));
-    if (isPressed && opens) open(opens, isDone);
+    if (!isPressed || !opens) return;
+    // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
+    if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
+    if (opens !== 'back') navigation.dispatch(CommonActions.navigate(opens.name, opens.params));
   };
 }

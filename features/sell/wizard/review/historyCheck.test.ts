@@ -1,4 +1,5 @@
 import { auctionOf } from '@/dev-server/auctions/records';
+import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -102,6 +103,7 @@ test('a report on the registration that the listing had before isn’t the one t
     /\/summary$/.test(String(input)) ? Response.json(former) : fetch(input, init);
   await buy(wizard);
   expect(await stageOf(wizard)).toBe('confirming');
+  expect(await check.readHistoryStage(listingsOf(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
   await buy(wizard);
   expect(mockPresent).toHaveBeenCalledTimes(1);
   globalThis.fetch = fetch;
@@ -115,18 +117,28 @@ test('its draft and a publish never run side by side', async () => {
   expect(mockPresent).not.toHaveBeenCalled();
 });
 
+const auctionForm = {
+  listingType: 'AUCTION',
+  badgeTier: 'FREE',
+  startingBid: '8750',
+  reservePrice: '9000',
+} as const;
+
+test('an auction is planned when its form is published, not when the check is bought', async () => {
+  const files = pictureSets.flatMap((set) => set.files).slice(0, 10);
+  const images = files.map((file) => pictureAddress(market.world, file));
+  const lot = newWizard({ ...auctionForm, images });
+  await buy(lot);
+  expect(auctionOf(market.world, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
+  expect(await publish(lot)).toMatchObject({ title: 'Auction Scheduled!' });
+});
+
 test('the seller is told what comes first', async () => {
   expect(await buy(newWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
 
-  const lot = newWizard({
-    listingType: 'AUCTION',
-    badgeTier: 'FREE',
-    startingBid: '8750',
-    reservePrice: '9000',
-  });
+  const lot = newWizard(auctionForm);
   await buy(lot);
   expect(await stageOf(lot)).toBe('preparing');
-  expect(auctionOf(market.world, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
   const retail = createSellWizard(sampleForm([], { vrm: lot.getForm().vrm }));
   expect(await buy(retail)).toMatchObject({ title: 'Switch to Retail first' });
   expect(listingsOf(lot)).toHaveLength(1);

@@ -67,6 +67,7 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
       const jobId = await post(newJob(serviceType, values, purchase?.listingId), storedAs);
       await draft.remove();
       const stack = navigation.getState();
+      // Whoever has left the form may have it open again, with the same text, and send that once more.
       if (!stack?.routes.some(({ key }) => key === source)) return;
       unanswered.delete(storedAs);
       const opening = jobId

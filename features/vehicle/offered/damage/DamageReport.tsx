@@ -1,11 +1,12 @@
 import type { ComponentProps } from 'react';
 import { useLater } from '@/core/loading/useLater';
 import { Skeleton } from '@/ui/Skeleton';
+import type { BuyerDamageViewer } from './BuyerDamageViewer';
 import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
 
 const readViewer = () => import('./BuyerDamageViewer');
 
-type ReportProps = ComponentProps<Awaited<ReturnType<typeof readViewer>>['BuyerDamageViewer']>;
+type ReportProps = ComponentProps<typeof BuyerDamageViewer>;
 
 /** Keeps the place of a 3D model. */
 export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
@@ -18,7 +19,7 @@ export const DamageReport = (props: ReportProps) => (
 );
 
 function Report(props: ReportProps) {
-  const BuyerDamageViewer = useLater(readViewer)?.BuyerDamageViewer;
-  if (BuyerDamageViewer) return <BuyerDamageViewer {...props} />;
+  const Viewer = useLater(readViewer)?.BuyerDamageViewer;
+  if (Viewer) return <Viewer {...props} />;
   return props.hasModel === false ? null : <ModelPlaceholder />;
 }
