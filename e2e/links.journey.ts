@@ -1,3 +1,4 @@
+import { auctionsIn } from '@/dev-server/auctions/records';
 import type { Journey } from './journey';
 import type { Visitor } from './visitor';
 
@@ -46,9 +47,15 @@ async function newcomerFollowsALink({ open }: Journey) {
   await isAt(newcomer, '/messages');
 }
 
-async function dealerGoesBackAndForth({ open }: Journey) {
+async function dealerGoesBackAndForth({ open, marketplace }: Journey) {
   const dealer = await open({ as: 'dealer', path: '/dashboard/dealer/offers' });
   await dealer.control('Account menu').waitFor();
+  await isAt(dealer, '/dashboard/dealer/offers');
+  // The auction takes the place of all pages, and the way back still leads to them.
+  const [auctionId] = auctionsIn(marketplace.world).keys();
+  await dealer.page.evaluate(`velostra.navigate('AuctionDeepLink', { auctionId: '${auctionId}' })`);
+  await dealer.control('Share this auction').waitFor();
+  await dealer.page.goBack();
   await isAt(dealer, '/dashboard/dealer/offers');
   await dealer.page.evaluate("velostra.navigate('Settings', { section: 'business' })");
   await isAt(dealer, '/settings');

@@ -12,6 +12,7 @@ const openPages = (): string[] =>
 /**
  * A browser remembers pages in the order in which they were opened. Once one of them has come to the front, or has left
  * from beneath another, its Back button would bring them back as they were. Until none is left, it goes back in the app.
+ * Where all pages have left for new ones, as for a link, it still leads to those before.
  */
 export function useBrowserOrder(): void {
   useEffect(() => {
@@ -23,7 +24,11 @@ export function useBrowserOrder(): void {
       if (pages.length < 2) {
         letGo?.();
         letGo = undefined;
-      } else if (!letGo && pages.some((page, place) => place < before.length && page !== before[place])) {
+      } else if (
+        !letGo &&
+        pages[0] === before[0] &&
+        pages.some((page, place) => place < before.length && page !== before[place])
+      ) {
         letGo = closeOnBack(() => navigationRef.goBack(), true);
       }
     });

@@ -1,4 +1,4 @@
-import { pathSegment } from '@/core/requests/apiClient';
+import { isSessionOver, pathSegment } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
 import { insist } from '@/core/requests/insist';
 import { send } from '@/core/requests/request';
@@ -71,6 +71,8 @@ export async function submitListing(
   try {
     answer = await handInListing(id);
   } catch (error) {
+    // The seller has left, or is asked to sign in again.
+    if (isSessionOver(error)) throw error;
     return { state: 'failed', error };
   }
   const state = stateOf(answer);

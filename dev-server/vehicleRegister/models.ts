@@ -171,7 +171,7 @@ function modelOf(bodyType: string, row: string): Model {
     torqueNm: known(torque),
     combinedMpg: known(mpg),
     co2Emissions: known(co2),
-    driveType,
+    driveType: driveType === '-' ? '' : driveType,
     doors: known(doors),
     seats: known(seats),
     firstYear: Number(firstYear),

@@ -48,6 +48,10 @@ test('AI is asked only with consent', async () => {
   expect((await write(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(text.length);
 });
 
+test('a motorcycle has no drive type, so that it can be listed as it was found', async () => {
+  expect(await lookUp('LK19 BKE', { allowAiEnrichment: true })).toHaveProperty('driveType', '');
+});
+
 test('a valuation follows make, model, age and mileage', async () => {
   const valuation = async (query: string) => (await callerAs(market)(`/listings/valuation?${query}`)).data;
   const golf = await valuation('make=Volkswagen&model=Golf&year=2021&mileage=40000');

@@ -1,7 +1,7 @@
 import type { Listing } from '../records';
 import type { Special } from './special';
 
-const bike: Partial<Listing> = { driveType: '', wheelplan: '2 WHEEL' };
+const bike: Partial<Listing> = { wheelplan: '2 WHEEL' };
 
 export const bikesAndLorries: Special[] = [
   {

@@ -60,7 +60,13 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
       {data?.canAdd === true ? (
         <NoteForm
           saleId={saleId}
-          onAdded={(note) => void change((known) => ({ ...known, notes: [...known.notes, note] }))}
+          onAdded={(note) =>
+            void change((known) => ({
+              ...known,
+              // Where an earlier answer was lost, it may be there already.
+              notes: [...known.notes.filter(({ id }) => id !== note.id), note],
+            }))
+          }
         />
       ) : data ? (
         <Words kind="note">

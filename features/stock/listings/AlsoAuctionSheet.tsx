@@ -15,12 +15,13 @@ interface AlsoAuctionSheetProps {
   visible: boolean;
   listing: ApiListing;
   onClose: () => void;
-  onCreated: () => void;
+  /** Runs after every attempt, failed ones too. */
+  after: () => void;
 }
 
 /** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
-export function AlsoAuctionSheet({ visible, listing, onClose, onCreated }: AlsoAuctionSheetProps) {
-  const creating = useAction({ failure: 'Could not create auction. Please try again.' });
+export function AlsoAuctionSheet({ visible, listing, onClose, after }: AlsoAuctionSheetProps) {
+  const creating = useAction({ failure: 'Could not create auction. Please try again.', after });
   const form = useAuctionTerms({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
     creating.setError(null),
   );
@@ -30,7 +31,6 @@ export function AlsoAuctionSheet({ visible, listing, onClose, onCreated }: AlsoA
     if (!(await creating.run(() => alsoAuction(listing.id, form.schedule())))) return;
     haptics.success();
     onClose();
-    onCreated();
     void alert(AUCTION_SUBMITTED);
   }
 

@@ -30,7 +30,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             visible={menu.auction.visible}
             listing={listing}
             onClose={menu.auction.close}
-            onCreated={() => void menu.reload()}
+            after={menu.reload}
           />
           <MarkSoldSheet
             key={`sale ${menu.sale.number}`}

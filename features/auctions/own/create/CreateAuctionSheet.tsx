@@ -24,12 +24,12 @@ interface CreateAuctionSheetProps {
   /** The listing to begin with, or an empty text. */
   preselected: string;
   onClose: () => void;
-  /** Loads the seller's auctions again. */
-  onCreated: () => Promise<void>;
+  /** Runs after every attempt, failed ones too. */
+  after: () => void;
 }
 
 /** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
-export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }: CreateAuctionSheetProps) {
+export function CreateAuctionSheet({ visible, preselected, onClose, after }: CreateAuctionSheetProps) {
   const eligible = useLoad(loadEligibleListings, {
     on: 'mount',
     enabled: visible,
@@ -39,7 +39,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
   const [isChoosing, setIsChoosing] = useState(false);
   const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
   const listing = isChoosing ? undefined : chosen;
-  const creating = useAction({ failure: 'Could not create auction. Please try again.' });
+  const creating = useAction({ failure: 'Could not create auction. Please try again.', after });
   const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
     creating.setError(null),
   );
@@ -63,7 +63,6 @@ export function CreateAuctionSheet({ visible, preselected, onClose, onCreated }:
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
     haptics.success();
     onClose();
-    await onCreated();
     void alert(AUCTION_SUBMITTED);
   }
 

@@ -29,7 +29,7 @@ export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
           visible={creation.visible}
           preselected={creation.about}
           onClose={creation.close}
-          onCreated={desk.refresh}
+          after={desk.reload}
         />
       )}
       {reversal.about ? (
@@ -39,7 +39,7 @@ export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
           listingId={reversal.about.listingId}
           vehicleTitle={auctionTitle(reversal.about, 'Vehicle')}
           onClose={reversal.close}
-          onCreated={() => void desk.refresh()}
+          onCreated={() => void desk.reload()}
         />
       ) : null}
     </>

@@ -36,7 +36,11 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
   const waiting = OUTCOME_WAITS[outcome.next];
   const stage = getSellerAuctionStage(auction);
   const isUpAgain = desk.auctions.some((other) => other.listingId === listingId && isPlannedOrLive(other));
-  const declining = useAction({ title: 'Could not decline', failure: 'Please try again.' });
+  const declining = useAction({
+    title: 'Could not decline',
+    failure: 'Please try again.',
+    after: desk.reload,
+  });
   const chat = useListingChat('Buyer');
 
   function viewAuction() {
@@ -61,7 +65,6 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
       await declineProvisionalOffer(id);
       haptics.medium();
       close();
-      void desk.refresh();
     });
 
   async function connectWithWinner() {

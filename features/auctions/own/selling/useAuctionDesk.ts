@@ -26,10 +26,11 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
   const digest = useSheetAbout<Auction>();
   const reversal = useSheetAbout<Auction>();
   const [editedId, setEditedId] = useState<string>();
-  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.' });
+  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.', after: list.reload });
   const cancelling = useAction({
     title: 'Failed',
     failure: 'Could not cancel auction. Please try again.',
+    after: list.reload,
   });
 
   const retry = { failure: 'Please try again.', after: list.reload };
@@ -50,7 +51,6 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
     });
     if (!isMeant || !(await closing.run(() => closeAuction(id), id))) return;
     haptics.success();
-    await list.refresh();
     void alert({
       title: 'Auction Closed',
       message: 'Bidding has ended — a winner was determined if the reserve was met.',
@@ -76,7 +76,6 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
     isPayoutMissing: payouts.data?.onboardingComplete === false,
     auctions: list.data ?? [],
     reload: list.reload,
-    refresh: list.refresh,
     change: (id: string, changes: Partial<Auction>) =>
       void list.change((all) =>
         all.map((auction) => (auction.id === id ? { ...auction, ...changes } : auction)),

@@ -11,9 +11,7 @@ import {
 } from '@/data/listings/submitListing';
 import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
-import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
 import { auctionTerms, changesOf, newListingBody } from '@/features/sell/wizard/form/listingBody';
-import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import {
   auctionNotPlanned,
@@ -28,23 +26,16 @@ import {
   updatedWithoutDamage,
 } from './publishOutcomes';
 import { createRetailQuestion } from './retailQuestion';
-import { createListing, makeListing, noteSaved, termsKey, updateSavedListing } from './saveListing';
+import {
+  createListing,
+  makeListing,
+  noteSaved,
+  saveDamage,
+  termsKey,
+  updateSavedListing,
+} from './saveListing';
 
 const isIn = ({ activated, pendingReview }: ListingPublishResult) => activated || pendingReview;
-
-/** Gives what has gone wrong, if anything. */
-const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<Error | null> =>
-  insist(() =>
-    send('POST', `/damage/${pathSegment(listingId)}/save`, {
-      detections: damageRecords.map(damageEntryToRecord),
-    }),
-  ).then(
-    () => null,
-    (error) => {
-      console.warn(`Failed to save damage records for listing ${listingId}:`, error);
-      return error;
-    },
-  );
 
 async function planAuction(wizard: SellWizard, listingId: string): Promise<void> {
   const form = wizard.getForm();

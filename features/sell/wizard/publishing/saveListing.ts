@@ -1,9 +1,10 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { isRefusal } from '@/core/requests/insist';
+import { insist, isRefusal } from '@/core/requests/insist';
 import { request, requestPage, send } from '@/core/requests/request';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { CREATION_MS, findRawListing } from '@/data/listings/listingsApi';
+import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
 import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
@@ -130,3 +131,17 @@ export async function createListing(wizard: SellWizard, more?: object): Promise<
     return id;
   });
 }
+
+/** Saves what the form says of the damage. Gives what has gone wrong, if anything. */
+export const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<Error | null> =>
+  insist(() =>
+    send('POST', `/damage/${pathSegment(listingId)}/save`, {
+      detections: damageRecords.map(damageEntryToRecord),
+    }),
+  ).then(
+    () => null,
+    (error) => {
+      console.warn(`Failed to save damage records for listing ${listingId}:`, error);
+      return error;
+    },
+  );

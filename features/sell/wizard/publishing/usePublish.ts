@@ -1,4 +1,5 @@
 import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
+import { sameSession } from '@/core/session/putAway';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { haptics } from '@/platform/haptics';
@@ -12,8 +13,9 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
 
   return async function handlePublish() {
     if (wizard.getState().publishing || !isReadyToPublish(wizard)) return;
+    const isTheirs = sameSession();
     const outcome = await sendAlone(wizard, () => publishListing(wizard));
-    if (!outcome) return;
+    if (!outcome || !isTheirs()) return;
     const { title, message, button = 'OK', opens, isDone, isSuccess } = outcome;
     if (isDone) wizard.setState({ isDone });
     if (isSuccess) haptics.success();

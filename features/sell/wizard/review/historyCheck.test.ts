@@ -73,6 +73,8 @@ test('a check is sold once, for this registration, and its listing is the one th
   expect(mockPresent).toHaveBeenCalledTimes(2);
 
   const [listing] = listingsOf(wizard) as [Listing];
+  // It may be handed in from My Listings, without this form.
+  expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
   Object.assign(historyCheckOf(market.world, listing) ?? {}, { readyAt: new Date().toISOString() });
   // The sample car has a write-off on record.
   expect(await stageOf(wizard)).toBe('adverse');

@@ -5,7 +5,12 @@ import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { payByCard } from '@/data/payments/cardPayment';
 import { PRICING } from '@/data/pricing';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
-import { createListing, sendAlone, updateSavedListing } from '@/features/sell/wizard/publishing/saveListing';
+import {
+  createListing,
+  saveDamage,
+  sendAlone,
+  updateSavedListing,
+} from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 
 /** What the seller is told. */
@@ -88,8 +93,11 @@ export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: bool
     const listing =
       (wizard.edited ? known : await updateSavedListing(wizard)) ??
       (await saveDraft(wizard, hasAccountNotice));
-    if (typeof listing === 'string') return payOnce(listing, vrm);
-    return { title: listing.title, message: listing.message };
+    if (typeof listing !== 'string') return { title: listing.title, message: listing.message };
+    // From now on the draft can be handed in from My Listings, too.
+    const failure = wizard.edited ? null : await saveDamage(listing, wizard.getForm());
+    if (failure) throw failure;
+    return payOnce(listing, vrm);
   });
   return notice ?? null;
 }
