@@ -70,6 +70,15 @@ test('an action without an answer may have been done: the list loads again behin
   jest.mocked(alert).mockClear();
 });
 
+test('the end of the session is told in a dialog: the form may be gone by then', async () => {
+  const { result } = renderHook(() => useAction());
+  await act(() => result.current.run(() => Promise.reject(new Error('AUTH_REDIRECT'))));
+  expect(jest.mocked(alert).mock.calls).toEqual([
+    [{ title: 'Signed out', message: 'Your session has ended. Please sign in again.' }],
+  ]);
+  jest.mocked(alert).mockClear();
+});
+
 test('what comes after somebody else has signed in is told to nobody', async () => {
   const signIn = (id: string) =>
     useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { errorText, isUnanswered, UNANSWERED } from '@/core/requests/errorText';
+import { errorText, isUnanswered, SESSION_ENDED, UNANSWERED } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { announce } from '@/platform/announce';
@@ -69,8 +69,10 @@ function createActions() {
       const { fault } = failed;
       const mayBeDone = after !== undefined && isUnanswered(fault);
       const message = mayBeDone ? UNANSWERED : errorText(fault, failure);
-      if (title) {
-        await alert({ title: mayBeDone ? 'No answer' : title, message });
+      // The form that would say so closes with the session, as if all had gone well.
+      const heading = title ?? (message === SESSION_ENDED && !tell ? 'Signed out' : undefined);
+      if (heading) {
+        await alert({ title: mayBeDone ? 'No answer' : heading, message });
         // Now there may be a connection again.
         if (mayBeDone) void after();
       } else if (tell) tell(message);

@@ -1,8 +1,11 @@
+/** Said of whatever was tried in a session that the server has ended. */
+export const SESSION_ENDED = 'Your session has ended. Please sign in again.';
+
 const sentences: Record<string, string> = {
   OFFLINE: 'You’re offline. Check your connection and try again.',
   REQUEST_TIMEOUT: 'That took too long. Check your connection and try again.',
   NO_SESSION: 'Please sign in to continue.',
-  AUTH_REDIRECT: 'Your session has ended. Please sign in again.',
+  AUTH_REDIRECT: SESSION_ENDED,
 };
 /** How phones and browsers word it that a request found no way. */
 const LOST_CONNECTION = /^(fetch failed|failed to fetch|load failed|networkerror|network request failed)/i;

@@ -43,7 +43,8 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
   const [reply, setReply] = useState<AiChatEntry>();
 
   useEffect(() => {
-    if (!visible) return;
+    // A report that was being written has left with the conversation.
+    if (!visible) return sheet.close();
     return scrollSoon(() => {
       if (hasConsent) scroller.current?.scrollToEnd({ animated: false });
       // The question for it stands there.

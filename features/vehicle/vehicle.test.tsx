@@ -2,8 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { samplePassword } from '@/dev-server/accounts/sample';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { listingsIn } from '@/dev-server/listings/records';
+import { idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { openAddress } from '@/platform/openAddress';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
@@ -163,6 +165,21 @@ describe('LinkLanding', () => {
     await waitFor(() => expect(currentRoute()).toBe(route));
     await act(async () => app.goBack());
     expect(currentRoute()).toBe('Home');
+  });
+
+  test('a page that isn’t saved stays open beneath', async () => {
+    await app.open('Login');
+    await act(() => app.useAuthStore.getState().login('seller@velostra.test', samplePassword));
+    const own = [...listingsIn(app.marketplace.world).values()].find(
+      ({ sellerId, status }) =>
+        sellerId === idOf(app.marketplace, 'seller@velostra.test') && status === 'ACTIVE',
+    );
+    await act(async () => openTarget({ name: 'SellCarFlow', params: { listingId: own?.id } }));
+    fireEvent.changeText(await screen.findByLabelText('LISTING TITLE'), 'One careful owner');
+    await follow(slugOf('CLASSIFIED'));
+    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+    await act(async () => app.goBack());
+    expect(currentRoute()).toBe('SellCarFlow');
   });
 
   test('says that there is no such vehicle only when the marketplace says so', async () => {

@@ -1,4 +1,9 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
+import {
+  CommonActions,
+  StackActions,
+  useNavigation,
+  usePreventRemoveContext,
+} from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
@@ -43,8 +48,16 @@ export function LinkLanding({ id, find, opening, title, missing, failure, back }
     failure,
   });
 
+  // A page that isn't saved yet won't go, and this one would stand over it for good.
+  const staysOpen = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
+
   useEffect(() => {
-    if (target) navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }));
+    if (!target) return;
+    navigation.dispatch(
+      staysOpen
+        ? StackActions.replace(target.name, target.params)
+        : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }),
+    );
   }, [navigation, target]);
 
   return (
