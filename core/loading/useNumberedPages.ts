@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { FlatList } from 'react-native';
 import type { NumberedPage } from '@/core/requests/request';
 import { type LoadOptions, useLoad } from './useLoad';
 
@@ -15,6 +16,8 @@ export function useNumberedPages<T, Filter>(
   const key = JSON.stringify(asked);
   const load = useLoad(() => loadPage(asked.page, asked.filter), { ...options, key, keep: true });
   const { data } = load;
+  const list = useRef<FlatList<T>>(null);
+  const isTurning = load.busy && !load.error && (load.isFormer || !data);
 
   function ask(page: number, filter: Filter, again = false) {
     const next = { page, filter };
@@ -25,14 +28,21 @@ export function useNumberedPages<T, Filter>(
 
   return {
     load,
+    /** The same for a list that shows placeholders while it turns, in place of the former rows. */
+    turningLoad: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
+    /** For the list that shows them: each page begins at its top. */
+    list,
     items: data?.items ?? [],
     total: data?.total,
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
     filter: asked.filter,
     /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
-    isTurning: load.busy && !load.error && (load.isFormer || !data),
-    turnTo: (page: number) => ask(page, asked.filter),
+    isTurning,
+    turnTo(page: number) {
+      list.current?.scrollToOffset({ offset: 0, animated: false });
+      ask(page, asked.filter);
+    },
     /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
     narrow: (filter: Filter, again?: boolean) => ask(1, filter, again),
   };

@@ -1,12 +1,12 @@
-import { useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { Button } from '@/ui/Button';
 import { Pager } from '@/ui/Pager';
 import { SearchField } from '@/ui/SearchField';
 import { Words } from '@/ui/Words';
 import { AccountCard } from './accounts/AccountCard';
-import { type AdminUserSummary, pageLine } from './accounts/accountRules';
+import { pageLine } from './accounts/accountRules';
 import { getAdminUsers } from './adminApi';
 import { AdminListPage } from './kit/AdminListPage';
 import { openAdminWeb } from './kit/adminLinks';
@@ -15,25 +15,19 @@ const PAGE = 20;
 
 /** Everybody who has an account. Coming back from one of them finds the list as it was left. */
 export function AdminAccountsScreen() {
-  const users = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
+  const { list, ...users } = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
     on: 'mount',
     failure: 'Failed to load users.',
   });
   const { load, items, page, pages, total, filter: term } = users;
-  const list = useRef<FlatList<AdminUserSummary>>(null);
   const [typed, setTyped] = useState('');
-
-  function turn(to: number) {
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-    users.turnTo(to);
-  }
 
   return (
     <AdminListPage
       ref={list}
       title="Accounts"
       subtitle={total === undefined ? undefined : `${total.toLocaleString()} total users`}
-      load={{ ...load, loading: load.loading || (users.isTurning && !load.refreshing) }}
+      load={users.turningLoad}
       skeleton={{ count: 4, height: 84 }}
       items={items}
       keyOf={({ id }) => id}
@@ -72,7 +66,7 @@ export function AdminAccountsScreen() {
               pages={pages}
               place={`pg ${page} / ${pages}`}
               busy={load.busy}
-              onChange={turn}
+              onChange={users.turnTo}
             />
           </View>
         ) : undefined

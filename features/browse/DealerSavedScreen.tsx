@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { getListingById } from '@/data/listings/listingsApi';
@@ -41,8 +41,8 @@ export function DealerSavedScreen() {
   const [kind, setKind] = useState<SavedKind>('auctions');
   const isAuctions = kind === 'auctions';
   const lists = { auctions: useSaved('auctions', isAuctions), retail: useSaved('retail', !isAuctions) };
-  const { load, items, total, page, pages, isTurning, turnTo } = lists[kind];
-  const list = useRef<FlatList<SavedEntry>>(null);
+  const { list, ...shown } = lists[kind];
+  const { load, total } = shown;
   const removing = useAction({
     after: load.reload,
     failure: 'Could not remove this saved car. Please try again.',
@@ -99,14 +99,13 @@ export function DealerSavedScreen() {
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
       load={{
-        ...load,
-        loading: load.loading || (isTurning && !load.refreshing),
+        ...shown.turningLoad,
         refresh() {
           clearFaults();
           return load.refresh();
         },
       }}
-      items={items}
+      items={shown.items}
       keyOf={({ id }) => id}
       renderRow={(entry) => (
         <DealerSavedCard
@@ -155,13 +154,12 @@ export function DealerSavedScreen() {
       }
       footer={
         <Pager
-          page={page}
-          pages={pages}
-          busy={isTurning}
+          page={shown.page}
+          pages={shown.pages}
+          busy={shown.isTurning}
           onChange={(to) => {
             clearFaults();
-            list.current?.scrollToOffset({ offset: 0, animated: false });
-            turnTo(to);
+            shown.turnTo(to);
           }}
         />
       }

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { type ReactElement, type ReactNode, useRef } from 'react';
-import { type FlatList, StyleSheet } from 'react-native';
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import type { NumberedPages } from '@/core/loading/useNumberedPages';
 import { openTarget } from '@/core/navigationRef';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -29,18 +29,12 @@ export function LedgerPage<T extends { id: string }, Filter>({
   title,
   waiting,
   totalLine,
-  pages: { load, items, total, page, pages, turnTo },
+  pages: { load, list, items, total, page, pages, turnTo },
   renderRow,
   empty,
   children,
 }: LedgerPageProps<T, Filter>) {
-  const list = useRef<FlatList<T>>(null);
   const subtitle = total !== undefined ? totalLine(total) : load.error ? undefined : waiting;
-
-  function turn(to: number) {
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-    turnTo(to);
-  }
 
   return (
     <ListPage
@@ -61,7 +55,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
       }
       footer={
         total === undefined ? undefined : (
-          <Pager always page={page} pages={pages} busy={load.busy} onChange={turn} />
+          <Pager always page={page} pages={pages} busy={load.busy} onChange={turnTo} />
         )
       }
       empty={{ icon: 'search-outline', title: empty }}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import type { FlatList } from 'react-native';
+import { useState } from 'react';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { requestNumberedPage } from '@/core/requests/request';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
@@ -32,9 +31,8 @@ export function DealerAuctionShortlist() {
   const paddingBottom = usePageFoot();
   const [view, setView] = useState<View>('live');
   const lists = { live: useShortlist('live', view === 'live'), all: useShortlist('all', view === 'all') };
-  const { load, items, total, page, pages, isTurning, turnTo } = lists[view];
-  const isKnown = total !== undefined && !load.error;
-  const list = useRef<FlatList<WatchlistItem>>(null);
+  const { list, ...shown } = lists[view];
+  const isKnown = shown.total !== undefined && !shown.load.error;
 
   return (
     <ListFrame
@@ -42,8 +40,8 @@ export function DealerAuctionShortlist() {
       ref={list}
       title="Shortlisted Auctions"
       subtitle="Save live vehicles and return to bid when you are ready."
-      load={{ ...load, loading: load.loading || (isTurning && !load.refreshing) }}
-      items={items}
+      load={shown.turningLoad}
+      items={shown.items}
       keyOf={({ id }) => id}
       renderRow={(item) => (
         <ShortlistRow
@@ -63,7 +61,7 @@ export function DealerAuctionShortlist() {
               if (chosen !== view) lists[chosen].turnTo(1);
             }}
           />
-          {isKnown ? <Words kind="note" aria-live="polite">{`${total} saved`}</Words> : null}
+          {isKnown ? <Words kind="note" aria-live="polite">{`${shown.total} saved`}</Words> : null}
         </>
       }
       empty={{
@@ -73,15 +71,7 @@ export function DealerAuctionShortlist() {
       }}
       footer={
         isKnown ? (
-          <Pager
-            page={page}
-            pages={pages}
-            busy={isTurning}
-            onChange={(to) => {
-              list.current?.scrollToOffset({ offset: 0, animated: false });
-              turnTo(to);
-            }}
-          />
+          <Pager page={shown.page} pages={shown.pages} busy={shown.isTurning} onChange={shown.turnTo} />
         ) : null
       }
     />

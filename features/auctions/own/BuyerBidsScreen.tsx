@@ -1,6 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
-import type { FlatList } from 'react-native';
 import { countOf } from '@/core/formats';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { saying } from '@/core/requests/errorText';
@@ -10,7 +8,7 @@ import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Pager } from '@/ui/Pager';
 import { Words } from '@/ui/Words';
 import { BidCard } from './bids/BidCard';
-import { getMyBids, type PlacedBid } from './bids/bidRows';
+import { getMyBids } from './bids/bidRows';
 import { useBidActions } from './bids/useBidActions';
 
 const loadPage = (page: number) => getMyBids(page).catch(saying('Could not load bids. Please try again.'));
@@ -18,12 +16,12 @@ const loadPage = (page: number) => getMyBids(page).catch(saying('Could not load 
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
-  const { load, items, total, page, pages, isTurning, turnTo } = useNumberedPages(loadPage, null, {
+  const { list, ...bids } = useNumberedPages(loadPage, null, {
     // A payment takes a while to be confirmed.
     every: 30_000,
   });
+  const { load, total } = bids;
   const actions = useBidActions(useDealershipRights(), load.reload);
-  const list = useRef<FlatList<PlacedBid>>(null);
   useNotificationNews(load.reload);
 
   return (
@@ -32,8 +30,8 @@ export function BuyerBidsScreen() {
       ref={list}
       title="My Bids & Offers"
       subtitle="Track your auction bids and listing offers"
-      load={{ ...load, loading: load.loading || (isTurning && !load.refreshing) }}
-      items={items}
+      load={bids.turningLoad}
+      items={bids.items}
       keyOf={({ id }) => id}
       renderRow={(bid) => <BidCard bid={bid} actions={actions} />}
       header={total === undefined ? null : <Words kind="fact">{countOf(total, 'bid')}</Words>}
@@ -44,17 +42,7 @@ export function BuyerBidsScreen() {
         ctaLabel: 'VIEW LIVE AUCTIONS',
         onCtaPress: () => navigation.navigate('Tabs', { screen: 'Live' }),
       }}
-      footer={
-        <Pager
-          page={page}
-          pages={pages}
-          busy={isTurning}
-          onChange={(to) => {
-            list.current?.scrollToOffset({ offset: 0, animated: false });
-            turnTo(to);
-          }}
-        />
-      }
+      footer={<Pager page={bids.page} pages={bids.pages} busy={bids.isTurning} onChange={bids.turnTo} />}
     />
   );
 }

@@ -8,7 +8,6 @@ import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
 import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
 import type { Negotiations } from '@/features/offers/negotiation/useNegotiations';
 import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
-import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
 import { Badge } from '@/ui/Badge';
 import { BesidePicture } from '@/ui/BesidePicture';
 import { Colors } from '@/ui/colors';
@@ -20,12 +19,6 @@ import { StateNote } from '@/ui/StateNote';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { counterChoices, madeOfferLook, madeOfferNews } from './madeOffers';
-
-const vehicleWords = {
-  gone: 'This listing is no longer available.',
-  title: 'Could not load vehicle',
-  failure: 'Please try again.',
-};
 
 interface MadeOfferCardProps {
   offer: Offer;
@@ -45,7 +38,6 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
   const { canRespond, canCounter } = counterChoices(offer, isDealer, now);
   const title = listing?.title ?? 'Vehicle listing';
   const isBusy = offers.isBusy(id);
-  const { open: openVehicle } = useVehicleOpening(vehicleWords);
   const counter = priceOnTable(offer);
 
   return (
@@ -54,7 +46,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         role="button"
         aria-label={`View ${title}`}
         disabled={!listingId}
-        onPress={() => listingId && openVehicle(listingId)}
+        onPress={() => listingId && offers.openVehicle(listingId)}
       >
         <BesidePicture picture={<Photo uri={listing?.images[0] ?? null} style={styles.photo} />}>
           <View style={styles.texts}>

@@ -8,11 +8,18 @@ import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { answerOffer } from '@/data/offers/answerOffer';
 import type { Offer, OfferSide } from '@/data/offers/offer';
 import { withdrawOffer } from '@/data/offers/offerApi';
+import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
 import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';
 import { answerNews, answerQuestion } from './answerTexts';
+
+const vehicleWords = {
+  gone: 'This listing is no longer available.',
+  title: 'Could not load vehicle',
+  failure: 'Please try again.',
+};
 
 export type Negotiations = ReturnType<typeof useNegotiations>;
 
@@ -26,6 +33,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
   useAppReturn(reload);
   const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', after: reload });
   const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
+  const vehicle = useVehicleOpening(vehicleWords);
   const countering = useSheetAbout<Offer>();
   const cancelling = useSheetAbout<Offer>();
 
@@ -51,6 +59,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
     cancelling,
     isBusy: acting.isBusy,
     isOpeningChat: chat.isOpening,
+    openVehicle: vehicle.open,
 
     async answer(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
       if (!(await confirm(answerQuestion(side, offer, status)))) return;

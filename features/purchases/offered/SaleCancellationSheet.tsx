@@ -79,8 +79,9 @@ export function SaleCancellationSheet({
     const arrived = lostAt === null ? undefined : await find();
     if (arrived) return arrived;
     return createSaleCancellation(request).catch(async (error) => {
+      // Who is refused knows how it stands: an earlier request would have been found.
+      setLostAt(isRefusal(error) ? null : sentAt);
       if (isRefusal(error)) throw error;
-      setLostAt(sentAt);
       const found = await find().catch(() => undefined);
       return found ?? Promise.reject(error);
     });
