@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAppBuildGradle } from 'expo/config-plugins';
+import { withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
 
 // Each further release of the apps needs higher numbers: stores and phones take it for the old one without them. Script
 // updates reach only apps with the same two.
@@ -32,7 +32,16 @@ const linkedPaths = [
   '/become-a-partner',
   '/buy-cars/',
   '/contact',
-  '/dashboard/',
+  '/dashboard/auctions',
+  '/dashboard/bids',
+  '/dashboard/dealer/offers',
+  '/dashboard/dealer/wishlist',
+  '/dashboard/earnings',
+  '/dashboard/listings',
+  '/dashboard/offers',
+  '/dashboard/partner',
+  '/dashboard/service/jobs',
+  '/dashboard/warranties',
   '/finance',
   '/messages',
   '/notifications',
@@ -66,9 +75,11 @@ const config: ExpoConfig = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        data: websiteHosts.flatMap((host) =>
-          linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
-        ),
+        data: websiteHosts.flatMap((host) => [
+          ...linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
+          // Other pages below it have no screen.
+          { scheme: 'https', host, path: '/dashboard/service' },
+        ]),
       },
     ],
     permissions: updatesItself ? [INSTALL_PACKAGES] : [],
@@ -184,7 +195,15 @@ tasks.configureEach { task ->
 }
 `;
 
-export default withAppBuildGradle(config, (project) => {
+const signed = withAppBuildGradle(config, (project) => {
   project.modResults.contents += SIGNING;
+  return project;
+});
+
+// The app speaks English only. On a phone set to a language written from the right, marks on pictures would change sides.
+export default withAndroidManifest(signed, (project) => {
+  for (const { $: settings } of project.modResults.manifest.application ?? []) {
+    settings['android:supportsRtl'] = 'false';
+  }
   return project;
 });

@@ -12,7 +12,7 @@ test('a photo that fails or hangs takes none of the others with it', async () =>
     return file === 'slow.jpg' ? new Promise<never>(() => {}) : `https://photos.test/${file}`;
   };
   const sending = sendPhotos(['front', 'slow', 'broken', 'rear', 'seats'], { store, onSent });
-  await jest.advanceTimersByTimeAsync(90_000);
+  await jest.advanceTimersByTimeAsync(270_000);
   expect(await sending).toEqual([
     { uri: 'front', address: 'https://photos.test/front.jpg' },
     { uri: 'slow', error: expect.any(String) },

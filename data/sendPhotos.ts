@@ -3,8 +3,8 @@ import { errorText } from '@/core/requests/errorText';
 import { within } from '@/core/requests/within';
 import { convertAndCompress } from './uploads';
 
-/** How long one photo may take, on a slow line too. */
-const LIMIT = 90_000;
+/** How long one photo may take, also on a slow line that it shares with two others. */
+const LIMIT = 270_000;
 /** More at once only share the same line, and a phone's memory holds few decoded photos. */
 const SIDE_BY_SIDE = 3;
 

@@ -71,10 +71,14 @@ export default async ({ marketplace, open, expectError }: Journey) => {
   const known = await buyer.page.evaluate(countTexts);
   await buyer.press('Load earlier messages');
   await buyer.page.waitForFunction(`(${countTexts})() > ${known + 10}`);
+  await buyer.fill('Message', 'Friday at');
   await seller.fill('Message', 'Friday it is');
   await seller.press('Send message');
   await buyer.page.getByText('Friday it is').last().waitFor({ state: 'attached' });
   assert.deepEqual(await placesAtRest(buyer), before);
+  // Nor does it take the focus from whoever is writing.
+  await buyer.page.keyboard.type(' ten');
+  assert.equal(await buyer.page.getByLabel('Message', { exact: true }).inputValue(), 'Friday at ten');
 
   expectError(/offline|Failed to fetch|ERR_|WebSocket/i);
   marketplace.faults.set({ offline: true });

@@ -91,15 +91,15 @@ async function buyerGoesBack({ open, expectError }: Journey) {
   await buyer.press('Open navigation menu');
   await buyer.press('Close menu');
 
-  // Opened again, a page comes to the front, and what lay above it is the next way back.
+  // Opened again, a page lies above the others, and Back leads through all of them.
   await page.evaluate("velostra.navigate('Messages')");
   await page.waitForURL('**/messages');
   await page.evaluate("velostra.navigate('Settings')");
   await page.waitForURL('**/settings');
   await page.goBack();
   await page.getByRole('heading', { name: 'Messages' }).waitFor();
-  // Nothing lies ahead: the button that leads forward doesn't lead back.
-  await page.goForward();
+  await page.goBack();
+  await page.waitForURL('**/settings');
   await page.goBack();
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   // The empty page before the app has no storage for the stage to prepare.

@@ -16,13 +16,8 @@ type PageIds = {
   [Name in keyof MainRoutes]?: (params: Partial<NonNullable<MainRoutes[Name]>>) => string | undefined;
 };
 
-/**
- * By this, a page that is open already comes to the front, with what was typed there, and another job, auction or advert
- * opens above it. Pages without it take on whatever they are opened for.
- */
+/** By this, another job, auction or advert opens above the page on show. Pages without it take on what they are opened for. */
 const pageIds: PageIds = {
-  Settings: () => 'the only one',
-  Compare: () => 'the only one',
   LiveAuctionDetailed: ({ listing }) => listing?.auctionId,
   CustomerServiceJobDetail: ({ jobId }) => jobId,
   ProviderJobDetail: ({ jobId }) => jobId,

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -94,12 +94,31 @@ test('signing out leads to the first screen, a rejected session stays where it w
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('another job opens above the one that is open, which comes back to the front', async () => {
+test('another job opens above those that are open, which stay where they are', async () => {
   openApp();
   await signIn('buyer');
-  for (const jobId of ['one', 'two', 'one']) await open('CustomerServiceJobDetail', { jobId });
-  expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobDetail', 'CustomerServiceJobDetail']);
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({ jobId: 'one' });
+  for (const jobId of ['one', 'two', 'two', 'one']) await open('CustomerServiceJobDetail', { jobId });
+  const pages = navigationRef.getRootState()?.routes[0]?.state?.routes.slice(1);
+  expect(pages?.map(({ params }) => params)).toEqual([{ jobId: 'one' }, { jobId: 'two' }, { jobId: 'one' }]);
+});
+
+test('a browser’s Back button doesn’t bring back a form that has left from beneath another page', async () => {
+  openApp();
+  await signIn('buyer');
+  await open('CreateServiceJob');
+  const withForm = navigationRef.getRootState();
+  const main = withForm?.routes[0]?.state;
+  await open('Notifications');
+  const sent = {
+    ...StackActions.replace('CustomerServiceJobs'),
+    source: main?.routes[1]?.key,
+    target: main?.key,
+  };
+  await act(async () => navigationRef.dispatch(sent));
+  expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs', 'Notifications']);
+
+  await act(async () => navigationRef.resetRoot(withForm));
+  expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs']);
 });
 
 test('whoever signs in after a rejected session finds none of its pages', async () => {

@@ -6,18 +6,19 @@ import { OutsidePage } from '@/navigation/frames/OutsidePage';
 import { useWaitingLink } from '@/navigation/links/useWaitingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';
+import { withBrowserBack } from './browserBack';
 import { FreshStart } from './FreshStart';
 import { laterScreen } from './laterScreen';
 import { MainStackNavigator } from './MainStackNavigator';
 import { needsAgreement, rootKey, rootScreens } from './rootRules';
 import type { RootRoutes } from './routeParams';
 import { withFoot } from './stackFoot';
-import { useBrowserOrder } from './useBrowserOrder';
 import { usePartnerAgreement } from './usePartnerAgreement';
 import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from './useRootLandings';
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 const mainAtFoot = withFoot('Main');
+const rootRouter: typeof mainAtFoot = (router) => withBrowserBack({ ...router, ...mainAtFoot(router) });
 const PartnerAgreement = laterScreen<{ onAccepted: () => void }>(
   'account/PartnerAgreementScreen',
   OutsidePage,
@@ -50,7 +51,6 @@ export function RootNavigator() {
   const isGuest = screens.length > 1;
   const recovery = useRecoveryNumber(session.isRecovering);
 
-  useBrowserOrder();
   useLandingAfterSignOut();
   useRedirectReplay(screens[0] === 'Main' && !isGuest);
   useReturnAfterReset(isGuest);
@@ -59,7 +59,7 @@ export function RootNavigator() {
   return (
     <FreshStart on={rootKey(session)}>
       <Stack.Navigator
-        UNSTABLE_router={mainAtFoot}
+        UNSTABLE_router={rootRouter}
         screenOptions={{
           headerShown: false,
           animation: 'fade',

@@ -1,8 +1,7 @@
 /**
  * Says that a layer lies over the page, which the browser's Back button then closes in place of leaving the page.
  * Gives back what says that the layer has gone. The system's own Back button needs no such word: it tells the layer.
- * `isPage`: for the page itself, which lies beneath all layers.
  */
-export function closeOnBack(_close: () => void, _isPage?: boolean): () => void {
+export function closeOnBack(_close: () => void): () => void {
   return () => {};
 }

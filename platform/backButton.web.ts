@@ -52,9 +52,8 @@ function secureFirstPage(steps: Navigation) {
 const steps = window.navigation as Navigation | undefined;
 if (steps) watchSteps(steps);
 
-export const closeOnBack: typeof phone.closeOnBack = (close, isPage) => {
-  if (isPage) layers.unshift(close);
-  else layers.push(close);
+export const closeOnBack: typeof phone.closeOnBack = (close) => {
+  layers.push(close);
   if (steps) secureFirstPage(steps);
   return () => {
     layers.splice(layers.lastIndexOf(close), 1);

@@ -1,4 +1,4 @@
-import { Alert } from 'react-native';
+import { Alert, AppState, Platform } from 'react-native';
 import { answerOfLeaving } from './answerOfLeaving';
 
 interface DialogOption<T> {
@@ -17,15 +17,29 @@ export interface Choice<T> {
   mustAnswer?: boolean;
 }
 
+/** Android keeps a dialog that comes while another app is in front for later, and then loses it. */
+function onceInFront(show: () => void): void {
+  if (Platform.OS !== 'android' || AppState.currentState === 'active') {
+    show();
+    return;
+  }
+  const waiting = AppState.addEventListener('change', (state) => {
+    if (state !== 'active') return;
+    waiting.remove();
+    show();
+  });
+}
+
 /** Asks the person to choose one of at most three answers: Android's dialog drops a fourth. */
 export function choose<T>(choice: Choice<T>): Promise<T | undefined> {
   const { title, message, options, mustAnswer = false } = choice;
   return new Promise((resolve) => {
-    Alert.alert(
-      title,
-      message,
-      options.map(({ label, value, style }) => ({ text: label, style, onPress: () => resolve(value) })),
-      { cancelable: !mustAnswer, onDismiss: () => resolve(answerOfLeaving(choice)) },
-    );
+    const buttons = options.map(({ label, value, style }) => ({
+      text: label,
+      style,
+      onPress: () => resolve(value),
+    }));
+    const onDismiss = () => resolve(answerOfLeaving(choice));
+    onceInFront(() => Alert.alert(title, message, buttons, { cancelable: !mustAnswer, onDismiss }));
   });
 }

@@ -30,12 +30,17 @@ Notifications.setNotificationHandler({
   }),
 });
 
-// Whoever looks at the app has seen what the number on its icon told.
-const clearBadge = () => void Notifications.setBadgeCountAsync(0).catch(() => {});
+// Whoever looks at the app has seen what the number on its icon told. On Android the notifications would go with it.
+const clearBadge = () => {
+  if (Platform.OS === 'ios') void Notifications.setBadgeCountAsync(0).catch(() => {});
+};
 clearBadge();
 AppState.addEventListener('change', (state) => {
   if (state === 'active') clearBadge();
 });
+
+/** Takes away what the phone still shows of the app's notifications. */
+export const dismissPushes = () => void Notifications.dismissAllNotificationsAsync().catch(() => {});
 
 const tapOf = ({ notification: { request, date } }: Notifications.NotificationResponse): PushTap => ({
   id: `${request.identifier}@${date}`,

@@ -12,4 +12,6 @@ export const watchPushTaps: typeof phone.watchPushTaps = (listener) => {
   return () => taps.delete(listener);
 };
 
+export const dismissPushes: typeof phone.dismissPushes = () => {};
+
 export const requestPushToken: typeof phone.requestPushToken = async () => null;

@@ -1,8 +1,7 @@
 import { BottomSheet } from './BottomSheet';
 import { Button } from './Button';
-import { Colors } from './colors';
 import { DeleteButton } from './DeleteButton';
-import { type IconName, Ionicons } from './icons';
+import type { IconName } from './icons';
 import { Words } from './Words';
 
 /** A question that opens while the sheet still leaves would leave with it. */
@@ -53,13 +52,7 @@ export function ActionSheet({
         return destructive ? (
           <DeleteButton key={label} icon={icon} {...action} />
         ) : (
-          <Button
-            key={label}
-            {...action}
-            variant="outline"
-            icon={icon && <Ionicons name={icon} size={18} color={Colors.textMuted} />}
-            iconPosition="left"
-          />
+          <Button key={label} {...action} variant="outline" icon={icon} />
         );
       })}
       <Button fullWidth variant="ghost" label={leave} onPress={onClose} />

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '@/platform/announce';
 import { Colors } from './colors';
 import { RoundIcon } from './RoundIcon';
 import { Radius } from './tokens';
@@ -7,8 +8,9 @@ import { Words } from './Words';
 
 /** Takes the place of a form that has done its work. */
 export function DonePanel({ title, children }: { title: string; children: ReactNode }) {
+  useEffect(() => announce(title), [title]);
   return (
-    <View role="status" aria-live="polite" style={styles.panel}>
+    <View role="status" style={styles.panel}>
       <RoundIcon icon="checkmark-circle" tone="good" />
       <Words kind="section" style={styles.words}>
         {title}

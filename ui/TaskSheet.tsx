@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 import { FootBar } from './FootBar';
 import { FormScrollView } from './FormScrollView';
+import { FormLock } from './formLock';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
 import { KeyboardStickyView } from './KeyboardStickyView';
@@ -58,7 +59,9 @@ export function TaskSheet({
           </View>
           {progress}
         </View>
-        <KeyboardStickyView style={styles.body}>{children}</KeyboardStickyView>
+        <KeyboardStickyView style={styles.body}>
+          <FormLock value={busy}>{children}</FormLock>
+        </KeyboardStickyView>
       </View>
     </Modal>
   );

@@ -38,13 +38,20 @@ function pressByKey(event: KeyboardEvent) {
 document.addEventListener('keydown', pressByKey, { capture: true });
 
 // A button that is busy is disabled, and a browser then drops the keyboard's focus: Tab would begin at the top of the
-// page. It comes back with the button, unless it has gone on meanwhile.
+// page. It comes back with the button, unless it has gone on meanwhile. A question in between only borrows it.
 let left: HTMLButtonElement | null = null;
-document.addEventListener('focusout', ({ target }) => {
-  left = target instanceof HTMLButtonElement && target.disabled ? target : null;
+const isInQuestion = (place: EventTarget | null) =>
+  place instanceof Element && place.closest('dialog') !== null;
+document.addEventListener('focusout', ({ target, relatedTarget }) => {
+  if (isInQuestion(target)) return;
+  const waits = target instanceof HTMLButtonElement && (target.disabled || isInQuestion(relatedTarget));
+  left = waits ? target : null;
 });
-new MutationObserver(() => {
-  if (!left || left.disabled) return;
+const returning = new MutationObserver(() => {
+  if (!left || left.disabled || document.querySelector('dialog')) return;
   if (document.activeElement === document.body) left.focus({ preventScroll: true });
   left = null;
-}).observe(document, { subtree: true, attributeFilter: ['disabled'] });
+});
+returning.observe(document, { subtree: true, attributeFilter: ['disabled'] });
+// An answered question is taken out of there.
+returning.observe(document.body, { childList: true });

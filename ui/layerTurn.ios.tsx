@@ -6,18 +6,20 @@ const LEAVES_MS = 800;
 /** More than a layer takes to appear. iOS refuses it without a word while something else, a page say, is leaving. */
 const APPEARS_MS = 2000;
 
-/** Layers beside each other, in their order. The first is on show, or on its way out. */
-function createLayers() {
+/** Layers beside each other, in their order. The first is on show, or on its way out. `onCover`: whether there are any. */
+function createLayers(onCover?: (isCovered: boolean) => void) {
   const queue: (() => void)[] = [];
   return {
     /** Shows the layer once those before it have gone. Call what it gives when this one has gone, too. */
     enter(show: () => void) {
       queue.push(show);
+      onCover?.(true);
       if (queue[0] === show) show();
       return () => {
         const place = queue.indexOf(show);
         if (place >= 0) queue.splice(place, 1);
         if (place === 0) queue[0]?.();
+        onCover?.(queue.length > 0);
       };
     },
   };
@@ -59,7 +61,7 @@ export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
 };
 
 /** A layer within another opens over it at once. Those within the same one take turns. */
-export const InnerLayers: typeof others.InnerLayers = ({ children }) => {
-  const [layers] = useState(createLayers);
+export const InnerLayers: typeof others.InnerLayers = ({ onCover, children }) => {
+  const [layers] = useState(() => createLayers(onCover));
   return <Layers value={layers}>{children}</Layers>;
 };

@@ -1,5 +1,7 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { Modal as NativeModal } from 'react-native';
 import { InnerLayers, useLayerTurn } from './layerTurn.ios';
+import { Modal } from './Modal';
 
 jest.unmock('@/ui/layerTurn');
 
@@ -57,4 +59,23 @@ test('a layer within another opens over it', () => {
   const inner = renderHook(() => useLayerTurn(true), { wrapper: InnerLayers });
   expect(inner.result.current.visible).toBe(true);
   outer.unmount();
+});
+
+test('a layer that lies over another leaves with it, and first', () => {
+  const draw = (visible: boolean) => (
+    <Modal visible={visible}>
+      <Modal visible />
+    </Modal>
+  );
+  const layers = () => screen.UNSAFE_getAllByType(NativeModal).map(({ props }) => props);
+  render(draw(true), { wrapper: InnerLayers });
+  act(() => {
+    for (const { onShow } of layers()) onShow();
+  });
+  screen.rerender(draw(false));
+  expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
+  act(() => layers()[1]?.onDismiss());
+  expect(layers()[0]?.visible).toBe(false);
+  screen.unmount();
+  act(() => jest.runAllTimers());
 });

@@ -5,5 +5,11 @@ export const useLayerTurn = (
   wanted: boolean,
 ): { visible: boolean; onShow?: () => void; onDismiss?: () => void } => ({ visible: wanted });
 
+interface InnerLayersProps {
+  /** Hears whether the layer must stay beneath others: iOS would keep it, empty, if it left before them. */
+  onCover?: (isCovered: boolean) => void;
+  children?: ReactNode;
+}
+
 /** Surrounds what a layer holds. */
-export const InnerLayers = ({ children }: { children?: ReactNode }): ReactNode => children;
+export const InnerLayers = ({ children }: InnerLayersProps): ReactNode => children;

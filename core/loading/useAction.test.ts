@@ -19,8 +19,8 @@ function pending() {
 }
 
 test('runs one action at a time for each record', async () => {
-  const after = jest.fn();
-  const { result } = renderHook(() => useAction({ after }));
+  const reload = jest.fn();
+  const { result } = renderHook(() => useAction({ reload }));
   const accept = pending();
   const decline = pending();
   act(() => void result.current.run(accept.action, 'offer-1'));
@@ -33,7 +33,7 @@ test('runs one action at a time for each record', async () => {
   expect([result.current.isBusy('offer-1'), result.current.busy]).toEqual([false, true]);
   await act(async () => decline.end.well());
   expect(result.current.busy).toBe(false);
-  expect(after).toHaveBeenCalledTimes(2);
+  expect(reload).toHaveBeenCalledTimes(2);
 });
 
 test.each([
@@ -59,14 +59,14 @@ test.each([
 });
 
 test('an action without an answer may have been done: the list loads again behind the message, and after it', async () => {
-  const after = jest.fn();
-  const { result } = renderHook(() => useAction({ title: 'Offers', after }));
-  jest.mocked(alert).mockImplementationOnce(async () => expect(after).toHaveBeenCalledTimes(1));
+  const reload = jest.fn();
+  const { result } = renderHook(() => useAction({ title: 'Offers', reload }));
+  jest.mocked(alert).mockImplementationOnce(async () => expect(reload).toHaveBeenCalledTimes(1));
   await act(() => result.current.run(() => Promise.reject(new TypeError('Network request failed'))));
   expect(jest.mocked(alert).mock.calls).toEqual([
-    [{ title: 'No answer', message: expect.stringMatching(/^This may have been done all the same\./) }],
+    [{ title: 'No answer', message: expect.stringMatching(/^Your last step may have gone through\./) }],
   ]);
-  expect(after).toHaveBeenCalledTimes(2);
+  expect(reload).toHaveBeenCalledTimes(2);
   jest.mocked(alert).mockClear();
 });
 

@@ -14,10 +14,10 @@ interface ActionOptions {
   /** Tells it this way instead: as a toast, usually. */
   tell?: (message: string) => void;
   /**
-   * Runs after every action, failed ones too: usually the screen's reload. An action without an answer is then told as one
+   * Loads again what the person sees, after every action, failed ones too. An action without an answer is then told as one
    * that may have been done.
    */
-  after?: () => unknown;
+  reload?: () => unknown;
   /** Told when a failure brings no words of its own. */
   failure?: string;
 }
@@ -51,7 +51,7 @@ function createActions() {
   async function run(
     action: () => Promise<unknown>,
     record: string,
-    { title, tell, failure, after }: ActionOptions,
+    { title, tell, failure, reload }: ActionOptions,
   ) {
     const { running } = store.getState();
     if (running.includes(record)) return false;
@@ -64,17 +64,17 @@ function createActions() {
       (fault: unknown) => ({ fault }),
     );
     // The page shows how things stand, also while a failure is still being read.
-    void after?.();
+    void reload?.();
     if (failed && isTheirs()) {
       const { fault } = failed;
-      const mayBeDone = after !== undefined && isUnanswered(fault);
+      const mayBeDone = reload !== undefined && isUnanswered(fault);
       const message = mayBeDone ? UNANSWERED : errorText(fault, failure);
       // The form that would say so closes with the session, as if all had gone well.
       const heading = title ?? (message === SESSION_ENDED && !tell ? 'Signed out' : undefined);
       if (heading) {
         await alert({ title: mayBeDone ? 'No answer' : heading, message });
         // Now there may be a connection again.
-        if (mayBeDone) void after();
+        if (mayBeDone) void reload();
       } else if (tell) tell(message);
       else setError(message);
     }

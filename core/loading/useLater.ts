@@ -2,27 +2,30 @@ import { startTransition, useEffect, useState } from 'react';
 import { isOnline } from '@/core/requests/networkMonitor';
 import { useReconnect } from '@/core/requests/useReconnect';
 
+const SECOND_TRY = 2_000;
+
 /**
  * A part of the app that is read once the rest of its screen stands; undefined until then. Unlike with `lazy`, it shows
  * as soon as it is there: React holds back by 300 ms what takes the place of a fallback. A browser that has lost its
- * connection meanwhile reads it when that returns.
+ * connection meanwhile reads it when that returns, and tries once more where a single request got lost.
  */
 export function useLater<Part>(read: () => Promise<Part>): Part | undefined {
   const [part, setPart] = useState<Part>();
   const [isWaiting, setWaiting] = useState(false);
 
-  const begin = () =>
+  const begin = (isLast = false) =>
     void read().then(
       (found) => startTransition(() => setPart(() => found)),
       (error) => {
         if (!isOnline()) return setWaiting(true);
+        if (!isLast) return setTimeout(begin, SECOND_TRY, true);
         setPart(() => {
           throw error;
         });
       },
     );
 
-  useEffect(begin, []);
+  useEffect(() => begin(), []);
   useReconnect(isWaiting, () => {
     setWaiting(false);
     begin();

@@ -1,6 +1,7 @@
 import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
 import { putAwayAll } from '@/core/session/putAway';
 import { ApiError, apiClient, isGuestReadable, pathSegment } from './apiClient';
+import { isUnanswered } from './errorText';
 import { isOnline } from './networkMonitor';
 
 jest.mock('@/core/session/authClient');
@@ -152,4 +153,25 @@ test('tells a time-out, a lost connection and other failures apart', async () =>
   expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
   jest.mocked(isOnline).mockReturnValue(true);
   expect(await failure('/users/me')).toMatchObject({ message: 'Network request failed' });
+});
+
+test.each([
+  ['breaks off', 'GET', 'Fetch failed'],
+  ['stalls', 'GET', 'REQUEST_TIMEOUT'],
+  ['stalls', 'POST', 'REQUEST_TIMEOUT'],
+])('an answer that %s half way to a %s is none', async (how, method, message) => {
+  jest.useFakeTimers();
+  const body = new ReadableStream({
+    start(stream) {
+      stream.enqueue(new TextEncoder().encode('{"success":'));
+      if (how === 'breaks off') stream.error(new Error('java.io.EOFException'));
+    },
+  });
+  fetchMock.mockResolvedValue(new Response(body));
+  const failed = failure('/users/me', { method });
+  await jest.advanceTimersByTimeAsync(method === 'GET' ? 180_000 : 60_000);
+  jest.useRealTimers();
+  const error = await failed;
+  expect(error).toMatchObject({ message });
+  expect(isUnanswered(error)).toBe(true);
 });

@@ -3,9 +3,11 @@ import { sameSession } from '@/core/session/putAway';
 import { settings } from '@/core/settings';
 import { isOnline } from './networkMonitor';
 import { setServerClock } from './serverClock';
-import { endAfter } from './within';
+import { endAfter, within } from './within';
 
 const DEFAULT_TIMEOUT = 10_000;
+/** How long a reply that has begun may take. Long lists may be slow; an act keeps its page locked meanwhile. */
+const READING_TIMEOUT = { GET: 180_000, others: 60_000 };
 
 /** The reply of most endpoints. */
 interface Pagination {
@@ -39,6 +41,12 @@ export class ApiError extends Error {
 /** Whether the server no longer accepts the session. Every other failure says nothing about it. */
 export const isSessionOver = (error: unknown): boolean =>
   error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
+
+/** For `catch`: only the marketplace can say that there is no such thing. */
+export function unlessMissing(error: unknown): null {
+  if (error instanceof ApiError && error.status === 404) return null;
+  throw error;
+}
 
 export interface ApiOptions extends Omit<RequestInit, 'headers' | 'signal'> {
   headers?: Record<string, string>;
@@ -105,7 +113,10 @@ const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions
 
 async function readBody(response: Response, method: string): Promise<unknown> {
   if (response.status === 204 || response.status === 205 || method === 'HEAD') return undefined;
-  const text = await response.text();
+  const limit = method === 'GET' ? READING_TIMEOUT.GET : READING_TIMEOUT.others;
+  const text = await within(limit, response.text()).catch((cause) => {
+    throw cause.message === 'REQUEST_TIMEOUT' ? cause : new Error('Fetch failed', { cause });
+  });
   if (!text.trim()) return undefined;
   try {
     return JSON.parse(text);
@@ -117,7 +128,7 @@ async function readBody(response: Response, method: string): Promise<unknown> {
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
 async function readErrorMessage(response: Response): Promise<string> {
-  const text = await response.text().catch(() => '');
+  const text = await within(READING_TIMEOUT.others, response.text()).catch(() => '');
   let body: unknown = text;
   try {
     body = JSON.parse(text);

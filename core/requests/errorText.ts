@@ -35,7 +35,7 @@ export const isUnanswered = (error: unknown): boolean =>
 
 /** Said of an action without an answer, on a page that loads again after it. */
 export const UNANSWERED =
-  'This may have been done all the same. Check your connection, and look how it stands before you try again.';
+  'Your last step may have gone through. Check your connection, then see whether it has before you try again.';
 
 /** For `catch`, where an action has only read so far: without an answer, too, it's certain that nothing was done. */
 export const nothingDone = (error: unknown) => Promise.reject(new Error(errorText(error, '')));

@@ -36,5 +36,6 @@ test('a reply without a date, or from a cache, changes nothing', () => {
   const before = lead();
   setServerClock(new Response(), phone);
   reply(-600_000, { age: '600' });
+  reply(-600_000, { 'cache-control': 'private, max-age=600' });
   expect(lead()).toBe(before);
 });

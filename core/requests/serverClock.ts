@@ -11,8 +11,8 @@ export const serverNow = (): number => Date.now() + lead;
  * written, but together they narrow the lead down to what a request takes on its way.
  */
 export function setServerClock({ headers }: Pick<Response, 'headers'>, sentAt: number): void {
-  // What a cache answers was written some time ago.
-  if (headers.has('age')) return;
+  // What a cache answers was written some time ago. Android's own leaves out the age.
+  if (headers.has('age') || /max-age=0*[1-9]/i.test(headers.get('cache-control') ?? '')) return;
   const written = Date.parse(headers.get('date') ?? '');
   const from = written - Date.now();
   const to = written + 1000 - sentAt;

@@ -1,3 +1,4 @@
+import '@/platform/randomValues';
 import { AuthClient, isAuthRetryableFetchError, type Session } from '@supabase/auth-js';
 import { endAfter, within } from '@/core/requests/within';
 import { settings } from '@/core/settings';
@@ -58,8 +59,9 @@ export const hybridStorageAdapter: KeyValueStore = {
 
 /**
  * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
+ * What the service answers is put so that the client draws no wrong conclusion from it.
  */
-const boundedFetch: typeof fetch = (input, init) =>
+const authFetch: typeof fetch = (input, init) =>
   endAfter(AUTH_REQUEST_TIMEOUT, async (signal) => {
     const reply = await fetch(input, { ...init, signal });
     const address = String(input);
@@ -85,7 +87,7 @@ const clientOptions: ConstructorParameters<typeof AuthClient>[0] = {
   // Sign-in links are read by signInLinks.ts.
   detectSessionInUrl: false,
   flowType: 'implicit',
-  fetch: boundedFetch,
+  fetch: authFetch,
 };
 
 /** The sign-in service. The client for files is read with the first upload (data/fileStorage.ts). */

@@ -8,6 +8,7 @@ let marketplace: Marketplace;
 let useAuthStore: typeof import('./authStore').useAuthStore;
 let client: typeof import('./authClient');
 let apiClient: typeof import('@/core/requests/apiClient').apiClient;
+let putAwayAtSignOut: typeof import('./putAway').putAwayAtSignOut;
 
 const password = 'velostra';
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
@@ -29,6 +30,7 @@ beforeAll(async () => {
   ({ useAuthStore } = require('./authStore'));
   client = require('./authClient');
   ({ apiClient } = require('@/core/requests/apiClient'));
+  ({ putAwayAtSignOut } = require('./putAway'));
 });
 
 beforeEach(() => {
@@ -232,14 +234,17 @@ describe('a signed-in user', () => {
     expect(store().consumePostLoginRedirect()).toBeNull();
   });
 
-  test('doesn’t find the screen that somebody else was sent away from', async () => {
+  test('finds neither the screen that somebody else was sent away from, nor what they have left', async () => {
     await login('buyer');
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'k', name: 'ChatScreen' });
     await store().forceLogout();
     expect(store().postLoginRedirect).toEqual({ name: 'ChatScreen', params: undefined });
+    const putAway = jest.fn(async () => {});
+    putAwayAtSignOut(putAway);
     await login('seller');
     expect(store().postLoginRedirect).toBeNull();
+    expect(putAway.mock.calls).toEqual([[true]]);
   });
 
   test('completes onboarding only with every detail', async () => {

@@ -61,10 +61,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   let lastRestore = 0;
   let forcedLogout: Promise<void> | null = null;
 
-  /** The pages that a person left open when their session was over are for their own eyes only. */
+  /** What a person left behind when their session was over, open pages included, is for their own eyes only. */
   function forNewcomer(change: Partial<AuthState>): Partial<AuthState> {
     const { redirectOwner } = get();
     if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;
+    void putAwayAll();
     if (isMarketplaceOpen()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
     return { ...change, postLoginRedirect: null, redirectOwner: null };
   }

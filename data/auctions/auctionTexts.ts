@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/requests/serverClock';
 import { listingTitle } from '@/data/listings/vehicleName';
 import type { Tone } from '@/ui/Badge';
 import type { Auction, AuctionStatus } from './auctionsApi';
@@ -23,10 +24,16 @@ export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 
   listingTitle(listing, otherwise);
 
 /** Why a planned auction won't start by itself, if so, and where its seller mends that. */
-export function startObstacle({ status, listing }: Pick<Auction, 'status' | 'listing'>): string | null {
+export function startObstacle({
+  status,
+  startTime,
+  listing,
+}: Pick<Auction, 'status' | 'startTime' | 'listing'>): string | null {
   if (status !== 'SCHEDULED') return null;
   if (listing?.status === 'DRAFT') return 'Not submitted: see My Listings';
-  return listing?.status === 'REJECTED' ? 'Not approved: see My Listings' : null;
+  if (listing?.status === 'REJECTED') return 'Not approved: see My Listings';
+  const isLate = listing?.status === 'PENDING_REVIEW' && Date.parse(startTime) < serverNow();
+  return isLate ? 'Starts once reviewed' : null;
 }
 
 /** Told once a seller has settled an auction. */

@@ -1,5 +1,6 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/periods';
+import type { SaleCancellation } from '@/data/sales/saleCancellation';
 import { buildAttentionItems, buildUserAttentionItems } from './attentionItems';
 
 const now = Date.parse('2027-07-02T12:00:00Z');
@@ -16,11 +17,25 @@ const offered = (ago: number, fields = {}, vehicle: object = { year: 2019, make:
 const atHandover = auction({ winnerId: 'w', buyerFeePaid: true });
 const unpaid = auction({ id: 'a2', winnerId: 'me', buyerFeeDeadlineAt: '2027-01-03T14:05:00Z' });
 
-const nothing = { now, myAuctions: [], wonAuctions: [], pendingOffers: 0, unreadMessages: 0 };
+/** Requests to call a sale off: those that the person can answer, and one that they can't. */
+const cancellations = (answerable: number) =>
+  [...Array(answerable).fill(true), false].map(
+    (canRespond) => ({ viewer: { canRespond } }) as SaleCancellation,
+  );
+
+const nothing = {
+  now,
+  needsVerification: false,
+  cancellations: cancellations(0),
+  myAuctions: [],
+  wonAuctions: [],
+  pendingOffers: 0,
+  unreadMessages: 0,
+};
 const nobody = { canManageInventory: false, canViewPurchases: false, canManageOffers: false };
 const owner = { canManageInventory: true, canViewPurchases: true, canManageOffers: true };
 const busy = {
-  now,
+  ...nothing,
   myAuctions: [atHandover, offered(0)],
   wonAuctions: [unpaid, { ...unpaid, buyerFeePaid: true }, { ...unpaid, buyerRefusedAt: 'x' }],
   pendingOffers: 2,
@@ -39,8 +54,20 @@ test('a dealership reads the most urgent first, as far as the member may act on 
   expect(buildAttentionItems({ ...owner, ...nothing })).toEqual([]);
 });
 
+test('a verification that is missing, and requests to cancel a sale, stand above the rest', () => {
+  const waiting = { ...busy, needsVerification: true, cancellations: cancellations(2) };
+  expect(buildAttentionItems({ ...nobody, ...waiting })).toMatchObject([
+    { title: 'Your dealership isn’t verified yet', urgent: true },
+    { title: '2 requests to cancel a sale wait for your answer', urgent: true },
+    { title: '1 unread message' },
+  ]);
+});
+
 test('deadlines are told in the time of the UK, summer or winter', () => {
   const [offer, fee] = buildAttentionItems({ ...owner, ...busy });
+  expect([offer?.dueBy, fee?.dueBy]).toEqual(
+    ['2027-07-05T12:00:00Z', '2027-01-03T14:05:00Z'].map(Date.parse),
+  );
   expect(offer?.detail).toMatch(/before Mon,? 5 Jul,? (at )?13:00, or it expires/);
   expect(fee?.detail).toMatch(/Pay by Sun,? 3 Jan,? (at )?14:05 to keep/);
 });
@@ -69,6 +96,7 @@ test('a private person reads one line for each thing that waits', () => {
   const list = (count: number, myAuctions: Auction[]) =>
     buildUserAttentionItems({
       now,
+      cancellations: cancellations(count),
       myAuctions,
       incomingOffers: count,
       counterOffersAwaitingMe: count,
@@ -76,6 +104,7 @@ test('a private person reads one line for each thing that waits', () => {
       unreadMessages: count,
     });
   expect(list(1, [offered(0, {}, {}), atHandover]).map(({ title }) => title)).toEqual([
+    'The other side asks to cancel a sale',
     'Decide on the offer for your car',
     'Your sold car needs your next step',
     '1 buyer offer is waiting for your reply',
@@ -85,6 +114,7 @@ test('a private person reads one line for each thing that waits', () => {
   ]);
   const two = list(2, [atHandover, atHandover]);
   expect(two.map(({ title, urgent = false }) => [title, urgent])).toEqual([
+    ['2 requests to cancel a sale wait for your answer', true],
     ['2 sold cars need your next step', true],
     ['2 buyer offers are waiting for your reply', false],
     ['2 sellers replied to your offers with a new price', false],

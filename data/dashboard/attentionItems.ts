@@ -3,8 +3,11 @@ import type { Auction } from '@/data/auctions/auctionsApi';
 import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
 import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
 import { vehicleName } from '@/data/listings/vehicleName';
+import type { SaleCancellation } from '@/data/sales/saleCancellation';
 
 export type AttentionKind =
+  | 'verification'
+  | 'cancellations'
   | 'provisional'
   | 'fee'
   | 'offers'
@@ -24,6 +27,8 @@ export interface AttentionItem {
   /** The auction's path on the website, where the entry is about one auction's offer. */
   href?: string;
   urgent?: boolean;
+  /** Its deadline, in milliseconds. */
+  dueBy?: number;
   /** The moment, in milliseconds, from which there is nothing left to do. */
   expiresAt?: number;
 }
@@ -49,6 +54,7 @@ function provisionalItems(
       detail: detail(ukDateTime(new Date(deadline).toISOString())),
       href: `/auctions/live/${id}`,
       urgent: true,
+      dueBy: deadline,
       expiresAt: deadline,
     };
   });
@@ -65,11 +71,37 @@ function summary(
   return count > 0 ? [{ key: kind, kind, title: count === 1 ? one : `${count} ${many}`, detail }] : [];
 }
 
+const asUrgent = (items: AttentionItem[]): AttentionItem[] =>
+  items.map((item) => ({ ...item, urgent: true }));
+
+/** The other side would rather not go through with a sale, and this person can answer. */
+const cancellationItems = (requests: readonly SaleCancellation[]): AttentionItem[] =>
+  asUrgent(
+    summary(
+      'cancellations',
+      requests.filter(({ viewer }) => viewer.canRespond).length,
+      'The other side asks to cancel a sale',
+      'requests to cancel a sale wait for your answer',
+      'Agree, or decline and keep the sale.',
+    ),
+  );
+
+const verificationItem: AttentionItem = {
+  key: 'verification',
+  kind: 'verification',
+  title: 'Your dealership isn’t verified yet',
+  detail: 'See what is missing, or how the review stands.',
+  urgent: true,
+};
+
 interface DealerChecks {
+  /** The dealership isn't verified, and the member owns it. */
+  needsVerification: boolean;
   /** What the member of the dealership may do. */
   canManageInventory: boolean;
   canViewPurchases: boolean;
   canManageOffers: boolean;
+  cancellations: readonly SaleCancellation[];
   myAuctions: readonly Auction[];
   wonAuctions: readonly Auction[];
   pendingOffers: number;
@@ -77,7 +109,7 @@ interface DealerChecks {
   now: number;
 }
 
-/** A dealership's to-do list, the most urgent first. */
+/** A dealership's to-do list, the most urgent first. The page then puts what has a deadline on top. */
 export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
   const { canManageInventory, canViewPurchases, canManageOffers, now } = checks;
   const myAuctions = canManageInventory ? checks.myAuctions : [];
@@ -87,6 +119,8 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
       status === 'ENDED' && !buyerFeePaid && !buyerRefusedAt && buyerFeeDeadlineAt,
   );
   return [
+    ...(checks.needsVerification ? [verificationItem] : []),
+    ...cancellationItems(checks.cancellations),
     ...provisionalItems(
       myAuctions,
       now,
@@ -101,6 +135,7 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
         title: `Pay the £125 buyer fee for the ${nameOf(auction, 'vehicle')}`,
         detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} to keep the vehicle and unlock the seller's contact details.`,
         urgent: true,
+        dueBy: Date.parse(auction.buyerFeeDeadlineAt ?? ''),
       }),
     ),
     ...summary(
@@ -129,6 +164,7 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
 
 interface UserChecks {
   now: number;
+  cancellations: readonly SaleCancellation[];
   myAuctions: readonly Auction[];
   incomingOffers: number;
   counterOffersAwaitingMe: number;
@@ -136,8 +172,9 @@ interface UserChecks {
   unreadMessages: number;
 }
 
-/** A private person's to-do list, the most urgent first. */
+/** A private person's to-do list, in the same order. */
 export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => [
+  ...cancellationItems(checks.cancellations),
   ...provisionalItems(
     checks.myAuctions,
     checks.now,
@@ -145,13 +182,15 @@ export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => 
     (deadline) =>
       `Your auction ended below your reserve. Accept or decline the highest offer before ${deadline}, or it expires.`,
   ),
-  ...summary(
-    'handover',
-    checks.myAuctions.filter(awaitsSeller).length,
-    'Your sold car needs your next step',
-    'sold cars need your next step',
-    'Confirm the buyer has paid you, hand the car over, then upload the handover photo to receive your £100 bonus.',
-  ).map((item) => ({ ...item, urgent: true })),
+  ...asUrgent(
+    summary(
+      'handover',
+      checks.myAuctions.filter(awaitsSeller).length,
+      'Your sold car needs your next step',
+      'sold cars need your next step',
+      'Confirm the buyer has paid you, hand the car over, then upload the handover photo to receive your £100 bonus.',
+    ),
+  ),
   ...summary(
     'incomingOffers',
     checks.incomingOffers,

@@ -42,6 +42,13 @@ test('is asked for once in 30 seconds, unless forced or cleared', async () => {
   expect(requests()).toBe(4);
 });
 
+test('whoever asked before it was to be asked for anew gets the newer answer', async () => {
+  await signIn('dealer');
+  const asked = dealerAccess.getDealerAccess(true);
+  dealerAccess.clearDealerAccessCache();
+  await expect(asked).resolves.toMatchObject({ isOwner: true });
+});
+
 test('belongs to one user: the next never gets it, not even from a late reply', async () => {
   await signIn('dealer');
   marketplace.faults.set({ delayMs: 100 });

@@ -61,8 +61,7 @@ useAuthStore.subscribe((now, before) => {
 });
 
 /** Whether the server itself said no. Anything else says nothing about what was granted before. */
-const isRefusal = (error: unknown) =>
-  error instanceof ApiError && [401, 403, 404].includes(error.status ?? 0);
+const isDenied = (error: unknown) => error instanceof ApiError && [401, 403, 404].includes(error.status ?? 0);
 
 /** What the session knows of its own business is as old as the sign-in. A verification may have been decided since. */
 function followVerification({ isOwner, isVerified }: DealerAccess): void {
@@ -73,10 +72,14 @@ function followVerification({ isOwner, isVerified }: DealerAccess): void {
 
 async function askServer(): Promise<DealerAccess> {
   const { age } = useAccessRecord.getState();
+  const askedBy = signedInUserId(useAuthStore.getState());
   const isCurrent = () => useAccessRecord.getState().age === age;
   try {
     const access = await request<DealerAccess>('GET', '/dealers/access');
-    if (!isCurrent()) throw new Error('Your access has just changed. Please try again.');
+    if (!isCurrent()) {
+      if (signedInUserId(useAuthStore.getState()) === askedBy) return getDealerAccess();
+      throw new Error('Your access has just changed. Please try again.');
+    }
     useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
     followVerification(access);
     return access;
@@ -86,11 +89,11 @@ async function askServer(): Promise<DealerAccess> {
       const failure = {
         access: undefined,
         error: errorText(error, 'Unable to load dealership permissions.'),
-        isUnchecked: !isRefusal(error),
+        isUnchecked: !isDenied(error),
       };
-      useAccessRecord.setState({ request: undefined, ...(access && !isRefusal(error) ? {} : failure) });
+      useAccessRecord.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failure) });
       // Whoever has left the dealership has a private account again.
-      if (access && isRefusal(error)) void useAuthStore.getState().initializeAuth();
+      if (access && isDenied(error)) void useAuthStore.getState().initializeAuth();
     }
     throw error;
   }

@@ -36,7 +36,8 @@ export function readDeliveryRequest(sent: DeliveryRequest): DeliveryRequest {
       postcode: textFrom(postcode) ?? '',
     },
     distanceMiles: numberFrom(sent.distanceMiles),
-    estimatedCostGbp: numberFrom(sent.estimatedCostGbp),
+    // Without a price per mile there is no estimate, and the two sides agree on one.
+    estimatedCostGbp: numberFrom(sent.estimatedCostGbp) || null,
   };
 }
 
@@ -46,6 +47,7 @@ export const deliveryMiles = ({ distanceMiles }: Pick<DeliveryRequest, 'distance
 
 export interface DeliveryQuote {
   distanceMiles: number;
+  /** 0 where the seller has named no price per mile. */
   estimatedCostGbp: number;
   /** Whether the seller delivers that far. */
   withinRadius: boolean;

@@ -1,5 +1,5 @@
-import type { DeliveryRequest } from './deliveryRequestsApi';
-import { deliveryOf } from './deliveryRules';
+import { type DeliveryRequest, readDeliveryRequest } from './deliveryRequestsApi';
+import { deliveryFee, deliveryOf } from './deliveryRules';
 
 test('of several requests for a vehicle, one says how its delivery stands', () => {
   const request = (id: string, status: string, listingId = 'rio') =>
@@ -9,4 +9,15 @@ test('of several requests for a vehicle, one says how its delivery stands', () =
   expect(shown(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
   expect(shown(request('a', 'CANCELLED'), request('b', 'COMPLETED'))).toBe('b');
   expect(shown(request('a', 'CANCELLED'), request('b', 'PENDING', 'ka'))).toBeUndefined();
+});
+
+test.each([
+  [95, 95, { kind: 'ESTIMATE', text: '£95' }],
+  ['0', null, { kind: null, text: 'Ask the seller for a quote' }],
+])('a delivery for which the marketplace reckons £%s costs %s', (sent, estimatedCostGbp, fee) => {
+  const request = { id: 'a', estimatedCostGbp: sent } as DeliveryRequest;
+  expect(readDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
+  const unpriced = { deliveryMaxMiles: 50, deliveryPricePerMile: null };
+  const quote = { distanceMiles: 13, estimatedCostGbp: Number(sent), withinRadius: true };
+  expect(deliveryFee(unpriced, quote, 'HG2 0DJ')).toEqual(fee);
 });

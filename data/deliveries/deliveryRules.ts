@@ -10,7 +10,8 @@ export function deliveryFee(
   quote: DeliveryQuote | null,
   postcode: string | null,
 ): { kind: string | null; text: string } {
-  if (quote) return { kind: 'ESTIMATE', text: formatPounds(quote.estimatedCostGbp, 'asGiven') };
+  if (quote?.estimatedCostGbp)
+    return { kind: 'ESTIMATE', text: formatPounds(quote.estimatedCostGbp, 'asGiven') };
   if (deliveryPricePerMile) {
     return { kind: 'FROM', text: `${formatPounds(deliveryPricePerMile, 'asGiven')}/mi` };
   }

@@ -1,4 +1,5 @@
 import { errorText } from '@/core/requests/errorText';
+import type { CarListing } from '@/data/listings/carListing';
 import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './historyApi';
 import { historyPayments } from './historyPayments';
 import { isReportOn } from './historyRules';
@@ -6,12 +7,17 @@ import { isReportOn } from './historyRules';
 /** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
 const PAGE_LIFE_MS = 30 * 60_000;
 
-/** Reads the check of a listing. Once there is the one that was paid for, nobody needs to know how. */
-export async function readHistoryCheck(listingId: string): Promise<HpiSummary | null> {
-  const summary = await getHpiSummary(listingId);
-  const payment = await historyPayments.read(listingId);
-  if (summary && isReportOn(summary, payment?.vrm)) await historyPayments.keep(listingId, null);
-  return summary;
+export type CheckedListing = Pick<CarListing, 'id' | 'vrm'>;
+
+/**
+ * Reads the check of a listing, as it is registered now: a report on its former registration counts for nothing. Once there
+ * is the one that was paid for, nobody needs to know how.
+ */
+export async function readHistoryCheck({ id, vrm }: CheckedListing): Promise<HpiSummary | null> {
+  const summary = await getHpiSummary(id);
+  const payment = await historyPayments.read(id);
+  if (summary && isReportOn(summary, payment?.vrm)) await historyPayments.keep(id, null);
+  return summary && isReportOn(summary, vrm) ? summary : null;
 }
 
 /** Where somebody is led who wants the check: to the report, to its payment, or nowhere while that is confirmed. */
@@ -21,8 +27,8 @@ type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: tr
  * Nothing is sold before it's certain that there is no check yet. A payment that was begun goes on on its own page,
  * which takes the money only once, even if the news of it was lost on the way.
  */
-export async function findNextStep(listing: { id: string; vrm: string | null }): Promise<NextStep> {
-  const summary = await readHistoryCheck(listing.id).catch((error) => {
+export async function findNextStep(listing: CheckedListing): Promise<NextStep> {
+  const summary = await readHistoryCheck(listing).catch((error) => {
     throw new Error(`${errorText(error)} No payment was started.`);
   });
   if (summary) return { summary };
@@ -31,8 +37,9 @@ export async function findNextStep(listing: { id: string; vrm: string | null }):
   if (begun?.isPaid) return { isPaid: true };
   if (begun && Date.now() - begun.openedAt < PAGE_LIFE_MS) return { checkoutUrl: begun.checkoutUrl };
 
-  const checkoutUrl = await createHistoryCheckout(listing.id, listing.vrm);
-  await historyPayments.keep(listing.id, { checkoutUrl, openedAt: Date.now(), isPaid: false });
+  const { id, vrm } = listing;
+  const checkoutUrl = await createHistoryCheckout(id, vrm);
+  await historyPayments.keep(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
   return { checkoutUrl };
 }
 
@@ -44,11 +51,11 @@ export async function notePayment(listingId: string): Promise<void> {
 
 /** Waits for the marketplace to hear of a payment. Null when it takes longer than people like to wait. */
 export async function waitForHistoryCheck(
-  listingId: string,
+  listing: CheckedListing,
   { tries = 5, pauseMs = 1500 } = {},
 ): Promise<HpiSummary | null> {
   for (let left = tries; left > 0; left -= 1) {
-    const summary = await readHistoryCheck(listingId).catch(() => null);
+    const summary = await readHistoryCheck(listing).catch(() => null);
     if (summary) return summary;
     await new Promise((resolve) => setTimeout(resolve, pauseMs));
   }

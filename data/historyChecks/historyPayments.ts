@@ -5,7 +5,7 @@ interface HistoryPayment {
   checkoutUrl: string;
   openedAt: number;
   /** The registration that is to be checked, where the listing may have had another one. */
-  vrm?: string;
+  vrm?: string | null;
   /** The card provider has taken the money. */
   isPaid: boolean;
 }

@@ -27,8 +27,11 @@ const olderLabels: Record<string, string> = {
   mileageAnomaly: 'Mileage Anomaly',
 };
 
-/** Whether a report is about this registration, as far as it's known. A listing may have had another one before. */
-export const isReportOn = ({ vrm }: HpiSummary, plate?: string): boolean =>
+/**
+ * Whether a report, or the one that a payment is for, is about this registration, as far as it's known. A listing may have
+ * had another one before.
+ */
+export const isReportOn = ({ vrm }: Pick<HpiSummary, 'vrm'>, plate?: string | null): boolean =>
   !vrm || !plate || plainVrm(vrm) === plainVrm(plate);
 
 export function isReportReady(summary: HpiSummary | null | undefined): boolean {

@@ -1,4 +1,4 @@
-import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
+import { type ApiEnvelope, apiClient, pathSegment, unlessMissing } from '@/core/requests/apiClient';
 import { request, requestList, send } from '@/core/requests/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
@@ -148,10 +148,7 @@ export async function getListingById(id: string): Promise<CarListing | null> {
 
 /** The same where a failure must not pass for a listing that is gone: only that gives null. */
 export const findRawListing = (id: string): Promise<ApiListing | null> =>
-  request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch((error) => {
-    if (error instanceof ApiError && error.status === 404) return null;
-    throw error;
-  });
+  request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch(unlessMissing);
 
 export async function findListing(id: string): Promise<CarListing | null> {
   const listing = await findRawListing(id);

@@ -36,6 +36,7 @@ test.each<[string, Answer[], 'paid' | 'closed' | Error, string, RegExp, number]>
   ['not paid', [due], 'closed', 'paymentCancelled', /^Payment cancelled/, 1],
   ['declined', [due, due], new Error('Card declined.'), 'paymentFailed', /Card declined/, 1],
   ['paid, the card’s answer lost', [due, { pendingReview: true }], lost, 'inReview', /^Submitted/, 1],
+  ['maybe paid, the line down', [due, lost, lost], lost, 'unconfirmed', /not submitted/, 1],
   ['paid, and not known to be', [due, due], 'paid', 'paidNotIn', /not be charged again/, 1],
   ['paid, then refused', [due, refusal], 'paid', 'paidNotIn', /not be charged again/, 1],
 ])('a listing that is %s', async (_, answers, payment, state, words, payments) => {

@@ -20,7 +20,7 @@ export interface Submission {
     | 'inReview'
     /** The marketplace has refused it, or nobody knows; nothing was paid. */
     | 'failed'
-    /** The marketplace has neither taken nor refused it. */
+    /** The marketplace has neither taken nor refused it, or can't be asked whether a failed payment was taken. */
     | 'unconfirmed'
     /** An earlier payment is still being checked. Nobody may pay again. */
     | 'paymentPending'
@@ -84,7 +84,7 @@ export async function submitListing(
     if (!(await triggerListingFeePayment(id, badgeTier || 'BASIC'))) return { state: 'paymentCancelled' };
   } catch (error) {
     // The card may have been charged all the same. The marketplace knows.
-    const known = stateOf(await handInListing(id).catch(() => ({})));
+    const known = await handInListing(id).then(stateOf, () => 'unconfirmed' as const);
     return known ? { state: known } : { state: 'paymentFailed', error };
   }
   onPaid?.();

@@ -20,7 +20,7 @@ export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => 
 type Notice = Partial<Notification> | undefined;
 
 /** What an auction's own pages tell by themselves. */
-const toldThere = ['BID_PLACED', 'OUTBID', 'AUCTION_WON'];
+const toldThere = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
 
 /** Whether the page on show tells the person the same. */
 function isBeforeThem(notice: Notice): boolean {

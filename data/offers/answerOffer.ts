@@ -3,7 +3,7 @@ import { nothingDone } from '@/core/requests/errorText';
 import { send } from '@/core/requests/request';
 import { requireCurrentCounter, requireCurrentRespondableOffer } from './currentOffer';
 import { type ApiOffer, agreedPrice, type Offer, type OfferSide, priceOnTable, readOffer } from './offer';
-import { getMadeOffers, getReceivedOffers } from './offerApi';
+import { getMadeOffers, getReceivedOffers, ifUnchanged } from './offerApi';
 
 type OfferAnswer = { status: 'ACCEPTED' | 'REJECTED' } | { status: 'COUNTERED'; counterAmount: number };
 
@@ -27,19 +27,17 @@ function holds(offer: Offer, side: OfferSide, answer: OfferAnswer, price: number
 export async function answerOffer(side: OfferSide, shown: Offer, answer: OfferAnswer): Promise<Offer> {
   const { read, requireCurrent, action } = sides[side];
   const current = await read().catch(nothingDone);
-  const { id, updatedAt } = requireCurrent(shown, current, answer.status === 'COUNTERED');
-  // The other side may name another price just now: the marketplace then refuses.
-  const headers = updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined;
+  const offer = requireCurrent(shown, current, answer.status === 'COUNTERED');
   let failure: unknown;
   try {
-    const path = `/offers/${pathSegment(id)}/${action}`;
-    const sent = await send<ApiOffer>('PATCH', path, answer, { headers });
+    const path = `/offers/${pathSegment(offer.id)}/${action}`;
+    const sent = await send<ApiOffer>('PATCH', path, answer, ifUnchanged(offer));
     if (sent?.id) return readOffer(sent);
   } catch (error) {
     failure = error;
   }
   // The answer may have arrived although its reply got lost.
-  const found = (await read().catch(() => [])).find((offer) => offer.id === id);
+  const found = (await read().catch(() => [])).find(({ id }) => id === offer.id);
   if (found && holds(found, side, answer, priceOnTable(shown).price)) return found;
   const what = answer.status === 'COUNTERED' ? 'the counter' : 'your answer';
   throw failure ?? new Error(`Could not confirm ${what} was sent. Refresh your offers before trying again.`);

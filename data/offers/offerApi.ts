@@ -25,11 +25,13 @@ export const getReceivedOffers = () => readOffers('/offers/received');
 export const getReceivedDealerOffers = async (): Promise<Offer[]> =>
   decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, uncached));
 
-const amend = (id: string, body: object) => send<ApiOffer>('PATCH', `/offers/${pathSegment(id)}/amend`, body);
+/** Somebody else, or another device, may change the offer just now: the marketplace then refuses what is sent with this. */
+export const ifUnchanged = ({ updatedAt }: Offer) => ({
+  headers: updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined,
+});
 
-/** Changes an offer that the seller hasn't answered yet. */
-export const amendOffer = (id: string, { amount, message }: OfferDraft) =>
-  amend(id, { amount, amountMin: amount, amountMax: amount, message });
+const amend = (offer: Offer, body: object) =>
+  send<ApiOffer>('PATCH', `/offers/${pathSegment(offer.id)}/amend`, body, ifUnchanged(offer));
 
 export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegment(id)}/withdraw`);
 
@@ -37,13 +39,30 @@ export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegmen
 async function put(listingId: string, { amount, message }: OfferDraft, known: Offer | null) {
   const reply =
     known?.status === 'PENDING'
-      ? amend(known.id, { amount, message })
+      ? amend(known, { amount, message })
       : send<ApiOffer>('POST', '/offers', { listingId, amount, message: message || undefined });
   return readOwn(await reply);
 }
 
 const says = (offer: Offer, { amount, message }: OfferDraft) =>
-  offer.amount === amount && (offer.message ?? '') === message;
+  offer.amount === amount && (offer.message ?? '').trim() === message.trim();
+
+/** The own offer, where it says what was sent and didn't before: then that has arrived, though its answer is lost. */
+async function findSent(listingId: string, draft: OfferDraft, known: Offer | null): Promise<Offer | null> {
+  const found = await getOwnOffer(listingId).catch(() => null);
+  const stoodBefore = known !== null && known.id === found?.id && says(known, draft);
+  return found?.status === 'PENDING' && says(found, draft) && !stoodBefore ? found : null;
+}
+
+/** Changes an offer that the seller hasn't answered yet. */
+export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void> {
+  const { amount, message } = draft;
+  try {
+    await amend(offer, { amount, amountMin: amount, amountMax: amount, message });
+  } catch (error) {
+    if (!offer.listingId || !(await findSent(offer.listingId, draft, offer))) throw error;
+  }
+}
 
 /**
  * Sends an offer, and gives it as the server holds it. Where the answer is lost or says nothing, the own offer tells
@@ -57,8 +76,7 @@ export async function sendOffer(listingId: string, draft: OfferDraft, known: Off
   } catch (error) {
     failure = error;
   }
-  const found = await getOwnOffer(listingId).catch(() => null);
-  const stoodBefore = known?.id === found?.id && known !== null && says(known, draft);
-  if (found?.status === 'PENDING' && says(found, draft) && !stoodBefore) return found;
+  const found = await findSent(listingId, draft, known);
+  if (found) return found;
   throw failure ?? new Error('Could not submit offer. Please try again.');
 }

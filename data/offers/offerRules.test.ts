@@ -81,3 +81,13 @@ test.each([
 ] as const)('once the vehicle is gone, an offer that is %s invites to nothing', (status, text) => {
   expect(offerNotice(readOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
 });
+
+test('once the purchase is recorded, nobody has to proceed', () => {
+  const offer = readOffer({
+    id: 'o',
+    amount: 8000,
+    status: 'ACCEPTED',
+    listing: { id: 'rio', status: 'SOLD' },
+  });
+  expect(offerNotice(offer, false)?.text).toBe('Purchase completed.');
+});

@@ -66,7 +66,7 @@ export interface OfferNotice {
  * isn't for sale any more.
  */
 export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
-  const { status, amount, lastCounteredBy } = offer;
+  const { status, amount, lastCounteredBy, listing } = offer;
   const price = formatPrice(lastCounteredBy === 'BUYER' ? priceOnTable(offer).price : amount);
   const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
   if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
@@ -87,7 +87,10 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
     ACCEPTED: {
       tone: 'good',
       icon: 'checkmark-circle',
-      text: `🎉 Your offer of ${formatPrice(agreedPrice(offer))} was accepted! Contact the seller to proceed.`,
+      text:
+        listing?.status === 'SOLD'
+          ? 'Purchase completed.'
+          : `🎉 Your offer of ${formatPrice(agreedPrice(offer))} was accepted! Contact the seller to proceed.`,
     },
     WITHDRAWN: {
       tone: 'over',

@@ -23,6 +23,13 @@ export async function payByCard(request: PaymentRequest): Promise<string | null>
   return (await openSheet()) === 'paid' ? transactionId : null;
 }
 
+/** Told where neither the card provider nor the marketplace can say what became of a payment. */
+export const PAYMENT_UNCONFIRMED = {
+  title: 'Payment not confirmed',
+  message:
+    'Your card may have been charged. Check your connection, then press again: we look for this payment first.',
+};
+
 const colours = {
   primary: Colors.accent,
   error: Colors.accent,

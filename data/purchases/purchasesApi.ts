@@ -1,5 +1,5 @@
 import { numberFrom } from '@/core/formats';
-import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { pathSegment, unlessMissing } from '@/core/requests/apiClient';
 import { sayingIfUnreadable } from '@/core/requests/errorText';
 import { request, requestList, requestPage, send } from '@/core/requests/request';
 import type { DamageRecord } from '@/data/listings/damageApi';
@@ -157,9 +157,7 @@ const pathOf = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
 
 /** Null for one that isn't on record, or no longer. */
 export async function findPurchase(saleId: string): Promise<PurchaseDetail | null> {
-  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch((error) =>
-    error instanceof ApiError && error.status === 404 ? null : Promise.reject(error),
-  );
+  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch(unlessMissing);
   return purchase && withPrice(purchase);
 }
 

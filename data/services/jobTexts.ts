@@ -16,9 +16,23 @@ const looks: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
   DISPUTED: { label: 'Disputed', tone: 'failed' },
 };
 
+type Standing = Pick<ServiceJob, 'status' | 'changeRequest'>;
+
+/** Such a job counts as disputed until one side has answered the other's proposal, though nobody disputes anything. */
+export const hasProposedDate = ({ status, changeRequest }: Standing): boolean =>
+  status === 'DISPUTED' && changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved;
+
+/** The next step of both sides then. */
+export const proposedDateStep: [title: string, description: string] = [
+  'A new date is proposed',
+  'Work and payout wait until it’s answered, under “Changes, support and progress” below.',
+];
+
 /** How a job's status reads, and the tone of its badge. */
-export const jobStatusLook = ({ status }: Pick<ServiceJob, 'status'>): { label: string; tone: Tone } =>
-  looks[status] ?? { label: status, tone: 'over' };
+export const jobStatusLook = (job: Standing): { label: string; tone: Tone } =>
+  hasProposedDate(job)
+    ? { label: 'New date proposed', tone: 'waiting' }
+    : (looks[job.status] ?? { label: job.status, tone: 'over' });
 
 /** "Recovery", or the name of the service. */
 export const jobTypeLabel = ({ serviceType, isRecovery }: ServiceJob): string =>

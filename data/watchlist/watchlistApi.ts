@@ -1,4 +1,4 @@
-import { ApiError, pathSegment } from '@/core/requests/apiClient';
+import { ApiError, pathSegment, unlessMissing } from '@/core/requests/apiClient';
 import { sayingIfUnreadable } from '@/core/requests/errorText';
 import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
@@ -72,9 +72,5 @@ export async function addToWatchlist(listingId: string): Promise<void> {
 
 /** One that is gone already, by another device or with a lost answer, counts as removed. */
 export async function removeFromWatchlist(listingId: string): Promise<void> {
-  try {
-    await send('DELETE', `/watchlist/${pathSegment(listingId)}`);
-  } catch (error) {
-    if (!(error instanceof ApiError && error.status === 404)) throw error;
-  }
+  await send('DELETE', `/watchlist/${pathSegment(listingId)}`).catch(unlessMissing);
 }

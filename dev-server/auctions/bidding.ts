@@ -4,7 +4,7 @@ import { refuse } from '../kit/refusals';
 import { iso } from '../kit/time';
 import type { World } from '../kit/world';
 import { notifyAll } from '../notifications/records';
-import { noticesOfBid } from './notices';
+import { noticesOfBid, noticesOfNewLead } from './notices';
 import { type Auction, at, type Bid, clearBuyItNow, listingOf, reserveMet, tellFollowers } from './records';
 import { asPounds, BID_CANCEL_MS, LATE_BID_MS, minimumBid } from './rules';
 
@@ -70,6 +70,7 @@ export function cancelBid(world: World, auction: Auction, bid: Bid): void {
 }
 
 export function removeBid(world: World, auction: Auction, bid: Bid): void {
+  const hasLed = auction.bids[0]?.id === bid.id;
   auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
   const [highest] = auction.bids;
   tellFollowers(world, 'bid:cancelled', {
@@ -79,4 +80,7 @@ export function removeBid(world: World, auction: Auction, bid: Bid): void {
     highestActiveBid: highest?.amount ?? null,
     highestActiveBidderId: highest?.bidderId ?? null,
   });
+  if (hasLed && highest && highest.bidderId !== bid.bidderId) {
+    notifyAll(world, noticesOfNewLead({ auction, listing: listingOf(world, auction) }, highest));
+  }
 }

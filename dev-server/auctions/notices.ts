@@ -38,6 +38,12 @@ export function noticesOfBid(lot: Lot, bid: Bid, outbid: Bid | undefined): Notic
   ];
 }
 
+/** The dealer was told of being outbid, and must know before buying another vehicle. */
+export function noticesOfNewLead(lot: Lot, { bidderId, amount }: Bid): Notices {
+  const message = `A higher bid was cancelled. Your ${asPounds(amount)} leads for the ${lot.listing.title}.`;
+  return [[bidderId, about(lot, 'AUCTION_LEADING', 'You are the highest bidder again', message)]];
+}
+
 export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
@@ -79,7 +85,11 @@ export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
 export function noticesOfExpiredWin(world: World, lot: Lot, buyerId: string): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
-  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. You can put it up again or offer it at a fixed price.`;
+  const next =
+    offersOf(world, lot.auction).length > 1
+      ? 'Its Retail listing is a draft, too. Publish it in My Listings: a fee that you have paid still counts.'
+      : 'You can put it up again or offer it at a fixed price.';
+  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. ${next}`;
   return [
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
     [sellerId, aboutNoSale(world, lot, 'Your sale fell through', toSeller)],

@@ -197,6 +197,13 @@ test('a cancelled bid gives way to the one before it', async () => {
   expect(await heard).toMatchObject({ bidId: second, activeBidCount: 1, highestActiveBid: 4000 });
   Object.assign(auction.bids[0] as object, { timestamp: inSeconds(-86_401) });
   expect(await asDealer(`/bids/${first}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 409 });
+
+  const newest = () => notificationsOf(market.world, idOf(dealer))[0];
+  const asRival = callerAs(market, rival);
+  const { data } = await asRival('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
+  expect(newest()).toMatchObject({ type: 'OUTBID' });
+  await asRival(`/bids/${data.id}/cancel`, { method: 'PATCH' });
+  expect(newest()).toMatchObject({ type: 'AUCTION_LEADING', message: expect.stringContaining('Â£4,000') });
 });
 
 test('after a sale each step waits for the one before, and contacts for the fee', async () => {
@@ -238,6 +245,7 @@ test('a win that is not paid for in time expires, and the vehicle is its sellerâ
   expect([listing.status, retail.status]).toEqual(['DRAFT', 'DRAFT']);
   expect(notificationsOf(market.world, listing.sellerId)[0]).toMatchObject({
     type: 'AUCTION_ENDED_NO_SALE',
+    message: expect.stringMatching(/Its Retail listing is a draft, too/),
     data: { listingId: listing.id, retailAlreadyLive: false },
   });
   const { data } = await callerAs(market, rival)('/notifications?limit=1');

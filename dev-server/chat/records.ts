@@ -8,6 +8,7 @@ import { keeps, type World } from '../kit/world';
 import { noteMessage } from '../leads/records';
 import { actingId, listingsIn, recordedListing } from '../listings/records';
 import { type Notice, notificationsOf, notify } from '../notifications/records';
+import { shownSurname } from '../sellers/shownAccount';
 import { jobsIn } from '../services/records';
 
 export type Message = {
@@ -27,6 +28,8 @@ export type Room = {
   id: string;
   context: 'LISTING' | 'SUPPORT' | 'SERVICE_JOB';
   memberIds: [string, string];
+  /** For whom the two spoke when it began. */
+  sideIds: string[];
   listingId: string | null;
   jobId: string | null;
   /** The oldest first. */
@@ -42,8 +45,15 @@ export const roomsIn = keeps((): Room[] => []);
 /** Where in the file storage the photos of conversations lie. */
 export const PHOTO_BUCKET = 'chat-photos';
 
-export const newRoom = (given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
+/** For whom somebody speaks: staff do for the owner of their dealership. */
+function sideOf(world: World, accountId: string): string {
+  const account = accountsIn(world).get(accountId);
+  return account ? actingId(world, account) : accountId;
+}
+
+export const newRoom = (world: World, given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
   id: randomUUID(),
+  sideIds: given.memberIds.map((id) => sideOf(world, id)),
   listingId: null,
   jobId: null,
   messages: [],
@@ -92,26 +102,33 @@ export function personIn(world: World, accountId: string) {
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
+/** Until the buyer fee is paid, nobody reads more of a private seller's surname than its first letter. */
+export function memberView(world: World, { listingId }: Room, accountId: string) {
+  const person = personIn(world, accountId);
+  const listing = recordedListing(world, listingId ?? '');
+  const isKnown =
+    listing?.type !== 'AUCTION' ||
+    ![accountId, sideOf(world, accountId)].includes(listing.sellerId) ||
+    !!auctionOf(world, listing.id)?.buyerFeePaid;
+  return person && { ...person, lastName: shownSurname(world, person, isKnown) };
+}
+
 export const messageView = (world: World, room: Room, message: Message) => ({
   ...message,
   chatRoomId: room.id,
-  sender: personIn(world, message.senderId),
+  sender: memberView(world, room, message.senderId),
   attachmentUrl: message.attachmentPath && passingAddress(world, PHOTO_BUCKET, message.attachmentPath),
 });
 
-/** For whom somebody speaks: staff do for the owner of their dealership. */
-function sideOf(world: World, accountId: string): string {
-  const account = accountsIn(world).get(accountId);
-  return account ? actingId(world, account) : accountId;
-}
-
-/** Whether both sides of the job or sale still take part. Who began the conversation may no longer work for theirs. */
-export function hasBothSides(world: World, { memberIds, listingId, jobId }: Room): boolean {
+/**
+ * Whether both still speak for whom they did when the conversation began. A private sale stays its seller's own when
+ * they join a dealership; a dealership's business is closed to colleagues who have left.
+ */
+export function hasBothSides(world: World, { context, memberIds, sideIds, jobId }: Room): boolean {
   const sides = memberIds.map((id) => sideOf(world, id));
   const job = jobsIn(world).get(jobId ?? '');
   if (job) return memberIds.includes(job.customerId) && sides.includes(job.providerId ?? '');
-  const listing = recordedListing(world, listingId ?? '');
-  return !listing || sides.includes(listing.sellerId);
+  return context === 'SUPPORT' || sideIds.every((id, at) => id === memberIds[at] || id === sides[at]);
 }
 
 /** A winner and the seller of an auction talk once the buyer fee is paid. */

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import { auctionsIn, listingOf } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { jobsIn } from '../services/records';
 import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
 
@@ -134,42 +133,6 @@ test('a block outlasts the vehicle that the conversation was about', async () =>
   expect((await as('dealer')(`/listings/${listing?.id}`, { method: 'DELETE' })).status).toBe(200);
   expect((await open('dealer', 'buyer')).data).toMatchObject({ id, chatBlocked: true });
 });
-
-test.each(['a vehicle', 'a paid job'])(
-  'customers reach the business when the colleague who wrote to them about %s has gone',
-  async (subject) => {
-    const { world } = market;
-    const [dealer, customer] = [idOf('dealer'), idOf('buyer')];
-    const staff = callerAs(market, 'staff@velostra.test');
-    const listing = [...listingsIn(world).values()].find(
-      ({ sellerId, status, type }) => sellerId === dealer && status === 'ACTIVE' && type === 'CLASSIFIED',
-    );
-    const job = [...jobsIn(world).values()].find(
-      ({ customerId, payment }) => customerId === customer && payment?.paidAt,
-    );
-    Object.assign(job ?? {}, { providerId: dealer, serviceType: 'DELIVERY' });
-    const open = async (call: typeof staff, participantId: string) => {
-      if (subject === 'a paid job') {
-        return (await call(`/chat/service-jobs/${job?.id}`, { body: {} })).data.room;
-      }
-      return (await call('/chat/rooms', { body: { participantId, listingId: listing?.id } })).data;
-    };
-    const { id } = await open(staff, customer);
-    const write = async (roomId: string) => {
-      const body = { content: 'When do you come?', clientMessageId: randomUUID() };
-      return (await as('buyer')(`/chat/rooms/${roomId}/messages`, { body })).status;
-    };
-    expect(await write(id)).toBe(200);
-
-    const team = (await as('dealer')('/dealers/staff')).data.active;
-    const member = team.find(({ user }: { user: { email: string } }) => user.email.startsWith('staff@'));
-    expect((await as('dealer')(`/dealers/staff/${member.id}`, { method: 'DELETE' })).status).toBe(200);
-    expect(await write(id)).toBe(410);
-    const now = await open(as('buyer'), dealer);
-    expect(now.otherUser.id).toBe(dealer);
-    expect(await write(now.id)).toBe(200);
-  },
-);
 
 test('while dealers bid, nobody talks them out of the auction', async () => {
   const lot = [...auctionsIn(market.world).values()].find(

@@ -15,6 +15,7 @@ import { chatLive, introduce, sayAndAssist } from './live';
 import {
   hasBothSides,
   markRead,
+  memberView,
   messageView,
   newRoom,
   otherMember,
@@ -60,7 +61,7 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
   return {
     id: room.id,
     context: room.context,
-    otherUser: personIn(world, otherMember(room, viewerId)),
+    otherUser: memberView(world, room, otherMember(room, viewerId)),
     listing: listingView(world, room.listingId),
     serviceJob: jobView(world, room.jobId),
     lastMessage: last ? { ...previewFor(world, room, viewerId, last), createdAt: last.createdAt } : null,
@@ -77,8 +78,8 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
 
 const lastWord = ({ messages }: Room) => messages.at(-1)?.createdAt ?? '';
 
-function open(world: World, given: Parameters<typeof newRoom>[0]): Room {
-  const room = newRoom(given);
+function open(world: World, given: Parameters<typeof newRoom>[1]): Room {
+  const room = newRoom(world, given);
   roomsIn(world).push(room);
   introduce(world, room);
   return room;
@@ -132,7 +133,11 @@ export const chat: Area = {
         const listingId = (listing ?? recordedListing(world, body.listingId ?? ''))?.id ?? null;
         const known = roomsOf(world, user.id).find(
           (room) =>
-            room.context === 'LISTING' && room.listingId === listingId && room.memberIds.includes(other.id),
+            room.context === 'LISTING' &&
+            room.listingId === listingId &&
+            room.memberIds.includes(other.id) &&
+            // Former colleagues may ask for themselves. No block ends by that.
+            (hasBothSides(world, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];
         return roomView(world, known ?? open(world, { context: 'LISTING', listingId, memberIds }), user);

@@ -70,7 +70,7 @@ function roomFrom(
     });
     messages.unshift(message);
   }
-  return newRoom({
+  return newRoom(world, {
     context: 'LISTING',
     memberIds: members,
     listingId: listing?.id ?? null,

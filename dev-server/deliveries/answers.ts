@@ -39,6 +39,16 @@ export function callOffDeliveries(world: World, { id }: Listing, buyerId: string
   }
 }
 
+/** Whoever has collected a vehicle has received its delivery, too. */
+export function completeDelivery(world: World, listingId: string, buyerId: string | null): void {
+  for (const request of deliveriesIn(world)) {
+    const isDue = request.listingId === listingId && request.status === 'ACCEPTED';
+    if (isDue && askerOf(world, request) === buyerId) {
+      Object.assign(request, { status: 'COMPLETED', updatedAt: now() });
+    }
+  }
+}
+
 /** A vehicle that is gone is brought to its buyer alone. */
 export function declineOtherDeliveries(
   world: World,

@@ -3,7 +3,7 @@ import { ownDealership } from '../dealerships/records';
 import { refuse } from '../kit/refusals';
 import { daysAgo, iso } from '../kit/time';
 import { keeps, type World } from '../kit/world';
-import { isPublic, type Listing, listingsIn } from '../listings/records';
+import { isPublic, isShownTo, type Listing, listingsIn } from '../listings/records';
 import { askForPayment, isBeingConfirmed, type Payment } from '../payments/records';
 
 const PRICE_PENCE = 999;
@@ -42,7 +42,7 @@ export function payForHistoryCheck(world: World, user: Account, listing: Listing
     amountPence: PRICE_PENCE,
     description: `Vehicle history check: ${vrm || title}`,
     listingId: id,
-    isDue: () => !historyCheckOf(world, listing) && !isUnderWay(),
+    isDue: () => isShownTo(world, user, listing) && !historyCheckOf(world, listing) && !isUnderWay(),
     onPaid() {
       const now = Date.now();
       boughtIn(world).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });

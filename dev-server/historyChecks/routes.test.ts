@@ -1,6 +1,6 @@
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, press, tokenOf } from '../testCaller';
+import { callerAs, idOf, press, tokenOf } from '../testCaller';
 import { historyCheckOf } from './records';
 
 let market: Marketplace;
@@ -59,6 +59,18 @@ test('no second check is sold while the payment for the first is being confirmed
     status: 409,
     message: expect.stringMatching(/being confirmed/),
   });
+});
+
+test('nobody pays for the check of a vehicle that has gone meanwhile, but its seller may', async () => {
+  const car = find(hasNone);
+  const { url } = (await buy(car)).data;
+  car.status = 'WITHDRAWN';
+  expect((await press(url, 'paid')).status).toBe(402);
+  expect(historyCheckOf(market.world, car)).toBeUndefined();
+  const draft = find(hasNone);
+  Object.assign(draft, { sellerId: idOf(market, 'seller@velostra.test'), status: 'DRAFT' });
+  await press((await buy(draft, 'seller@velostra.test')).data.url, 'paid');
+  expect(historyCheckOf(market.world, draft)).toBeDefined();
 });
 
 test('larger packages include a check, though not for caravans, which cannot have one', async () => {

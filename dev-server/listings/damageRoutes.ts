@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { listOf, number, oneOf, optional, orNull, record, text } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, anyone, get, post, signedIn } from '../kit/routes';
+import { releaseBuyers } from '../offers/agreement';
 import { gradeOf } from '../vehicleRegister/damage';
 import { needUnbound } from './fields';
 import { needOwnPhotos } from './photos';
@@ -48,11 +49,13 @@ export const damageReports: Area = {
         const listing = ownListing(world, user, params.listingId);
         if (listing.status === 'SOLD')
           refuse(409, 'This vehicle is sold, so its damage report can no longer change.');
-        if (!isDeepStrictEqual(told(detections), told(listing.damage))) needUnbound(world, listing);
+        const isOther = !isDeepStrictEqual(told(detections), told(listing.damage));
+        if (isOther) needUnbound(world, listing);
         needOwnPhotos(
           world,
           detections.flatMap(({ imageUrl }) => imageUrl ?? []),
         );
+        if (isOther) releaseBuyers(world, listing);
         listing.damage = detections;
         listing.exteriorGrade = gradeOf(detections.length);
         return listing.damage;

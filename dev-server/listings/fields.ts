@@ -241,6 +241,18 @@ const changesOf = (listing: Listing, written: Partial<Written>) =>
 export const changesVehicle = (listing: Listing, written: Partial<Written>): boolean =>
   changesOf(listing, written).some(([name]) => name in vehicle);
 
+const worth = [
+  ...(['mileage', 'writeOffCategory', 'stolenRecovered', 'hasOutstandingFinance'] as const),
+  ...(['mechanicalIssues', 'electricalIssues'] as const),
+];
+
+/** Older listings say nothing of faults until their sellers next change them, and then that none are known. */
+const told = (value: unknown) => (value === 'No known faults' ? null : value);
+
+/** Whether buyers would now offer another price. */
+export const changesWorth = (before: Listing, after: Listing): boolean =>
+  worth.some((name) => told(before[name]) !== told(after[name]));
+
 /** Keeps what the seller wrote; what the request leaves out stays as it is. */
 export function writeListing(world: World, listing: Listing, written: Partial<Written>): void {
   if (listing.status === 'SOLD') refuse(409, 'This vehicle is sold, so its listing can no longer change.');

@@ -5,6 +5,7 @@ import { number, oneOf, text } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, get, post, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
+import { standingSale } from '../sales/records';
 import { plainPlate } from '../vehicleRegister/plates';
 import { changesVehicle, listingFields, writeListing } from './fields';
 import { chooseMethod, packageFor } from './packages';
@@ -41,6 +42,8 @@ export const listingMethods: Area = {
       const plate = plainPlate(query.vrm);
       const listing = [...listingsIn(world).values()]
         .filter(({ type, sellerId }) => type === 'AUCTION' && sellerId === actingId(world, user))
+        // A vehicle that was sold and handed over may have come back to its seller, who offers it anew.
+        .filter(({ id }) => !standingSale(world, id)?.collectedAt)
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
         .find(({ vrm }) => plate && plainPlate(vrm) === plate);
       if (!listing) return { candidate: null };

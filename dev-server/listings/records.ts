@@ -132,6 +132,10 @@ export type Listing = Vehicle & {
   createdAt: string;
 };
 
+/** The grade counts damage marks, and the sellers of homes on wheels aren't asked for any. */
+export const shownGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
+  bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
+
 /** Every listing by its id. */
 export const listingsIn = keeps(() => new Map<string, Listing>());
 
@@ -198,11 +202,18 @@ export function needPermission(world: World, user: Account, ...permissions: Deal
   }
 }
 
-/** The listing, if this reader may see it: drafts and the like are for their seller and for administrators. */
+/** Whether this reader may see a listing: drafts and the like are for their seller and for administrators. */
+export function isShownTo(world: World, reader: Account | null, listing: Listing): boolean {
+  const isInside = reader?.role === 'ADMIN' || (reader && listing.sellerId === actingId(world, reader));
+  return listingsIn(world).has(listing.id) && (isInside || isPublic(listing));
+}
+
+/** The listing, if this reader may see it. */
 export function shownListing(world: World, reader: Account | null, idOrSlug: string): Listing {
   const listing = findListing(world, idOrSlug);
-  const isInside = reader?.role === 'ADMIN' || (reader && listing?.sellerId === actingId(world, reader));
-  return listing && (isInside || isPublic(listing)) ? listing : refuse(404, 'This listing is not on offer.');
+  return listing && isShownTo(world, reader, listing)
+    ? listing
+    : refuse(404, 'This listing is not on offer.');
 }
 
 /** The listing, if the person may change it. */

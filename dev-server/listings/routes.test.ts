@@ -1,7 +1,8 @@
 import { accountsIn } from '../accounts/records';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { type Sale, salesIn } from '../sales/records';
+import { callerAs, idOf } from '../testCaller';
 import type { Listing } from './records';
 
 let market: Marketplace;
@@ -37,7 +38,12 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
     'minPrice=8000&maxPrice=15000',
     (car) => (shownPrice(car) ?? 0) >= 8000 && (shownPrice(car) ?? 0) <= 15_000,
   ],
-  ['exteriorGrades=1,2&conditions=GOOD', (car) => car.exteriorGrade <= 2 && car.condition === 'GOOD'],
+  [
+    'exteriorGrades=1,2&conditions=GOOD',
+    (car) => [1, 2].includes(car.exteriorGrade) && car.condition === 'GOOD',
+  ],
+  // Their sellers aren't asked for the marks that a grade counts.
+  ['bodyType=CAMPERVAN', (car) => car.bodyType === 'CAMPERVAN' && car.exteriorGrade === null],
   ['ulezCompliant=false', ({ ulezCompliant }) => ulezCompliant === false],
   ['minEngine=1900&maxCo2=130', (car) => (car.engineSize ?? 0) >= 1900 && (car.co2Emissions ?? 999) <= 130],
   ['sellerType=PRIVATE', ({ seller }) => !seller.dealerProfile],
@@ -46,6 +52,7 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
     'features=heated%20seats,Bluetooth',
     ({ features }) => features.includes('Heated Seats') && features.includes('Bluetooth'),
   ],
+  ['location=York', ({ location }) => location.startsWith('York,')],
   ['location=LS8%201AA', ({ location }) => location.startsWith('Leeds')],
   ['search=%20grey%20SUV', (car) => car.bodyType === 'SUV' && car.color === 'Grey'],
   // Leeds to York is 22 miles, to Hull 50, to Manchester 36.
@@ -196,6 +203,20 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
     owners: 5,
     auction: { status: 'CANCELLED' },
   });
+});
+
+test('a car that was sold at auction and handed over can be offered anew', async () => {
+  const dealer = 'dealer@velostra.test';
+  const sale = [...salesIn(market.world).values()].find(
+    ({ sellerId, channel, cancelledAt }) =>
+      sellerId === idOf(market, dealer) && channel === 'AUCTION' && !cancelledAt,
+  ) as Sale;
+  const asSeller = callerAs(market, dealer);
+  const path = `/listings/retail-conversion-candidate?vrm=${encodeURIComponent(sale.advert.vrm)}`;
+  sale.collectedAt = null;
+  expect((await asSeller(path)).data.candidate).toMatchObject({ canConvert: false });
+  sale.collectedAt = new Date().toISOString();
+  expect((await asSeller(path)).data.candidate).toBeNull();
 });
 
 test.each([

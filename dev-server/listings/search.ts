@@ -14,7 +14,7 @@ import {
 } from '../kit/fields';
 import type { World } from '../kit/world';
 import { milesBetween } from '../postcodes/records';
-import { type Listing, listingsIn } from './records';
+import { type Listing, listingsIn, shownGrade } from './records';
 
 type Filter<T> = { check: Check<T | undefined>; fits(listing: Listing, wanted: T, world: World): boolean };
 
@@ -60,8 +60,11 @@ function matchesWords(listing: Listing, wanted: string): boolean {
 
 /** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
 function isAround({ location, postcode }: Listing, wanted: string): boolean {
-  const area = /^([a-z]{1,2})\d/.exec(plain(wanted))?.[1];
-  return area ? plain(/^[A-Z]+/.exec(postcode)?.[0]) === area : plain(location).includes(plain(wanted));
+  const asked = plain(wanted);
+  const area = /^([a-z]{1,2})\d/.exec(asked)?.[1];
+  if (area) return plain(/^[A-Z]+/.exec(postcode)?.[0]) === area;
+  // Who looks in York doesn't mean all of Yorkshire.
+  return plain(location).replace(`${asked}shire`, '').includes(asked);
 }
 
 /** Every way to narrow the search, by its name in the address. */
@@ -80,7 +83,7 @@ const filters = {
   minMileage: atLeast('mileage'),
   maxMileage: atMost('mileage'),
   conditions: among('condition'),
-  exteriorGrades: among('exteriorGrade'),
+  exteriorGrades: filter(listOf(term), (listing, wanted) => wanted.includes(`${shownGrade(listing)}`)),
   writeOffCategories: among('writeOffCategory'),
   transmissions: among('transmission'),
   ulezCompliant: only(({ ulezCompliant }) => ulezCompliant),

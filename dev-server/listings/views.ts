@@ -6,7 +6,7 @@ import type { World } from '../kit/world';
 import { soldCount } from '../sales/records';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
 import { shownSurname } from '../sellers/shownAccount';
-import { actingId, type Listing, listingsIn } from './records';
+import { actingId, type Listing, listingsIn, shownGrade } from './records';
 
 const nameOf = (world: World, id: string | null) => {
   const account = id ? accountsIn(world).get(id) : undefined;
@@ -84,6 +84,7 @@ export function listingView(world: World, listing: Listing, knowsSeller = false)
   const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
+    exteriorGrade: shownGrade(listing),
     price: listing.price || null,
     seller: listing.sellerId ? sellerView(world, listing, knowsSeller) : strangerView(listing),
     auction: auctionSummary(world, listing),

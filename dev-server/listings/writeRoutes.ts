@@ -8,7 +8,8 @@ import { refuse } from '../kit/refusals';
 import { type Area, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { listingFields, unwritten, writeListing } from './fields';
+import { releaseBuyers } from '../offers/agreement';
+import { changesWorth, listingFields, unwritten, writeListing } from './fields';
 import { chooseMethod, isFeeBeingConfirmed, paidPackage } from './packages';
 import { copyPhotos } from './photos';
 import { actingId, type Listing, listingsIn, needPermission, ownListing } from './records';
@@ -115,6 +116,8 @@ export const listingWrites: Area = {
         const changed = { ...listing };
         writeListing(world, changed, body);
         chooseMethod(world, changed, body);
+        if (changesWorth(listing, changed)) releaseBuyers(world, changed);
+        else if (changed.price < listing.price) releaseBuyers(world, changed, changed.price);
         Object.assign(listing, changed);
         const auction = auctionOf(world, listing.id);
         if (auction?.status === 'SCHEDULED') auction.startingBid = openingBid(listing.price);

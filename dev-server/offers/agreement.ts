@@ -2,7 +2,7 @@ import { declineOtherDeliveries } from '../deliveries/answers';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { change, isOpen, type Offer, offersIn, type Side } from './records';
+import { change, currentOffers, isOpen, type Offer, offersIn, priceOnTable, type Side } from './records';
 import { offeredListing } from './views';
 
 type News = { type: string; title: string; message: string };
@@ -16,6 +16,23 @@ export function tell(world: World, offer: Offer, side: Side, news: News): void {
     entityType: 'LISTING',
     entityId: offer.listingId,
   });
+}
+
+/**
+ * Nobody is bound to a vehicle that they haven't seen as it is. Where only its price has fallen, they aren't bound to pay
+ * more than that.
+ */
+export function releaseBuyers(world: World, { id, title }: Listing, price = 0): void {
+  for (const offer of currentOffers(world)) {
+    if (offer.listingId !== id || !isOpen(offer) || priceOnTable(offer) <= price) continue;
+    change(offer, { status: 'CANCELLED' });
+    tell(world, offer, 'BUYER', {
+      // News of declined offers is for those who want it.
+      type: 'OFFER_WITHDRAWN',
+      title: 'The advert has changed',
+      message: `Your offer for the ${title} no longer stands. Look at the vehicle again, and make a new offer.`,
+    });
+  }
 }
 
 /** Nobody but its buyer waits for an answer about a vehicle that is gone. */

@@ -3,7 +3,7 @@ import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
-import { change, leastOffer, type Offer, offersIn, responseHours } from './records';
+import { change, leastOffer, type Offer, offersIn, priceOnTable, responseHours } from './records';
 
 let market: Marketplace;
 let car: Listing;
@@ -231,6 +231,33 @@ describe('a car that stands at auction, too', () => {
     const [news] = (await as('rival')('/notifications?page=1&limit=1')).data;
     expect(news).toMatchObject({ auctionId: auction.id, message: expect.stringMatching(message) });
   });
+});
+
+const scuff = { id: 'a', part: 'door', type: 'SCUFF', size: 'MINOR', imageUrl: null };
+test.each<[change: string, standing: number[], path: 'listings' | 'damage', advert: object]>([
+  ['more miles', [], 'listings', { mileage: 145_177, price: 12_000 }],
+  ['a write-off', [], 'listings', { writeOffCategory: 'Cat S' }],
+  ['a fault', [], 'listings', { mechanicalIssues: 'The clutch slips.' }],
+  ['damage', [], 'damage', { detections: [{ ...scuff, coords: { x: 50, y: 50, view: 'SIDE' } }] }],
+  ['a lower price', [8500, 8000], 'listings', { price: 8500 }],
+  ['a higher price', [10_500, 8500, 8000], 'listings', { price: 11_000 }],
+  ['other words', [10_500, 8500, 8000], 'listings', { title: 'Mini', mechanicalIssues: 'No known faults' }],
+])('once the advert names %s, these open offers stand: %j', async (_, standing, path, advert) => {
+  Object.assign(car, { mileage: 45_177, writeOffCategory: 'NONE', mechanicalIssues: null, damage: [] });
+  offersIn(market.world).length = 0;
+  await offer('buyer', 8000);
+  await offer('newseller', 8500);
+  const { data: countered } = await offer('provider', 7500);
+  const counter = { status: 'COUNTERED', counterAmount: 10_500 };
+  await as('seller')(`/offers/${countered.id}/respond`, { method: 'PATCH', body: counter });
+
+  const [address, method] =
+    path === 'damage' ? [`/damage/${car.id}/save`, 'POST'] : [`/listings/${car.id}`, 'PATCH'];
+  expect((await as('seller')(address, { method, body: advert })).status).toBe(200);
+  const open = offersIn(market.world).filter(({ status }) => status !== 'CANCELLED');
+  expect(open.map(priceOnTable)).toEqual(standing);
+  const [news] = (await as('provider')('/notifications?page=1&limit=1')).data;
+  expect(news.title).toBe(standing.includes(10_500) ? 'There is a counter-offer' : 'The advert has changed');
 });
 
 test('how fast a seller answers does not depend on what becomes of the offer', async () => {

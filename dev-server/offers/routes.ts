@@ -66,7 +66,7 @@ const answer = {
 };
 type Answer = { status: 'ACCEPTED' | 'REJECTED' | 'COUNTERED'; counterAmount?: number };
 
-/** Whoever says which version of an offer they answer is bound to no other one. */
+/** Whoever says which version of an offer they answer or change is bound to no other one. */
 function needVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
   const expected = headers['if-match'];
   if (expected && expected !== `"${updatedAt}"`) changed();
@@ -187,8 +187,9 @@ export const offers: Area = {
         amountMax: optional(number()),
         message,
       },
-      ({ world, user, params, body }) => {
+      ({ world, user, params, body, request }) => {
         const offer = needOffer(world, user, params.id, 'BUYER');
+        needVersion(offer, request);
         if (offer.status !== 'PENDING') changed();
         const listing = needForSale(offeredListing(world, offer));
         needAmount(listing, body.amount);

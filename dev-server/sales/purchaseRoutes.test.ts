@@ -1,5 +1,5 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, tokenOf } from '../testCaller';
+import { callerAs, idOf, tokenOf } from '../testCaller';
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -9,7 +9,15 @@ afterAll(() => market.close());
 
 const as = (name: string) => callerAs(market, `${name}@velostra.test`);
 
-type Row = { id: string; status: string; buyerCollectedAt: string | null; purchaseChannel: string };
+type Row = {
+  id: string;
+  listingId: string;
+  status: string;
+  sellerName: string;
+  buyerCollectedAt: string | null;
+  purchaseChannel: string;
+};
+type Room = { id: string; otherUser: { id: string }; listing: { auction: { buyerFeePaid: boolean } | null } };
 const rows = async (name: string): Promise<Row[]> =>
   (await as(name)('/dealers/purchases?page=1&limit=100')).data;
 
@@ -53,6 +61,27 @@ test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
     expect((await as('buyer')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(403);
   },
 );
+
+test('until the buyer fee is paid, the winner reads the first letter of a private seller’s surname', async () => {
+  const { data: rooms } = await as('dealer')('/chat/rooms');
+  const { id: roomId, listing } = rooms.find(
+    ({ otherUser, listing }: Room) =>
+      otherUser.id === idOf(market, 'seller@velostra.test') && listing.auction?.buyerFeePaid === false,
+  );
+  const names = async () => {
+    const { data: rooms } = await as('dealer')('/chat/rooms');
+    const { firstName, lastName } = rooms.find(({ id }: Room) => id === roomId).otherUser;
+    const purchase = (await rows('dealer')).find(({ listingId }) => listingId === listing.id);
+    const { data } = await as('dealer')(`/dealers/purchases/${purchase?.id}/seller`);
+    return [`${firstName} ${lastName}`, purchase?.sellerName, data.sellerName];
+  };
+  expect(await names()).toEqual(['Callum F', 'Callum F', 'Callum F']);
+
+  const fee = { listingId: listing.id, amount: 125, type: 'COMMISSION', currency: 'gbp' };
+  const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
+  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  expect(await names()).toEqual(['Callum Fraser', 'Callum Fraser', 'Callum Fraser']);
+});
 
 test('there is a receipt for what was collected', async () => {
   const own = await rows('dealer');

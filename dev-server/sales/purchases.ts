@@ -1,7 +1,8 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { dealerAccess, ownDealership } from '../dealerships/records';
 import { keeps, type World } from '../kit/world';
-import type { Listing } from '../listings/records';
+import { type Listing, shownGrade } from '../listings/records';
+import { shownSurname } from '../sellers/shownAccount';
 import { acceptedOffer, auctionBehind, deliveryOf } from './deals';
 import { isRetail, type Sale } from './records';
 
@@ -50,10 +51,12 @@ export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isSettle
 export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' | 'mileage'>): string =>
   [vrm, year, mileage !== null && `${mileage.toLocaleString('en-GB')} miles`].filter(Boolean).join(' · ');
 
-export function sellerOf(world: World, { sellerId, advert }: Sale) {
+export function sellerOf(world: World, sale: Sale) {
+  const { sellerId, advert } = sale;
   const account = accountsIn(world).get(sellerId);
   const company = ownDealership(world, sellerId)?.profile;
-  const sellerName = account ? `${account.firstName} ${account.lastName}`.trim() : (advert.garageName ?? '');
+  const surname = account && shownSurname(world, account, isSettled(sale));
+  const sellerName = account ? `${account.firstName} ${surname}`.trim() : (advert.garageName ?? '');
   return { account, company, sellerName };
 }
 
@@ -103,7 +106,7 @@ function advertRecord({ advert, agreedAt }: Sale) {
     owners: advert.owners,
     numberOfKeys: advert.numberOfKeys,
     motExpiryDate: advert.motExpiryDate,
-    exteriorGrade: advert.exteriorGrade,
+    exteriorGrade: shownGrade(advert),
     bodyType: advert.bodyType,
     sellerDeclarations: {
       mechanicalIssues: advert.mechanicalIssues ?? '',

@@ -157,7 +157,7 @@ test('the buyer completes a purchase once, and says once that the car was collec
   expect(told).toHaveLength(2);
 });
 
-test('a sale at auction counts once the fee is paid, and is called off for both when the buyer refuses the car', async () => {
+test('a sale at auction counts once its money has come, and is called off for both when the buyer refuses the car', async () => {
   const auction = [...auctionsIn(market.world).values()].find(
     (one) =>
       one.status === 'ACTIVE' &&
@@ -191,6 +191,8 @@ test('a sale at auction counts once the fee is paid, and is called off for both 
   const fee = { listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
   await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  expect(await earned()).toBe(before);
+  await as('seller')(`/auctions/${auction.id}/seller-funds-confirmation`, { body: { confirmed: true } });
   expect(await earned()).toBe(before + 1);
   expect((await as('dealer')(`${path}/seller`)).data.sellerEmail).toBe('seller@velostra.test');
 

@@ -2,6 +2,7 @@ import { accountsIn } from '../accounts/records';
 import { takeOffAuction } from '../auctions/decisions';
 import { asPounds } from '../auctions/rules';
 import { ownDealership } from '../dealerships/records';
+import { completeDelivery } from '../deliveries/answers';
 import { email, number, optional, text } from '../kit/fields';
 import { found, refuse } from '../kit/refusals';
 import { type Area, get, patch, post, signedIn } from '../kit/routes';
@@ -151,6 +152,7 @@ export const sales: Area = {
         refuse(409, 'Pay the auction buyer fee before you confirm that you have collected the vehicle.');
       }
       sale.collectedAt = now();
+      completeDelivery(world, sale.listingId, sale.buyerId);
       const message = `The buyer has collected the ${sale.advert.title} and says that you have been paid.`;
       tell(world, sale.sellerId, sale, 'Your vehicle was collected', message);
       return purchaseView(world, sale);

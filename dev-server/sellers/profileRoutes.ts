@@ -89,17 +89,18 @@ export const profiles: Area = {
             'You can review somebody once a purchase, delivery or service between you is complete.',
           );
         const reviews = reviewsIn(world);
-        const earlier = reviews.findIndex(
+        const place = reviews.findIndex(
           (one) => one.reviewerId === reviewerId && one.targetId === target.id && !one.listingId,
         );
         // One review for each person, beside those of single purchases: a new one takes the place of the old.
-        if (earlier !== -1) reviews.splice(earlier, 1);
+        const [earlier] = place === -1 ? [] : reviews.splice(place, 1);
         const review = {
           id: randomUUID(),
           reviewerId,
           targetId: target.id,
           rating: body.rating,
-          comment: body.comment?.trim() || null,
+          // Whoever gives only stars takes back nothing that they wrote.
+          comment: body.comment?.trim() || earlier?.comment || null,
           createdAt: now(),
         };
         reviews.unshift(review);

@@ -28,3 +28,12 @@ test('who has bought and paid the fee reviews the seller, once for each purchase
   const { data } = await callerAs(market)(`/profiles/${seller.id}/reviews`);
   expect(data.data[0]).toMatchObject({ rating: 4, comment: 'Keys and papers were ready.' });
 });
+
+test('whoever rates somebody again without a word keeps what they wrote', async () => {
+  const call = callerAs(market, 'buyer@velostra.test');
+  const path = `/profiles/${idOf(market, 'dealer@velostra.test')}/reviews`;
+  const review = async (body: object) => (await call(path, { body })).data;
+  await review({ rating: 5, comment: 'Keys and papers were ready.' });
+  expect(await review({ rating: 3 })).toMatchObject({ rating: 3, comment: 'Keys and papers were ready.' });
+  expect(await review({ rating: 4, comment: 'Good.' })).toMatchObject({ rating: 4, comment: 'Good.' });
+});

@@ -12,5 +12,8 @@ export function shownAccount(world: World, id: string, reader: Account | null): 
 }
 
 /** Dealerships trade under the names of their people; of a private person, strangers read the initial alone. */
-export const shownSurname = (world: World, { id, lastName }: Account, isKnown: boolean): string =>
-  isKnown || ownDealership(world, id) ? lastName : lastName.charAt(0);
+export const shownSurname = (
+  world: World,
+  { id, lastName }: Pick<Account, 'id' | 'lastName'>,
+  isKnown: boolean,
+): string => (isKnown || ownDealership(world, id) ? lastName : lastName.charAt(0));

@@ -8,7 +8,6 @@ type Facts = {
   make: string;
   model: string;
   year?: string;
-  mileage?: string;
   fuelType?: string;
   transmission?: string;
   color?: string;
@@ -22,12 +21,10 @@ type Facts = {
 const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
 
 function aboutVehicle({ make, model, ...facts }: Facts): string {
-  const miles = Number((facts.mileage ?? '').replace(/\D/g, ''));
   const drive = [inWords(facts.fuelType), inWords(facts.transmission)].filter(Boolean).join(' ');
   const opening = [facts.year, make, model].filter(Boolean).join(' ');
   return [
     `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`,
-    miles > 0 ? `It has covered ${miles.toLocaleString('en-GB')} miles.` : '',
     facts.owners ? `${facts.owners === '1' ? 'One owner' : `${facts.owners} owners`} from new.` : '',
     facts.condition ? `The overall condition is ${inWords(facts.condition)}.` : '',
   ]

@@ -44,7 +44,9 @@ test('AI is asked only with consent', async () => {
   expect((await write({ aiConsentAcknowledged: false })).status).toBe(403);
   const facts = { mileage: '45000', features: ['Tow Bar', 'Sunroof'], aiConsentAcknowledged: true };
   const { text } = (await write(facts)).data;
-  expect(text).toMatch(/Kia Ceed.*45,000 miles.*Tow Bar and Sunroof/s);
+  expect(text).toMatch(/Kia Ceed.*Tow Bar and Sunroof/s);
+  // The seller may still correct it.
+  expect(text).not.toMatch(/45,?000/);
   expect((await write(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(text.length);
 });
 

@@ -15,7 +15,7 @@ import { Words } from '@/ui/Words';
 import { AccountPage } from './form/AccountPage';
 import { PasswordField } from './form/PasswordField';
 import { AccountLink } from './signIn/AccountLink';
-import { isNewPassword } from './signUp/signUpRules';
+import { isNewPassword, passwordErrors } from './signUp/signUpRules';
 
 const SIGN_IN_DELAY = 1_800;
 
@@ -32,6 +32,7 @@ export function ResetPasswordScreen() {
   const unanswered = useRef<string>(undefined);
   const save = useAction();
   const isValid = isNewPassword(password, confirmation);
+  const errors = passwordErrors(password, confirmation);
   const openSignIn = () => navigation.navigate('Login');
 
   useEffect(
@@ -76,11 +77,12 @@ export function ResetPasswordScreen() {
       {progress === 'form' ? (
         <>
           <FormLock value={save.busy}>
-            <PasswordField isNew label="NEW PASSWORD" {...text('password')} />
+            <PasswordField isNew label="NEW PASSWORD" {...text('password')} error={errors.password} />
             <PasswordField
               isNew
               label="CONFIRM PASSWORD"
               {...text('confirmation')}
+              error={errors.confirmation}
               onSubmitEditing={submit}
             />
           </FormLock>

@@ -42,7 +42,7 @@ function SettingsPage() {
   const pageHeight = useRef(0);
   const categoryTop = useRef(0);
 
-  const [selected, setSelected] = useSettingsCategory(params?.section, isDealerOwner);
+  const [selected, setSelected] = useSettingsCategory(params, isDealerOwner);
   const [visited, setVisited] = useState([selected]);
   if (!visited.includes(selected)) setVisited([...visited, selected]);
 

@@ -19,7 +19,7 @@ import { OutsideSignIn } from './signIn/OutsideSignIn';
 import { type AccountType, AccountTypeChoice } from './signUp/AccountTypeChoice';
 import { ConsentRow } from './signUp/ConsentRow';
 import { PasswordStrengthMeter } from './signUp/PasswordStrengthMeter';
-import { canSignUp, isPasswordConfirmed, type SignUpForm } from './signUp/signUpRules';
+import { canSignUp, passwordErrors, type SignUpForm } from './signUp/signUpRules';
 
 const emptyForm: SignUpForm = {
   fullName: '',
@@ -40,6 +40,7 @@ export function SignupScreen() {
   const signUp = useAction({ failure: 'An error occurred during account creation.' });
   const loading = isLoading || signUp.busy;
   const { fullName, email, password, confirmation, acceptsTerms } = values;
+  const errors = passwordErrors(password, confirmation);
 
   function submit() {
     if (!canSignUp(values) || loading) return;
@@ -68,15 +69,13 @@ export function SignupScreen() {
           {...text('fullName')}
         />
         <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
-        <PasswordField isNew label="PASSWORD" {...text('password')} />
+        <PasswordField isNew label="PASSWORD" {...text('password')} error={errors.password} />
         <PasswordStrengthMeter password={password} />
         <PasswordField
           isNew
           label="CONFIRM PASSWORD"
           {...text('confirmation')}
-          error={
-            confirmation && !isPasswordConfirmed(password, confirmation) ? 'Passwords do not match' : null
-          }
+          error={errors.confirmation}
           onSubmitEditing={submit}
         />
         <ConsentRow

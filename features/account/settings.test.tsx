@@ -99,6 +99,47 @@ describe('SettingsScreen', () => {
     expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
   });
 
+  test('coming back shows what was saved elsewhere, and keeps what was typed', async () => {
+    await openSettings('seller');
+    await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+    type('FIRST NAME', 'Cal');
+    await act(async () => openTarget({ name: 'NotificationSettings' }));
+    account('seller').postcode = 'YO1 7HH';
+    await act(async () => navigationRef.goBack());
+    await waitFor(() => expect(field('Postcode').props.value).toBe('YO1 7HH'));
+    expect(field('FIRST NAME').props.value).toBe('Cal');
+  });
+
+  test('a page that was left open undoes nothing that another device has saved', async () => {
+    const isChanged = 'This has been changed meanwhile. Check it, then save again.';
+    account('buyer').profileImage = 'https://pictures.example/hannah.jpg';
+    await openSettings('buyer', 'payouts');
+    await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
+    type('ACCOUNT HOLDER NAME', 'H Whitmore');
+    type('SORT CODE', '12-34-56');
+    type('ACCOUNT NUMBER', '11111111');
+    press('SAVE BANK DETAILS');
+    await told('Saved');
+    account('buyer').bankAccountNumber = '22222222';
+    type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
+    press('SAVE BANK DETAILS');
+    await told('Error', isChanged);
+    expect(field('ACCOUNT NUMBER').props.value).toBe('22222222');
+    press('SAVE BANK DETAILS');
+    await told('Saved');
+    expect(account('buyer')).toMatchObject({
+      bankAccountName: 'Hannah Whitmore',
+      bankAccountNumber: '22222222',
+    });
+
+    choose('Personal details');
+    press('Adjust profile display');
+    account('buyer').profileImage = '';
+    press('Save display');
+    await screen.findByText(isChanged);
+    expect(account('buyer').profileImage).toBe('');
+  });
+
   test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {
     account('buyer').lastName = 'Whitmore-Bell';
     failing('GET /users/me$');
@@ -332,6 +373,23 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(currentRoute()).toBe('Home'));
     expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
     expect(account('buyer').role).toBe('BUYER');
+  });
+
+  test('a provider of services reads first what a partner account takes from them', async () => {
+    jest.mocked(confirm).mockResolvedValue(false);
+    const isWarned = (times: number) =>
+      waitFor(() => {
+        expect(confirm).toHaveBeenCalledTimes(times);
+        expect(jest.mocked(confirm).mock.lastCall?.[0].message).toMatch(/your services get no new jobs/);
+      });
+    await openSettings('provider', 'account');
+    press('Create Partner Account');
+    await isWarned(1);
+    await act(async () => openTarget({ name: 'DealerOnboarding' }));
+    fireEvent.press(await screen.findByRole('button', { name: 'CONTINUE' }));
+    await isWarned(2);
+    expect(currentRoute()).toBe('DealerOnboarding');
+    expect(account('provider').role).toBe('CONTRACTOR');
   });
 
   test('a dealership owner goes back to a personal account', async () => {

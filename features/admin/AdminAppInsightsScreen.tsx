@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import {
@@ -37,12 +38,13 @@ export function AdminAppInsightsScreen() {
     keep: true,
     failure: 'Could not load app statistics.',
   });
+  const load = joinLoads(reports, stats);
   const changing = useAction({ failure: 'Could not update the report.' });
 
   async function changeStatus({ id, payload }: ReceivedProblemReport) {
     const status = payload.status === 'resolved' ? 'new' : 'resolved';
     if (!(await changing.run(() => setProblemReportStatus(id, status), id))) return;
-    await Promise.all([reports.reload(), stats.reload()]);
+    await load.reload();
   }
 
   function choose(chosen: Filter) {
@@ -52,7 +54,7 @@ export function AdminAppInsightsScreen() {
 
   async function refresh() {
     changing.setError(null);
-    await Promise.all([reports.refresh(), stats.refresh()]);
+    await load.refresh();
   }
 
   const signals = online.data;
@@ -60,12 +62,7 @@ export function AdminAppInsightsScreen() {
     <AdminListPage
       title="App & problem reports"
       subtitle="Recent activity, downloads and customer reports"
-      load={{
-        loading: reports.loading,
-        refreshing: reports.refreshing || stats.refreshing,
-        error: reports.error ?? stats.error,
-        refresh,
-      }}
+      load={{ ...load, loading: reports.loading, refresh }}
       items={reports.data ?? []}
       keyOf={({ id }) => id}
       renderRow={(report) => (

@@ -38,7 +38,8 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }:
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
   const lowest = useLowestPlace();
-  useEffect(followKeyboard, []);
+  // Else the keyboard of any page would animate whatever changes next.
+  useEffect(() => (visible ? followKeyboard() : undefined), [visible]);
 
   // With large text or on a small phone, the box takes all the room there is.
   const isTight = window.height / window.fontScale < 660;

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter, LayoutAnimation } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { alert } from '@/platform/dialog';
 import { button, press, startApp } from '@/scripts/jest/openApp';
@@ -35,7 +36,14 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Search'));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ aiFilters: { maxPrice: '15000' } });
 
+  // Only the open chat moves along with the keyboard.
+  const animate = jest.spyOn(LayoutAnimation, 'configureNext');
+  DeviceEventEmitter.emit('keyboardDidShow', {});
+  expect(animate).not.toHaveBeenCalled();
   await open();
+  DeviceEventEmitter.emit('keyboardDidShow', {});
+  expect(animate).toHaveBeenCalledTimes(1);
+
   press('Report AI response');
   expect(button('Submit AI response report')).toBeDisabled();
   fireEvent.press(screen.getByRole('radio', { name: 'Other' }));

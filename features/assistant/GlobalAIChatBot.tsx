@@ -52,7 +52,7 @@ function OwnAssistant({ userId }: { userId: string }) {
   // What a tapped notification opens would else lie behind the chat.
   useEffect(() => setOpen(false), [route]);
 
-  if (WITHOUT_ASSISTANT.includes(route)) return null;
+  const isAway = WITHOUT_ASSISTANT.includes(route);
   function open() {
     setOpen(true);
     setHasOpened(true);
@@ -63,7 +63,7 @@ function OwnAssistant({ userId }: { userId: string }) {
   const Chat = hasOpened ? (require('./Chat') as typeof import('./Chat')).Chat : null;
   return (
     <>
-      {isOpen ? null : (
+      {isOpen || isAway ? null : (
         <AssistantButton
           page={route}
           greeting={greeting}
@@ -75,7 +75,7 @@ function OwnAssistant({ userId }: { userId: string }) {
         <Chat
           assistant={assistant}
           quickReplies={quickReplies}
-          visible={isOpen}
+          visible={isOpen && !isAway}
           onClose={() => setOpen(false)}
         />
       ) : null}

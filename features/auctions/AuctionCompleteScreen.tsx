@@ -38,7 +38,7 @@ function WinPage({ win }: { win: Win }) {
     noListing: 'No listing found for this auction.',
     stillPending:
       'Your payment is still being confirmed. Do not pay again. Retry this payment status check shortly.',
-    after: () => void fee.reload(),
+    reload: () => void fee.reload(),
   });
   const cancelling = useSheet();
 

@@ -44,7 +44,7 @@ export function DealerSavedScreen() {
   const { list, ...shown } = lists[kind];
   const { load, total } = shown;
   const removing = useAction({
-    after: load.reload,
+    reload: load.reload,
     failure: 'Could not remove this saved car. Please try again.',
   });
   const opening = useAction({ failure: 'Could not open this vehicle.' });

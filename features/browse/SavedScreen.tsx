@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { countOf } from '@/core/formats';
@@ -30,7 +29,6 @@ export const SavedScreen = () => (useDealerWorkspace() ? <DealerSavedScreen /> :
 
 /** The vehicles that a person keeps an eye on. */
 function PersonalSavedScreen() {
-  const navigation = useNavigation();
   const { width, fontScale } = useWindowDimensions();
   const role = useAuthStore(({ accountRole }) => accountRole);
   const { actingUserId } = useDealershipRights();
@@ -48,10 +46,10 @@ function PersonalSavedScreen() {
   const openSavedVehicle = (listing: SavedListing, makeOffer = false) =>
     opening.run(
       () =>
-        openLater(async () => {
+        openLater(async (isAwaited) => {
           const found = await savedTarget(listing, { role, makeOffer });
           if ('name' in found) return found;
-          if (navigation.isFocused()) void alert(found);
+          if (isAwaited()) void alert(found);
           return null;
         }),
       listing.id,

@@ -46,5 +46,5 @@ export function BlogArticleScreen() {
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
   // A wide picture leaves a part of the height free.
-  cover: { width: '100%', height: 220, marginVertical: -12, backgroundColor: 'transparent' },
+  cover: { width: '100%', maxWidth: 680, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

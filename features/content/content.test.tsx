@@ -46,6 +46,19 @@ test('the way back from the warranty’s terms leads to the form that was left',
   ]);
 });
 
+test('a link in the warranty’s terms leaves the form open', async () => {
+  open({ Contact: () => null, Warranty: () => null, WarrantyTerms: screens.WarrantyTermsScreen() });
+  await act(async () => navigationRef.navigate('Warranty'));
+  await act(async () => navigationRef.navigate('WarrantyTerms'));
+  await act(async () => press('Contact the team'));
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([
+    'Contact',
+    'Warranty',
+    'WarrantyTerms',
+    'Contact',
+  ]);
+});
+
 test('a page of guides that didn’t come is asked for again by any press', async () => {
   open({ Blog: screens.BlogScreen() });
   await screen.findByText('Featured guide');

@@ -21,10 +21,11 @@ import { KycSkeleton } from './verification/KycSkeleton';
 import { StageView } from './verification/StageView';
 import { StatusBanner } from './verification/StatusBanner';
 import { SubmitBar } from './verification/SubmitBar';
-import { useFeePayment } from './verification/useFeePayment';
 import { useKycForm } from './verification/useKycForm';
+import { useVerificationFee } from './verification/useVerificationFee';
 
-const CONFIRM_EVERY_MS = 3000;
+/** A payment may also be made on another device. */
+const CHECK_PAYMENT_EVERY_MS: { [stage: string]: number } = { confirming: 3000, payment: 30_000 };
 
 /** A dealership proves here what it is, pays for the check, and follows it. */
 export function DealerKYCScreen() {
@@ -37,7 +38,7 @@ export function DealerKYCScreen() {
   const isApproved = kyc?.status === 'APPROVED';
   const isReadOnly = isApproved && !isReverifying;
 
-  const payment = useFeePayment(application);
+  const payment = useVerificationFee(application);
   const submission = useAction({ failure: 'Submission failed. Please try again.' });
   const resumption = useAction({ failure: 'Failed to start the payment. Please try again.' });
   const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
@@ -46,7 +47,7 @@ export function DealerKYCScreen() {
   const paymentError = resumption.error ?? submission.error;
 
   useNotificationNews(reload);
-  useEvery(data.isFeeOnItsWay ? CONFIRM_EVERY_MS : undefined, reload);
+  useEvery(CHECK_PAYMENT_EVERY_MS[stage], reload);
   useFollowingGates(application.data && isApproved);
   // The team has approved what it had, not what was being written meanwhile.
   useEffect(() => {

@@ -45,12 +45,19 @@ export function DealerEarningsScreen() {
     receipts: receipts.payments,
   };
 
+  /** Colleagues sell while the page is open. */
+  async function exportSales() {
+    const earnings = await getEarnings();
+    void load.change(() => earnings);
+    await openDocument(exportName('velostra-sales-'), toCsv(saleRows(searchSales(earnings.sales, search))));
+  }
+
   return (
     <ListPage<Row>
       margin={16}
       title="Dealership Earnings"
       subtitle="Track dealership vehicle sales proceeds and Velostra auction bonus payments."
-      load={tab === 'receipts' ? joinLoads(receipts, load) : load}
+      load={tab === 'receipts' ? { ...joinLoads(receipts, load), loading: receipts.loading } : load}
       items={rows[tab]}
       keyOf={({ id }) => id}
       groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => ukMonth(createdAt, '')}
@@ -71,9 +78,7 @@ export function DealerEarningsScreen() {
             label="Export sales CSV"
             disabled={load.loading || load.error !== null || sales.length === 0}
             loading={exporting.busy}
-            onPress={() =>
-              exporting.run(() => openDocument(exportName('velostra-sales-'), toCsv(saleRows(sales))))
-            }
+            onPress={() => exporting.run(exportSales)}
           />
           <FigureTiles
             tiles={[

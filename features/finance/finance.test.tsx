@@ -76,6 +76,10 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   const { url } = await pay(mockFrame.source.uri, 'paid');
   await act(async () => mockFrame.onAddress(url));
   await screen.findByText(/^Checking whether your payment has arrived/);
+  const order = navigationRef.getCurrentRoute()?.params as { id: string };
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.navigate('WarrantyOrder', order));
+  await screen.findByText(/^Checking whether your payment has arrived/);
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 
   const payment = [...paymentsIn(app.marketplace.world).values()].find(
@@ -118,6 +122,8 @@ test('a quote begun at an advert takes nothing from it for another vehicle', asy
       (name) => field(name).props.value,
     );
   await waitFor(() => expect(details()).toEqual([`${car?.engineSize}`, `${car?.price}`]));
+  press('Find vehicle — DVLA & MOT');
+  await screen.findByText(/^Vehicle details loaded/);
   type('Vehicle registration', 'tk20 uvx');
   press('Find vehicle — DVLA & MOT');
   await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useDeferredValue, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { useChat } from '@/data/chat/ChatProvider';
@@ -48,7 +49,7 @@ export function MessagesScreen() {
           onPress={openConversation}
         />
       )}
-      keyboardDismissMode="on-drag"
+      onScrollBeginDrag={Keyboard.dismiss}
       header={
         <>
           <Chips

@@ -55,7 +55,7 @@ export function NotificationsScreen() {
   }
   useNotificationNews(reload);
   // What has come since the marketplace marked them is unread.
-  const marking = useAction({ title: 'Unable to mark notifications read', after: reload });
+  const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
   // The unread ones may be old: they are looked for before the list says that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;

@@ -121,6 +121,13 @@ describe('ChatScreen', () => {
     await screen.findByLabelText('Callum: Friday it is');
     expect(announce).toHaveBeenCalledWith('Callum: Friday it is');
     expect(announce).not.toHaveBeenCalledWith(expect.stringContaining(newest ?? ''));
+
+    jest.spyOn(console, 'warn').mockImplementation();
+    app.marketplace.faults.set({ liveDown: true, failPaths: '/messages$' });
+    type('Message', 'See you then');
+    press('Send message');
+    await screen.findByText('Not sent · Tap to retry');
+    expect(announce).toHaveBeenLastCalledWith('Message not sent');
   });
 
   test('messages count as read once they have been seen', async () => {

@@ -1,10 +1,10 @@
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
-import { requestPushToken } from '@/platform/push';
+import { dismissPushes, requestPushToken } from '@/platform/push';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
-jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn() }));
+jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushes: jest.fn() }));
 const phone = jest.mocked(requestPushToken);
 
 let marketplace: Marketplace;
@@ -28,10 +28,13 @@ async function signIn(name: Name) {
 
 test('the phone belongs to whoever is signed in, and to nobody afterwards', async () => {
   phone.mockResolvedValue('this phone');
+  jest.mocked(dismissPushes).mockClear();
   expect(await registerForPushNotifications(await signIn('buyer'))).toBe('this phone');
   expect(preferences('buyer').expoPushToken).toBe('this phone');
+  expect(dismissPushes).not.toHaveBeenCalled();
   await signOut();
   expect(preferences('buyer').expoPushToken).toBeNull();
+  expect(dismissPushes).toHaveBeenCalledTimes(1);
 });
 
 test('signing out here leaves another phone of the same person alone', async () => {

@@ -2,8 +2,8 @@ import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { sayAtSignOut } from '@/core/session/putAway';
-import { type PushChannel, requestPushToken } from '@/platform/push';
+import { putAwayAtSignOut, sayAtSignOut } from '@/core/session/putAway';
+import { dismissPushes, type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 
 const CHANNELS: Omit<PushChannel, 'lightColour'>[] = [
@@ -31,6 +31,10 @@ export function registerForPushNotifications(userId: string): Promise<string | n
   registration = register(userId);
   return registration;
 }
+
+putAwayAtSignOut(async (isLeaving) => {
+  if (isLeaving) dismissPushes();
+});
 
 /** What happens on the account is no business of whoever uses the phone next. */
 sayAtSignOut(async (headers) => {

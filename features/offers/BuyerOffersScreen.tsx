@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
@@ -51,6 +52,7 @@ export function BuyerOffersScreen() {
   const current = filterOutgoingOffers(data, 'current');
   const countered = current.filter((offer) => awaitedSide(offer) === 'BUYER');
   const wanted = delivering.about;
+  const amended = data.find(({ id }) => id === amending.about?.id) ?? amending.about;
 
   return (
     <>
@@ -58,12 +60,7 @@ export function BuyerOffersScreen() {
         cards
         title="My Offers"
         subtitle="Offers you have made on other people's cars. Current offers are shown separately from your history."
-        load={{
-          ...load,
-          refresh: async () => {
-            await Promise.all([load.refresh(), deliveries.refresh()]);
-          },
-        }}
+        load={{ ...load, refresh: joinLoads(load, deliveries).refresh }}
         items={filterOutgoingOffers(data, view)}
         keyOf={({ id }) => id}
         renderRow={(offer) => (
@@ -136,13 +133,13 @@ export function BuyerOffersScreen() {
         }}
       />
       <NegotiationSheets negotiations={offers} terms={buyersCounter} />
-      {amending.about ? (
+      {amended ? (
         <AmendOfferSheet
           key={amending.number}
-          offer={amending.about}
+          offer={amended}
           visible={amending.visible}
           onClose={amending.close}
-          after={load.reload}
+          reload={load.reload}
         />
       ) : null}
       {wanted?.listingId ? (

@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { announceNews } from '@/data/notifications/notificationNews';
+import { deliveriesIn } from '@/dev-server/deliveries/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
-import { currentRoute, press, startApp } from '@/scripts/jest/openApp';
+import { currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/choose');
 
@@ -18,7 +20,8 @@ const told = () => jest.mocked(choose).mock.calls.map(([{ title, message }]) => 
 /** The person agrees to whatever they are asked. */
 const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
 
-test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
+/** A car on which nobody has made an offer yet. */
+function freshCar() {
   const { world } = app.marketplace;
   const seller = idOf(app.marketplace, 'seller@velostra.test');
   const car = [...listingsIn(world).values()].find(
@@ -28,6 +31,11 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   if (!car) throw new Error('The sample seller has no car for sale.');
   car.price = 10_000;
   offersIn(world).length = 0;
+  return car;
+}
+
+test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
+  const car = freshCar();
   const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
   const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
 
@@ -84,4 +92,55 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   // Somebody who reads the page presses news of another offer.
   await act(async () => openTarget({ name: 'BuyerOffers', params: { view: 'rejected' } }));
   await screen.findByText('No rejected offers.');
+});
+
+test('a new message doesn’t bring back the price that another device has lowered', async () => {
+  const car = freshCar();
+  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+  const [kept] = offersIn(app.marketplace.world);
+  await app.open('Login');
+  await signIn('buyer');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('BuyerOffers');
+  fireEvent.press(await screen.findByRole('button', { name: 'Amend' }));
+  type('Amended offer message', 'Cash on Saturday ');
+  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
+  press('Save amended offer');
+  await screen.findByText(/^This offer has changed/);
+  expect(kept).toMatchObject({ amount: 8500, message: null });
+
+  await waitFor(() => expect(field('Amended offer amount').props.value).toBe('8500'));
+  press('Save amended offer');
+  await waitFor(() => expect(kept).toMatchObject({ amount: 8500, message: 'Cash on Saturday' }));
+});
+
+test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
+  jest.mocked(choose).mockImplementation(agree);
+  const { marketplace } = app;
+  const car = Object.assign(freshCar(), { deliveryAvailable: true, deliveryMaxMiles: null });
+  deliveriesIn(marketplace.world).length = 0;
+  const [asBuyer, asSeller] = ['buyer', 'seller'].map((name) =>
+    callerAs(marketplace, `${name}@velostra.test`),
+  ) as [ReturnType<typeof callerAs>, ReturnType<typeof callerAs>];
+  const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+  await asSeller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  await asBuyer('/delivery-requests', { body: { listingId: car.id, deliveryAddress } });
+
+  await app.open('Login');
+  await signIn('seller');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('SellerOffers');
+  fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
+  await screen.findByText('1 delivery request awaiting your response');
+  press('Accept');
+  await screen.findByText('You have agreed to deliver this vehicle.');
+  screen.getByText('1 Low Road, Harrogate, HG1 2AE');
+  expect(screen.queryByText(/awaiting your response/)).toBeNull();
+
+  const { data: sale } = await asBuyer(`/listings/${car.id}/complete-purchase`, { method: 'POST' });
+  await asBuyer(`/listings/purchase-sales/${sale.id}/confirm-collection`, { method: 'POST' });
+  act(announceNews);
+  await screen.findByText('No delivery requests are waiting for you.');
 });

@@ -21,8 +21,8 @@ export function BuyerDeliveryRequestsScreen() {
   useNotificationNews(load.reload);
   const titleOf = useListingTitles(data);
   const failure = 'Please try again in a moment.';
-  const cancelling = useAction({ title: 'Could not cancel', failure, after: load.reload });
-  const completing = useAction({ title: 'Could not complete', failure, after: load.reload });
+  const cancelling = useAction({ title: 'Could not cancel', failure, reload: load.reload });
+  const completing = useAction({ title: 'Could not complete', failure, reload: load.reload });
 
   async function onCancel({ id }: DeliveryRequest) {
     const isMeant = await confirm({

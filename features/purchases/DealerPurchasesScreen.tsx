@@ -130,12 +130,7 @@ export function DealerPurchasesScreen() {
               onPress={() => navigation.navigate('SellerAuctions', { initialTab: 'WON' })}
             />
           )}
-          <Words kind="note">
-            {stageCaptions[stage]}
-            {stage === 'completed'
-              ? ' Delivery Requested remains under Completed; delivery may still be in progress.'
-              : ''}
-          </Words>
+          <Words kind="note">{stageCaptions[stage]}</Words>
         </>
       }
       lead={

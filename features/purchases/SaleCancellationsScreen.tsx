@@ -39,8 +39,8 @@ export function SaleCancellationsScreen() {
   });
   useNotificationNews(load.reload);
   const failure = 'Please try again.';
-  const answering = useAction({ title: 'Could not update request', failure, after: load.reload });
-  const withdrawing = useAction({ title: 'Could not withdraw request', failure, after: load.reload });
+  const answering = useAction({ title: 'Could not update request', failure, reload: load.reload });
+  const withdrawing = useAction({ title: 'Could not withdraw request', failure, reload: load.reload });
 
   async function respond({ id, viewer }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
     const question = questions[decision];

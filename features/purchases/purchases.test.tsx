@@ -33,8 +33,9 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
   await openAs('seller', 'SaleCancellations');
   await screen.findByText('Buyer changed mind');
   expect(screen.getAllByText('£125 auction buyer fee refunded.')).toHaveLength(2);
+  screen.getByText('Waiting for your answer');
   press('Agree & Cancel');
-  await waitFor(() => expect(screen.queryByText('Waiting for other party')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Waiting for your answer')).toBeNull());
   expect(asked.mock.lastCall?.[0].title).toBe('Agree to cancel sale?');
 
   await openAs('buyer', 'BuyerPurchaseHistory');

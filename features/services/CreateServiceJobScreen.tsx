@@ -10,7 +10,7 @@ import { PageHeading } from '@/ui/PageHeading';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { RequestForm } from './customer/request/RequestForm';
 import { readDraft } from './customer/request/requestDraft';
-import { draftKey, restoreRequest } from './customer/request/requestForm';
+import { draftKey } from './customer/request/requestForm';
 
 /** Asks for a transport or an inspection, with what the person has left of an earlier request. */
 export function CreateServiceJobScreen() {
@@ -18,7 +18,7 @@ export function CreateServiceJobScreen() {
   const userId = useAuthStore(signedInUserId) ?? '';
   const storedAs = draftKey(userId, params);
   const key = `${storedAs} ${params.kind}`;
-  const { data: draft } = useLoad(() => readDraft(storedAs), { key, on: 'mount', enabled: userId !== '' });
+  const { data: draft } = useLoad(() => readDraft(storedAs), { key, enabled: userId !== '' });
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Brevanta" />
@@ -27,14 +27,7 @@ export function CreateServiceJobScreen() {
           title={`Request vehicle ${params.serviceType === 'DELIVERY' ? 'transport' : 'inspection'}`}
           subtitle="Approved providers can quote for your request. Posting does not book a provider or take payment."
         />
-        {draft ? (
-          <RequestForm
-            key={key}
-            params={params}
-            storedAs={storedAs}
-            start={restoreRequest(draft.text, params)}
-          />
-        ) : null}
+        {draft ? <RequestForm key={key} params={params} storedAs={storedAs} draft={draft} /> : null}
       </FormScrollView>
     </View>
   );

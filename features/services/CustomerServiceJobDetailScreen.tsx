@@ -2,6 +2,7 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-na
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type PageActions, usePageActions } from '@/core/loading/usePageActions';
+import { hasProposedDate } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { cancelCustomerServiceJob, disputeCustomerServiceJob } from '@/data/services/servicesApi';
@@ -133,7 +134,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
           onPress={cancel}
         />
       ) : null}
-      {status === 'DISPUTED' ? (
+      {status === 'DISPUTED' && !hasProposedDate(job) ? (
         <StateNote
           tone="waiting"
           icon="lock-closed-outline"

@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { factLine } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { usePages } from '@/core/loading/usePages';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -64,12 +65,8 @@ export function ProviderJobsScreen() {
     if (params?.initialTab) setTab(params.initialTab);
   }, [params?.initialTab]);
 
-  const reload = () => Promise.all([available.reload(), assigned.reload()]);
+  const { reload, refresh } = joinLoads(available, assigned);
   useNotificationNews(reload);
-
-  async function refresh() {
-    await Promise.all([available.refresh(), assigned.refresh()]);
-  }
 
   const labelOf = (name: string, { loading, error, ...pages }: typeof list) =>
     tabLabel(name, loading || needsApproval(error) || (error && pages.items.length === 0) ? null : pages);

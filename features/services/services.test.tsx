@@ -14,10 +14,11 @@ jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile
 
 const app = startApp();
 
+const openForm = () =>
+  act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
+
 test('a customer asks for a transport, and pays for the quote that was on the screen', async () => {
   jest.mocked(choose).mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
-  const openForm = () =>
-    act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
   await app.open('Login');
   await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
   await openForm();
@@ -109,6 +110,52 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   screen.getByDisplayValue('See the letter');
 });
 
+test('a form that was opened again shows the same request, and sends it once', async () => {
+  const openAgain = async () => {
+    await act(async () => navigationRef.navigate('Notifications'));
+    await openForm();
+  };
+  const goBackTwice = async () => {
+    await act(async () => app.goBack());
+    await act(async () => app.goBack());
+  };
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await openForm();
+  await screen.findByText('Request vehicle transport');
+  type('Registration (or make and model)', 'AB12 CDE');
+  await openAgain();
+  await screen.findByDisplayValue('AB12 CDE');
+  type('Collection postcode *', 'LS1 1UR');
+  type('Delivery postcode *', 'HG1 2AE');
+  await goBackTwice();
+  await screen.findByDisplayValue('HG1 2AE');
+
+  await openAgain();
+  await screen.findByDisplayValue('HG1 2AE');
+  press('Request quotes');
+  await screen.findByText('No quotes yet.');
+  await goBackTwice();
+  await waitFor(() => expect(screen.queryByDisplayValue('HG1 2AE')).toBeNull());
+
+  type('Registration (or make and model)', 'EF34 GHI');
+  type('Collection postcode *', 'LS1 1UR');
+  type('Delivery postcode *', 'M1 1AE');
+  app.marketplace.faults.set({ delayMs: 60_000 });
+  press('Request quotes');
+  await openAgain();
+  await screen.findByDisplayValue('M1 1AE');
+  app.marketplace.faults.set();
+  await waitFor(() =>
+    expect(JSON.stringify(navigationRef.getRootState())).toContain('CustomerServiceJobDetail'),
+  );
+  press('Request quotes');
+  await screen.findByText('No quotes yet.');
+  const { items } = (await callerAs(app.marketplace, 'buyer@velostra.test')('/services/jobs/my')).data;
+  const titles = items.map(({ title }: { title: string }) => title);
+  expect(titles.filter((title: string) => title.includes('EF34 GHI'))).toHaveLength(1);
+});
+
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
   const customer = callerAs(app.marketplace, 'buyer@velostra.test');
   const provider = callerAs(app.marketplace, 'provider@velostra.test');
@@ -138,4 +185,27 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await screen.findByDisplayValue('Oil leak at the timing cover');
   expect(screen.queryByText('Job marked as started.')).toBeNull();
   await waitFor(() => expect(button('MARK COMPLETE')).toBeEnabled());
+});
+
+test('who may no longer see a job keeps nothing of its customer', async () => {
+  const owner = callerAs(app.marketplace, 'dealer@velostra.test');
+  const { data: team } = await owner('/services/team');
+  const own = team.permissions.find(({ email }: { email: string }) => email === 'staff@velostra.test');
+  const allow = (canView: boolean) =>
+    owner('/services/team/permissions', { method: 'PUT', body: { ...own, canView } });
+  const { items } = (await owner('/services/jobs/assigned')).data;
+  const { id: jobId } = items.find(({ status }: { status: string }) => status === 'PAID');
+
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login('staff@velostra.test', 'velostra'));
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
+  await screen.findByText('MESSAGE CUSTOMER');
+  await allow(false);
+  press('Refresh job');
+  await screen.findByText('This service job could not be found.');
+  expect(screen.queryByText('MESSAGE CUSTOMER')).toBeNull();
+  await allow(true);
+  press('Refresh job');
+  await screen.findByText('MESSAGE CUSTOMER');
 });

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { openTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -86,11 +87,10 @@ export function SellerDashboardScreen() {
         ) : null
       }
       load={{
+        ...joinLoads(...loads),
         data: true,
         loading: false,
         error: dashboardFault(loads.map(({ error }) => error)),
-        refreshing: loads.some(({ refreshing }) => refreshing),
-        refresh: async () => void (await Promise.all(loads.map(({ refresh }) => refresh()))),
       }}
     >
       {() => (

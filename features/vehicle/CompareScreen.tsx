@@ -11,22 +11,14 @@ import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
 import { Comparison } from './compare/Comparison';
-import { type Slot, withFirst } from './compare/compareRules';
+import type { Slot } from './compare/compareRules';
 import { VehiclePicker } from './compare/VehiclePicker';
-
-const FREE: Slot[] = [null, null, null];
 
 /** Up to three vehicles beside one another. */
 export function CompareScreen() {
   const navigation = useNavigation();
   const initial = useRoute<RouteProp<MainRoutes, 'Compare'>>().params?.initialListing;
-  const [slots, setSlots] = useState(() => (initial ? withFirst(FREE, initial) : FREE));
-  const [brought, setBrought] = useState(initial);
-  // Brought by somebody who comes here again.
-  if (initial !== brought) {
-    setBrought(initial);
-    if (initial) setSlots(withFirst(slots, initial));
-  }
+  const [slots, setSlots] = useState<Slot[]>([initial ?? null, null, null]);
   const picker = useSheet();
   const [place, setPlace] = useState(0);
 

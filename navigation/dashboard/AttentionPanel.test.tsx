@@ -2,6 +2,30 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { AttentionItem } from '@/data/dashboard/attentionItems';
 import { AttentionPanel } from './AttentionPanel';
 
+test('the earliest deadline stands on top, and what has none keeps its place below', () => {
+  const items = [
+    ['Answer', undefined],
+    ['Pay by Tuesday', 3],
+    ['Pay by Monday', 1],
+    ['Decide by Monday', 2],
+    ['Read', undefined],
+  ] as const;
+  render(
+    <AttentionPanel
+      items={items.map(([title, dueBy]) => ({ key: title, kind: 'fee', title, detail: '', dueBy }))}
+      onRetry={() => {}}
+    />,
+  );
+  const rows = screen.getAllByRole('button', { name: / by |Answer|Read/ });
+  expect(rows.map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)).toEqual([
+    'Pay by Monday',
+    'Decide by Monday',
+    'Pay by Tuesday',
+    'Answer',
+    'Read',
+  ]);
+});
+
 test('an entry leaves the list when its time has run out', () => {
   jest.useFakeTimers();
   const item: AttentionItem = { key: 'a', kind: 'provisional', title: 'Decide on the offer', detail: '' };

@@ -14,6 +14,8 @@ import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
 const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes; params?: object }> = {
+  verification: { icon: 'business-outline', route: 'DealerKYC' },
+  cancellations: { icon: 'shield-checkmark-outline', route: 'SaleCancellations' },
   provisional: { icon: 'hammer-outline', route: 'AuctionDeepLink' },
   fee: { icon: 'receipt-outline', route: 'DealerPurchases', params: { channel: 'auction' } },
   offers: { icon: 'pricetag-outline', route: 'DealerOffers' },
@@ -42,7 +44,9 @@ interface AttentionPanelProps {
 /** What waits for the person on a dashboard. */
 export function AttentionPanel({ items: found, failure, onRetry }: AttentionPanelProps) {
   const now = useNow(30_000);
-  const items = found?.filter(({ expiresAt = Infinity }) => now < expiresAt);
+  const items = found
+    ?.filter(({ expiresAt = Infinity }) => now < expiresAt)
+    .sort(({ dueBy: a = Number.MAX_VALUE }, { dueBy: b = Number.MAX_VALUE }) => a - b);
   return (
     <View style={styles.list}>
       <SectionHeading capitals title="Needs your attention" note="Your to-do list, most urgent first.">

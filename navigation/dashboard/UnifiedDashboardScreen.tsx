@@ -5,6 +5,7 @@ import { useUnreadMessages } from '@/data/chat/ChatProvider';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
+import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
 import { type DealershipRights, useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { Words } from '@/ui/Words';
 import { AttentionPanel } from './AttentionPanel';
@@ -19,13 +20,15 @@ async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
     summary: getUnifiedDashboard(),
     auctions: mayManage ? fetchAllMyAuctions('list') : [],
     deliveries: mayAnswerOffers ? getReceivedDeliveryRequests() : [],
+    cancellations: getMySaleCancellations(),
   });
-  const { summary, auctions = [], deliveries = [] } = results;
+  const { summary, auctions = [], deliveries = [], cancellations = [] } = results;
   const offers = mayAnswerOffers ? summary : undefined;
   return {
     failed,
     checks: {
       now: Date.now(),
+      cancellations,
       myAuctions: auctions,
       incomingOffers: offers?.seller.incomingOffers ?? 0,
       counterOffersAwaitingMe: offers?.buyer.counteredOffersPending ?? 0,

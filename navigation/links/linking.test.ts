@@ -57,11 +57,17 @@ test.each([
   );
 });
 
+const handedOver = build.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
+const isHandedOver = (page: string) =>
+  handedOver.some(({ path, pathPrefix }) => page === path || (pathPrefix && page.startsWith(pathPrefix)));
+
 test('phones hand over the links to every page that has a screen', () => {
-  const handedOver = build.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
   const pages = [...WEBSITE_LINK_PATHS, ...Object.values(SCREEN_PATHS).map((path) => `/${path}`)];
   expect(pages.length).toBeGreaterThan(30);
-  expect(
-    pages.filter((page) => !handedOver.some(({ pathPrefix = '-' }) => page.startsWith(pathPrefix))),
-  ).toEqual([]);
+  expect(pages.filter((page) => !isHandedOver(page))).toEqual([]);
 });
+
+test.each(['/dashboard/admin/users', '/dashboard/seller/offers', '/dashboard/service/settings'])(
+  '%s, which has no screen of its own, stays in the browser',
+  (page) => expect(isHandedOver(page)).toBe(false),
+);

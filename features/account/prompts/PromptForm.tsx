@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { useAuthStore } from '@/core/session/authStore';
-import { isSignedInAs, saveDetails } from '@/features/account/form/saveDetails';
+import { saveDetails } from '@/features/account/form/saveDetails';
 import { Button } from '@/ui/Button';
 import { FormLock } from '@/ui/formLock';
 import type { IconName } from '@/ui/icons';
@@ -25,11 +24,9 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
   function submit() {
     const details = read();
     if (typeof details === 'string') return save.setError(details);
-    const userId = useAuthStore.getState().user?.id;
     void save.run(async () => {
       await saveDetails(details);
-      // The next user may have the same question before them by now.
-      if (isSignedInAs(userId)) onSettled();
+      onSettled();
     });
   }
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { putAwayAll } from '@/core/session/putAway';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
@@ -42,6 +43,7 @@ test('ask for the location first and then for the rest, each of its own user and
   marketplace.faults.set({ delayMs: 300 });
   save();
   await act(async () => {
+    await putAwayAll();
     const { user } = auth.getState();
     auth.setState({ user: user && { ...user, id: 'another', location: 'Truro', postcode: '' } });
   });

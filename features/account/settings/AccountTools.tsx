@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
+import { openChat } from '@/navigation/openListingChat';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -16,12 +17,7 @@ export function AccountTools() {
   const isSingleColumn = isNarrow || width < 420;
   const support = useAction({ title: 'Support unavailable', failure: 'Please try again.' });
 
-  const handleContactSupport = () =>
-    support.run(async () => {
-      const { id } = await getOrCreateSupportRoom();
-      // Whoever has left the page meanwhile is not called back from elsewhere.
-      if (navigation.isFocused()) navigation.navigate('ChatScreen', { threadId: id });
-    });
+  const handleContactSupport = () => support.run(() => openChat(getOrCreateSupportRoom));
 
   const tools: SettingsRowProps[] = [
     {

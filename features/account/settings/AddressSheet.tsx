@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
-import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { alert } from '@/platform/dialog';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -18,8 +17,7 @@ interface AddressSheetProps {
 
 /** Verifies where somebody lives: they name the address, then type the code that has been e-mailed to them. */
 export function AddressSheet({ visible, onClose }: AddressSheetProps) {
-  const user = useAuthStore((state) => state.user);
-  const email = user?.email || 'your account email';
+  const email = useAuthStore((state) => state.user?.email) || 'your account email';
   const [step, setStep] = useState<'address' | 'code'>('address');
   const [typedAddress, setAddress] = useState('');
   const [typedCode, setCode] = useState('');
@@ -45,7 +43,6 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
     }
     return sending.run(async () => {
       const reply = await startAddressVerification(address);
-      if (!isSignedInAs(user?.id)) return;
       setCode('');
       setStep('code');
       void alert({ title: 'Code sent', message: reply?.message || 'Verification code sent to your email' });
@@ -56,7 +53,6 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
     if (code.length !== 6) return confirming.setError('Please enter the 6-digit code we emailed you.');
     return confirming.run(async () => {
       await confirmAddressVerification(code);
-      if (!isSignedInAs(user?.id)) return;
       const { updateUser, initializeAuth } = useAuthStore.getState();
       // It counts even when the account can't be loaded again just now.
       updateUser({ isAddressVerified: true });

@@ -12,7 +12,7 @@ import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 export function BankDetails({ account }: { account: SettingsAccountState }) {
-  const { form, text } = account;
+  const { form, text, settle, requireCurrent } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not save bank details.' });
   const { place } = useFieldOrder(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
@@ -21,10 +21,14 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
     if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
       return alert({ title: 'Missing fields', message: 'Please fill in all bank detail fields.' });
     }
-    const isSaved = await saving.run(() =>
-      saveBankDetails({ bankAccountName, bankSortCode, bankAccountNumber }),
-    );
-    if (isSaved) await alert({ title: 'Saved', message: 'Bank details saved successfully.' });
+    const details = { bankAccountName, bankSortCode, bankAccountNumber };
+    const isSaved = await saving.run(async () => {
+      await requireCurrent(details);
+      await saveBankDetails(details);
+    });
+    if (!isSaved) return;
+    settle(details);
+    await alert({ title: 'Saved', message: 'Bank details saved successfully.' });
   }
 
   return (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
-import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { storage, storedKeys } from '@/platform/storage';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -39,7 +38,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
     return deleting.run(async () => {
       await deleteAccount();
       onClose();
-      if (isSignedInAs(userId)) await useAuthStore.getState().logout();
+      await useAuthStore.getState().logout();
       if (userId) await forgetUser(userId);
     });
   }

@@ -13,7 +13,7 @@ import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 
 const PERHAPS_CHANGED =
-  'Your new password may be in force already. Check your connection, and try it as the current one.';
+  'Your password may have changed already. Check your connection. If the old one is refused, use the new one.';
 
 export function PasswordForm() {
   const { values, text, reset } = useForm({

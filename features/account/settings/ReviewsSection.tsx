@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { outOfFive, ukDate } from '@/core/formats';
+import { formatCount, outOfFive, ukDate } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -29,7 +29,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
         <View style={styles.rating}>
           <Stars filled={1} of={1} size={20} />
           <Words kind="figure">{outOfFive(data.rating.average)}</Words>
-          <Words>{`(${data.rating.count.toLocaleString('en-GB')} reviews)`}</Words>
+          <Words>{`(${formatCount(data.rating.count)} reviews)`}</Words>
         </View>
       ) : null}
       {data && !error && !busy ? (

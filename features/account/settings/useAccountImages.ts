@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
-import { isSignedInAs } from '@/features/account/form/saveDetails';
 import { confirm } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
 import { useSheet } from '@/ui/useSheet';
@@ -32,7 +31,7 @@ const kinds = {
 
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
   const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
-  const { userId, isLoaded, settle } = account;
+  const { userId, isLoaded, settle, requireCurrent } = account;
   const picking = useAction({ title: 'Error', failure });
   const uploading = useAction({ title: 'Error', failure });
   const removing = useAction({ title: 'Could not remove image', failure: 'Please try again.' });
@@ -41,9 +40,7 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
   async function store(url: string) {
     await save(url);
     settle({ [field]: url });
-    if (kind === 'profile' && isSignedInAs(userId)) {
-      useAuthStore.getState().updateUser({ profileImage: url });
-    }
+    if (kind === 'profile') useAuthStore.getState().updateUser({ profileImage: url });
   }
 
   return {
@@ -80,7 +77,9 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
     /** Stores the address with another framing. A failure is the editor's to tell. */
     async saveDisplay(url: string) {
       setFraming(true);
-      await store(url).finally(() => setFraming(false));
+      await requireCurrent({ [field]: url })
+        .then(() => store(url))
+        .finally(() => setFraming(false));
     },
   };
 }

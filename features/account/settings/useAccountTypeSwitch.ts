@@ -2,22 +2,16 @@ import { useAction } from '@/core/loading/useAction';
 import { elevateAccount } from '@/core/session/accountApi';
 import { useAuthStore } from '@/core/session/authStore';
 import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { confirmPartnerAccount } from '@/features/account/offered/confirmPartnerAccount';
 import { alert, confirm } from '@/platform/dialog';
 
-const questions = {
-  BUYER: {
+const confirmPersonalAccount = () =>
+  confirm({
     title: 'Switch to Personal Account?',
     message:
       'Your dealer tools will be hidden until you switch back. Your business details and verification are kept.',
     action: 'Switch',
-  },
-  DEALER: {
-    title: 'Create Partner Account?',
-    message:
-      'One business login with Dealer, Delivery, Inspection and Warranty add-ons. Finance providers must contact the team directly. Dealer features unlock after business verification.',
-    action: 'Create',
-  },
-};
+  });
 
 /** Makes a private account a business one, or the other way round, once its owner has said so. */
 export function useAccountTypeSwitch() {
@@ -27,7 +21,7 @@ export function useAccountTypeSwitch() {
   });
 
   async function switchAccountType(newRole: 'BUYER' | 'DEALER') {
-    if (!(await confirm(questions[newRole]))) return;
+    if (!(await (newRole === 'DEALER' ? confirmPartnerAccount() : confirmPersonalAccount()))) return;
     const isSwitched = await run(async () => {
       await elevateAccount(newRole);
       if (newRole === 'DEALER') return goOnAsDealer({ name: 'PartnerDashboard' });

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
+import { nothingDone } from '@/core/requests/errorText';
 import type { AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
@@ -8,13 +9,22 @@ import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
 
+/** Each load counts as news, also one that gives the same again: only then is it known what became of a save. */
+const load = async () => ({ account: await loadSettingsAccount(), loadedAt: Date.now() });
+
 /** The signed-in user's account with the form that changes it. What the person has typed outlasts every load. */
 export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
-  const { data, error, loading, refresh } = useLoad(loadSettingsAccount, { on: 'mount' });
+  const { data, error, loading, reload, refresh } = useLoad(load);
+  const account = data?.account;
   const [changes, setChanges] = useState(unchanged);
+  const [followed, setFollowed] = useState(data);
+  if (followed !== data) {
+    setFollowed(data);
+    setChanges(({ edits }) => ({ saved: {}, edits }));
+  }
   const [unanswered] = useState(() => ({ details: new Set<string>(), dealership: new Set<string>() }));
-  const loaded = toAccountForm(user, data);
+  const loaded = toAccountForm(user, account);
   const known: AccountForm = { ...loaded, ...changes.saved };
   const form: AccountForm = { ...known, ...changes.edits };
 
@@ -26,6 +36,23 @@ export function useSettingsAccount() {
 
   const edit = (fields: Partial<AccountForm>) =>
     setChanges(({ saved, edits }) => ({ saved, edits: { ...edits, ...fields } }));
+
+  /** To be told what has been saved of the form as it is now. */
+  function settle(details: Partial<AccountForm>) {
+    setChanges((earlier) => settleSave(earlier, form, details));
+    void reload();
+  }
+
+  /** Raises where what is to be replaced by `wanted` is no longer what this page shows: another device has saved it. */
+  async function requireCurrent(wanted: Partial<AccountForm>) {
+    // Until something has loaded, there is only what the person has typed.
+    if (!account) return;
+    const stored = toAccountForm(user, await loadSettingsAccount().catch(nothingDone));
+    const names = Object.keys(wanted) as (keyof AccountForm)[];
+    if (names.every((name) => [known[name], wanted[name]].includes(stored[name]))) return;
+    await refresh();
+    throw new Error('This has been changed meanwhile. Check it, then save again.');
+  }
 
   return {
     userId: user?.id,
@@ -39,17 +66,18 @@ export function useSettingsAccount() {
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
     }),
-    /** To be told what has been saved of the form as it is now. */
-    settle: (details: Partial<AccountForm>) => setChanges((earlier) => settleSave(earlier, form, details)),
+    settle,
+    requireCurrent,
     /** What saves have sent whose answer hasn't come: see `saveChanges`. */
     unanswered,
-    dealerProfile: data?.dealerProfile,
+    dealerProfile: account?.dealerProfile,
     isLoading: loading,
     /** Only then may it be saved: an empty field would erase what the server holds. */
-    isLoaded: data !== undefined && error === null,
+    isLoaded: account !== undefined && error === null,
     hasFailed: error !== null,
     retry: refresh,
     /** The privacy switches show what the server holds, or what the person has chosen since. */
-    knowsPreferences: typeof data?.notifyOnSale === 'boolean' && typeof data.showPublicProfile === 'boolean',
+    knowsPreferences:
+      typeof account?.notifyOnSale === 'boolean' && typeof account.showPublicProfile === 'boolean',
   };
 }

@@ -3,13 +3,15 @@ import { useSettingsCategory } from './useSettingsCategory';
 
 function open(section?: string, isOwner = false) {
   const hook = renderHook(
-    (props: { section?: string; isOwner: boolean }) => useSettingsCategory(props.section, props.isOwner),
-    { initialProps: { section, isOwner } },
+    (props: { params?: { section?: string }; isOwner: boolean }) =>
+      useSettingsCategory(props.params, props.isOwner),
+    { initialProps: { params: { section }, isOwner } },
   );
   return {
     category: () => hook.result.current[0],
     choose: (category: 'payouts' | 'account' | 'business') => act(() => hook.result.current[1](category)),
-    change: (next?: string, isNowOwner = isOwner) => hook.rerender({ section: next, isOwner: isNowOwner }),
+    change: (next?: string, isNowOwner = isOwner) =>
+      hook.rerender({ params: next ? { section: next } : undefined, isOwner: isNowOwner }),
   };
 }
 
@@ -24,15 +26,16 @@ test.each([
   expect(open(section, isOwner).category()).toBe(expected);
 });
 
-test('another section moves the page, the same or none leaves the person where they are', () => {
+test('each opening with a section leads there, one without leaves the person where they are', () => {
   const page = open('payouts');
   page.choose('account');
-  page.change('payouts');
-  expect(page.category()).toBe('account');
   page.change(undefined);
   expect(page.category()).toBe('account');
-  page.change('payouts');
-  expect(page.category()).toBe('payouts');
+  for (const section of ['payouts', 'payouts']) {
+    page.choose('account');
+    page.change(section);
+    expect(page.category()).toBe('payouts');
+  }
 });
 
 test('nobody stays at the business profile of a dealership that is not theirs', () => {

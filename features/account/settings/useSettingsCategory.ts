@@ -1,14 +1,15 @@
 import { useState } from 'react';
+import type { MainRoutes } from '@/navigation/routeParams';
 import { resolveCategory } from './settingsCategories';
 
-/** The open category. Another `section` or another role moves it. */
-export function useSettingsCategory(section: string | undefined, isDealerOwner: boolean) {
-  const [category, setCategory] = useState(() => resolveCategory(section, isDealerOwner));
-  const [followed, setFollowed] = useState({ section, isDealerOwner });
+/** The open category. Each opening of the page with a `section` leads there, and another role may move it, too. */
+export function useSettingsCategory(params: MainRoutes['Settings'], isDealerOwner: boolean) {
+  const [category, setCategory] = useState(() => resolveCategory(params?.section, isDealerOwner));
+  const [followed, setFollowed] = useState({ params, isDealerOwner });
 
-  if (followed.section !== section || followed.isDealerOwner !== isDealerOwner) {
-    setFollowed({ section, isDealerOwner });
-    setCategory(resolveCategory(section || category, isDealerOwner));
+  if (followed.params !== params || followed.isDealerOwner !== isDealerOwner) {
+    setFollowed({ params, isDealerOwner });
+    setCategory(resolveCategory(params?.section || category, isDealerOwner));
   }
   return [category, setCategory] as const;
 }

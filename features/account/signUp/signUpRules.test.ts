@@ -1,4 +1,4 @@
-import { canSignUp, passwordStrength } from './signUpRules';
+import { canSignUp, passwordErrors, passwordStrength } from './signUpRules';
 
 test.each([
   ['', undefined, undefined],
@@ -12,6 +12,17 @@ test.each([
 ])('the password "%s" lights %s bars', (password, activeBars, label) => {
   const strength = passwordStrength(password);
   expect([strength?.activeBars, strength?.label]).toEqual([activeBars, label]);
+});
+
+test.each([
+  ['', '', null, null],
+  ['seven77', '', 'At least 8 characters', null],
+  ['seven77', 'seven77', 'At least 8 characters', null],
+  ['eight888', 'eight88', null, 'Passwords do not match'],
+  ['', 'eight888', null, 'Passwords do not match'],
+  ['eight888', 'eight888', null, null],
+])('of the passwords "%s" and "%s" it says "%s" and "%s"', (password, repeated, fault, mismatch) => {
+  expect(passwordErrors(password, repeated)).toEqual({ password: fault, confirmation: mismatch });
 });
 
 const complete = {

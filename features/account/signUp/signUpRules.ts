@@ -10,11 +10,15 @@ export interface SignUpForm {
   acceptsTerms: boolean;
 }
 
-export const isPasswordConfirmed = (password: string, confirmation: string) =>
-  confirmation !== '' && confirmation === password;
-
 export const isNewPassword = (password: string, confirmation: string) =>
-  password.length >= MIN_PASSWORD_LENGTH && isPasswordConfirmed(password, confirmation);
+  password.length >= MIN_PASSWORD_LENGTH && confirmation === password;
+
+/** What is wrong with a new password and its repetition, as far as they are filled in. */
+export const passwordErrors = (password: string, confirmation: string) => ({
+  password:
+    password && password.length < MIN_PASSWORD_LENGTH ? `At least ${MIN_PASSWORD_LENGTH} characters` : null,
+  confirmation: confirmation && confirmation !== password ? 'Passwords do not match' : null,
+});
 
 export const canSignUp = ({ fullName, email, password, confirmation, acceptsTerms }: SignUpForm) =>
   fullName !== '' && email !== '' && isNewPassword(password, confirmation) && acceptsTerms;

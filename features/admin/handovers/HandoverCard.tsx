@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { factLine } from '@/core/formats';
+import { factLine, ukInstant } from '@/core/formats';
 import { adminPrice } from '@/features/admin/kit/adminFormats';
 import { isPdfUrl, openExternalUrl } from '@/features/admin/kit/adminLinks';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
@@ -16,9 +16,6 @@ import { StateNote } from '@/ui/StateNote';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { feeRows, handoverTitle, nameOf, type PendingHandover, payoutState } from './handoverRules';
-
-const submittedAt = (time: string) =>
-  new Date(time).toLocaleString('en-GB', { timeZone: 'Europe/London', hourCycle: 'h23' });
 
 interface HandoverCardProps {
   handover: PendingHandover;
@@ -72,7 +69,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
         <Words kind="caption">Proof Submitted</Words>
         <Proof url={handover.handoverProofUrl} />
         {handoverSubmittedAt ? (
-          <Words kind="fact">{`Submitted ${submittedAt(handoverSubmittedAt)}`}</Words>
+          <Words kind="fact">{`Submitted ${ukInstant(handoverSubmittedAt)}`}</Words>
         ) : null}
       </View>
       {children}

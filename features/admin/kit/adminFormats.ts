@@ -3,10 +3,7 @@ import { ukMoment } from '@/core/formats';
 type Time = string | null | undefined;
 
 /** "05 Mar 2026, 14:07" */
-export function fmtDateTime(value: Time): string {
-  const time = new Date(value || Number.NaN);
-  return Number.isNaN(time.getTime()) ? '—' : ukMoment(time);
-}
+export const fmtDateTime = (value: Time): string => ukMoment(value);
 
 /** "05 Mar 2026" */
 export const fmtDate = (value: Time): string => fmtDateTime(value).split(',')[0] as string;

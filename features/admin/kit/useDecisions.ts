@@ -31,7 +31,7 @@ export function useDecision<T extends { id: string }>({
   seenOf,
   ...verdict
 }: Source<T> & Verdict) {
-  const { run, isBusy } = useAction({ ...verdict, after: list.refresh });
+  const { run, isBusy } = useAction({ ...verdict, reload: list.refresh });
   const find = async ({ id }: T) => (await load()).find((one) => one.id === id);
 
   async function decide(item: T, { question, send, done }: Step): Promise<boolean> {

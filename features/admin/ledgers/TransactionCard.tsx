@@ -21,9 +21,6 @@ import { PersonLine } from './PersonLine';
 
 const statusInks: Record<string, string> = { COMPLETED: Colors.success, FAILED: Colors.error };
 
-const dayOf = (time: string | null | undefined) =>
-  Number.isNaN(Date.parse(time ?? '')) ? '—' : ukDate(time as string);
-
 interface TransactionCardProps {
   payment: AdminTransaction;
   isOpen: boolean;
@@ -57,7 +54,7 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
         <Words kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
           {paymentStatusLabel(payment)}
         </Words>
-        <Words kind="fact">{dayOf(createdAt)}</Words>
+        <Words kind="fact">{ukDate(createdAt)}</Words>
       </View>
       {listing ? (
         <Words kind="rowTitle" numberOfLines={2}>

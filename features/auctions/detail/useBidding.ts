@@ -33,7 +33,7 @@ export function useBidding(live: LiveAuction) {
   const [accepted, setAccepted] = useState({ amount: 0, until: 0 });
   const placing = useAction({
     failure: 'Could not confirm the bid. Refresh the auction before retrying.',
-    after: reload,
+    reload,
   });
   const now = useLastMoment([accepted.until]);
 

@@ -18,7 +18,7 @@ const priceOf = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice,
 
 export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
   const { look, reload } = latest;
-  const options = { title: 'Failed', after: reload };
+  const options = { title: 'Failed', reload };
   const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
   const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
   const declining = useAction({ ...options, failure: 'Could not decline. Please try again.' });

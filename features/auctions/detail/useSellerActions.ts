@@ -50,10 +50,10 @@ async function acceptIfMeant(
 
 /** The seller's ways to end an auction before its time, or to settle it afterwards. */
 export function useSellerActions({ look, lookAgain, reload }: LatestFacts): SellerActions {
-  const options = { title: 'Failed', after: reload };
+  const options = { title: 'Failed', reload };
   const closing = useAction({ ...options, failure: 'Could not close auction. Please try again.' });
   const accepting = useAction({ ...options, failure: 'Could not accept bid. Please try again.' });
-  const declining = useAction({ title: 'Could not decline', failure: 'Please try again.', after: reload });
+  const declining = useAction({ title: 'Could not decline', failure: 'Please try again.', reload });
 
   return {
     // Questions belong to the action: a second press asks nothing twice.

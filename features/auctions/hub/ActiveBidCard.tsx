@@ -33,7 +33,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   const cancelling = useAction({
     title: 'Could not cancel bid',
     failure: 'Please try again.',
-    after: onRefresh,
+    reload: onRefresh,
   });
 
   const requestCancel = () =>
@@ -105,10 +105,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
           <Figure label="Next minimum bid" amount={nextMinimumBid} />
         ) : null}
       </View>
-      <Words kind="fact">
-        {`${countOf(bidCount, 'total bid')} on this auction`}
-        {canCancel ? <TimeToCancel deadline={deadline} /> : null}
-      </Words>
+      <BidFacts bidCount={bidCount} cancelUntil={canCancel ? deadline : null} />
     </CardFrame>
   );
 }
@@ -139,8 +136,15 @@ const TimeBadge = ({ target }: { target: string }) => (
   />
 );
 
-const TimeToCancel = ({ deadline }: { deadline: number }) =>
-  ` · ${formatCancelWindowRemaining(deadline - useNow())} left to cancel`;
+/** One text: a browser's own translation would hold on to each of several. */
+function BidFacts({ bidCount, cancelUntil }: { bidCount: number; cancelUntil: number | null }) {
+  const now = useNow();
+  const facts = [
+    `${countOf(bidCount, 'total bid')} on this auction`,
+    cancelUntil !== null && `${formatCancelWindowRemaining(cancelUntil - now)} left to cancel`,
+  ];
+  return <Words kind="fact">{factLine(facts)}</Words>;
+}
 
 const styles = StyleSheet.create({
   photo: { width: '100%', height: 176 },

@@ -10,7 +10,6 @@ import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import { lines } from '@/ui/lines';
 import { Words } from '@/ui/Words';
 import { FlipTimer } from './FlipTimer';
@@ -50,14 +49,7 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
           variant={isOwn ? 'outline' : 'primary'}
           label={isOwn ? 'YOUR AUCTION' : 'BID NOW'}
           accessibilityHint={`${make} ${model}`}
-          icon={
-            <Ionicons
-              name={isOwn ? 'eye' : 'hammer-outline'}
-              size={18}
-              color={isOwn ? Colors.textMuted : Colors.onAccent}
-            />
-          }
-          iconPosition="left"
+          icon={isOwn ? 'eye' : 'hammer-outline'}
           onPress={onPress}
         />
       }

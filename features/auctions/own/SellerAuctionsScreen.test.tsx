@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { accountByEmail } from '@/dev-server/accounts/records';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -133,6 +134,48 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
   await choose('Ford Focus');
   expect(terms()).toEqual(['', '']);
   expect(screen.queryByText(/a new auction declines it/)).toBeNull();
+});
+
+test('a new auction leaves nothing of the unfinished form that would plan it on other terms', async () => {
+  const { useSellWizardStore, loadSellWizardDraftForUser }: typeof import('@/data/sellDraftStore') =
+    require('@/data/sellDraftStore');
+  const { listingId } = ownAuction((one) => listingOf(market.world, one).make === 'Toyota');
+  await loadSellWizardDraftForUser(idOf(market, seller));
+  const saved = { vrm: 'AB12CDE', since: 1, listingId };
+  useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });
+  mockRoute.params = { preselectListingId: listingId };
+  render(<SellerAuctionsScreen />);
+  await type('RESERVE PRICE (£) *', '15000');
+  await press('Schedule Auction');
+  await waitFor(() => expect(useSellWizardStore.getState().draft).toEqual({ owner: listingId }));
+});
+
+test('closing the bids names the request to buy outright that it ends', async () => {
+  const live = ownAuction(({ status }) => status === 'ACTIVE');
+  const buyItNowPendingBuyerId = idOf(market, 'dealer@velostra.test');
+  Object.assign(live, { buyItNowPendingBuyerId, buyItNowPrice: 5900 });
+  jest.mocked(confirm).mockResolvedValue(false);
+  render(<SellerAuctionsScreen />);
+  await manage(live);
+  await press('Close Bids');
+  const message = expect.stringMatching(/asks to Buy It Now for £5,900\.$/);
+  await waitFor(() => expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ message })));
+});
+
+test('a bonus that has nowhere to go isn’t said to be on its way; bank details will do', async () => {
+  const sale = ownAuction(({ winnerId, buyerFeePaid }) => Boolean(winnerId) && !buyerFeePaid);
+  Object.assign(sale, { buyerFeePaid: true, sellerBonusReleased: true });
+  const account = accountByEmail(market.world, seller);
+  account.payouts.onboardingComplete = false;
+  const { unmount } = render(<SellerAuctionsScreen />);
+  await screen.findAllByText(/^Payout method not set up/);
+  expect(screen.queryByText(/£100 bonus processing$/)).toBeNull();
+  unmount();
+
+  account.bankAccountNumber = '12345678';
+  render(<SellerAuctionsScreen />);
+  await screen.findByText(/£100 bonus processing$/);
+  expect(screen.queryByText(/^Payout method not set up/)).toBeNull();
 });
 
 test('what stands in the field for a new tag is saved with the others', async () => {

@@ -1,7 +1,6 @@
 import { ActivityIndicator } from 'react-native';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Ionicons } from '@/ui/icons';
 import type { FeePayment } from './useFeePayment';
 
 interface PayButtonProps {
@@ -15,13 +14,7 @@ export const PayButton = ({ payment: { busy, pay }, label, disabled = false }: P
     fullWidth
     label={busy ? 'PROCESSING…' : label}
     disabled={busy || disabled}
-    icon={
-      busy ? (
-        <ActivityIndicator size="small" color={Colors.onAccent} />
-      ) : (
-        <Ionicons name="lock-closed-outline" size={18} color={Colors.onAccent} />
-      )
-    }
+    icon={busy ? <ActivityIndicator size="small" color={Colors.onAccent} /> : 'lock-closed-outline'}
     iconPosition="left"
     onPress={pay}
   />

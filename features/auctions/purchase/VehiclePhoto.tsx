@@ -1,16 +1,18 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
+/** Across a wider window, a photo of the usual shape would leave no room for the vehicle's name. */
+const WIDE = 640;
+
 /** The purchased vehicle, flush with the top of its card. */
-export const VehiclePhoto = ({ uri }: { uri: string | undefined }) => (
-  <Photo uri={uri} style={styles.photo} />
-);
+export function VehiclePhoto({ uri }: { uri: string | undefined }) {
+  const isWide = useWindowDimensions().width >= WIDE;
+  return <Photo uri={uri} style={[styles.photo, isWide ? styles.wide : styles.usual]} />;
+}
 
 const styles = StyleSheet.create({
-  photo: {
-    aspectRatio: 16 / 10,
-    borderTopLeftRadius: Radius.card - 1,
-    borderTopRightRadius: Radius.card - 1,
-  },
+  photo: { borderTopLeftRadius: Radius.card - 1, borderTopRightRadius: Radius.card - 1 },
+  usual: { aspectRatio: 16 / 10 },
+  wide: { height: 320 },
 });

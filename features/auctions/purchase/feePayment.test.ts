@@ -96,7 +96,7 @@ test('a payment whose news was lost is found before another one begins', async (
   const auction = wonAuction();
   loseNews();
   market.faults.set({ failPaths: 'reconcile' });
-  expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'The connection was lost.' });
+  expect(await pay(auction)).toMatchObject({ title: 'Payment not confirmed' });
   await expect(pay(auction)).rejects.toMatchObject({ status: 500 });
   market.faults.set();
   expect(await pay(auction)).toBe('paid');

@@ -1,10 +1,10 @@
-import { ApiError } from '@/core/requests/apiClient';
+import { ApiError, unlessMissing } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
 import { serverNow } from '@/core/requests/serverClock';
 import { getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { rememberPayments } from '@/data/payments/begunPayments';
-import { prepareCardPayment } from '@/data/payments/cardPayment';
+import { PAYMENT_UNCONFIRMED, prepareCardPayment } from '@/data/payments/cardPayment';
 import { reconcileAuctionFeeIntent } from '@/data/payments/paymentsApi';
 
 export interface WonLot {
@@ -63,10 +63,7 @@ async function checkStatus(lot: WonLot, transactionId: string, words: StatusWord
 
 /** The news of a payment is lost when the app ends while its sheet is open. */
 const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
-  confirmFeePayment(lot, transactionId).catch((error) => {
-    if (error instanceof ApiError && error.status === 404) return false;
-    throw error;
-  });
+  confirmFeePayment(lot, transactionId).catch(unlessMissing);
 
 /**
  * What stands behind a refused payment: the fee is paid, by a colleague too, or another payment is on its way. Else the
@@ -127,7 +124,9 @@ export async function payBuyerFee(
     }
   } catch (error) {
     // Maybe only the provider's answer was lost.
-    if (await wasPaidUnnoticed(lot, transactionId).catch(() => false)) return 'paid';
+    const isPaid = await wasPaidUnnoticed(lot, transactionId).catch(() => 'unknown' as const);
+    if (isPaid === 'unknown') return PAYMENT_UNCONFIRMED;
+    if (isPaid) return 'paid';
     return { title: 'Payment failed', message: errorText(error) };
   }
   await feePayments.keep(idOf(lot), { transactionId, isPaid: true });

@@ -7,8 +7,7 @@ import { feeProgress, payBuyerFee, type StatusWords, type WonLot } from './feePa
 
 interface FeePaymentOptions extends StatusWords {
   noListing: string;
-  /** Runs after each attempt. */
-  after?: () => void;
+  reload?: () => void;
 }
 
 export interface FeePayment {
@@ -22,7 +21,7 @@ export interface FeePayment {
   pay: () => void;
 }
 
-export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePaymentOptions): FeePayment {
+export function useFeePayment(lot: WonLot, { noListing, reload, ...words }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
   // Each time the page is shown, since the fee may have been paid on another one.
   const progress = useLoad(() => feeProgress(lot));
@@ -31,14 +30,14 @@ export function useFeePayment(lot: WonLot, { noListing, after, ...words }: FeePa
 
   async function pay() {
     if (!lot.listingId) return alert({ title: 'Error', message: noListing });
-    // Not as the action's `after`: whoever tries again pays nothing twice, and needn't look how it stands.
+    // Not as the action's `reload`: whoever tries again pays nothing twice, and needn't look how it stands.
     await paying.run(async () => {
       const outcome = await payBuyerFee(lot, words, () => navigation.isFocused());
       if (outcome === 'paid') setPaid(true);
       else if (outcome) void alert(outcome);
     });
     void progress.reload();
-    after?.();
+    reload?.();
   }
 
   return {

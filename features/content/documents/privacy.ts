@@ -119,7 +119,9 @@ export const privacy = `
     sees it once the price is agreed. After an auction, once the buyer fee is settled, the winner and the seller receive
     each other&#x27;s names and contact details. Providers receive your name, telephone number and e-mail address, and the
     addresses and the vehicle for the job that you book with them. Insurers, warranty firms and lenders receive what you
-    send them through us.</p>
+    send them through us. If you press “Call” on a dealership&#x27;s vehicle while signed in, the dealership sees your name
+    and telephone number. A dealership that has bought your vehicle sees your name, telephone number, e-mail address and
+    the address that you have had verified.</p>
   <p>We may pass on the public details of eligible listings to approved automotive partners. ${FEED_PARTNER_NAME} shows them
     in its ${FEED_PRODUCT_NAME} to authorised dealers for research. It matches vehicles in a protected form, keeps what it
     may record of a vehicle for up to 36 months, and shows photographs only while the listing is live. Your name, your

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { useOpenScreen } from '@/features/content/richContent/contentLinks';
 import { NativePage } from '@/navigation/frames/NativePage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -20,6 +21,7 @@ const questions = FAQS.map(({ q, a }) => ({ question: q, answer: a }));
 /** All about the dealer auction: its steps for both sides, its rules, and what people ask. */
 export function AuctionGuideScreen() {
   const navigation = useNavigation();
+  const openScreen = useOpenScreen();
   return (
     <NativePage
       eyebrow={
@@ -28,7 +30,7 @@ export function AuctionGuideScreen() {
             variant="ghost"
             label="Back to Brevanta"
             icon="arrow-back"
-            onPress={() => navigation.navigate('Services', undefined, { pop: true })}
+            onPress={() => openScreen({ name: 'Services' })}
             style={styles.back}
           />
           <Words kind="caption" style={styles.eyebrow}>

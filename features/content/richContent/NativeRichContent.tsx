@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { BulletItem } from '@/features/content/pages/parts/BulletItem';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -22,11 +22,17 @@ interface NativeRichContentProps {
 export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
   const follow = useContentLinks();
   const blocks = readContent(html, markdown);
-  return <Column blocks={blocks} follow={follow} gap={12} />;
+  return <Column blocks={blocks} follow={follow} style={styles.document} />;
 }
 
-const Column = ({ blocks, follow, gap = 8 }: { blocks: Block[]; follow: Follow; gap?: number }) => (
-  <View style={{ gap }}>
+interface ColumnProps {
+  blocks: Block[];
+  follow: Follow;
+  style?: ViewStyle;
+}
+
+const Column = ({ blocks, follow, style = styles.column }: ColumnProps) => (
+  <View style={style}>
     {blocks.map((block, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
       <Part key={place} block={block} follow={follow} />
@@ -135,6 +141,9 @@ const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
 );
 
 const styles = StyleSheet.create({
+  // Longer lines are hard to read.
+  document: { gap: 12, maxWidth: 680 },
+  column: { gap: 8 },
   heading: { marginTop: 12, fontSize: 21, lineHeight: 28 },
   title: { fontSize: 25, lineHeight: 32 },
   paragraph: { marginVertical: 5 },

@@ -27,13 +27,14 @@ export function useOpenScreen(): (target: RouteTarget) => void {
   const navigation = useNavigation();
   const route = useRoute();
   return ({ name, params }) => {
-    const { routeNames = [] } = navigation.getState() ?? {};
+    const { routeNames = [], routes = [] } = navigation.getState() ?? {};
     // One guide leads to another, and back.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
-    else if (routeNames.some((known) => known === name))
-      // A link that names nothing goes back to its page where that is open, with what was filled in there.
-      navigation.dispatch(CommonActions.navigate(name, params, { pop: !params, merge: true }));
-    else if (isMarketplaceOpen()) openTarget({ name, params });
+    else if (routeNames.some((known) => known === name)) {
+      // A link that names nothing goes back to its page where that lies beneath, with what was filled in there.
+      const pop = !params && routes.at(-2)?.name === name;
+      navigation.dispatch(CommonActions.navigate(name, params, { pop, merge: true }));
+    } else if (isMarketplaceOpen()) openTarget({ name, params });
     else void tellUnavailable();
   };
 }

@@ -19,10 +19,10 @@ export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void 
 
   return (
     <Card padded accessibilityRole="summary" style={styles.card}>
-      <Words kind="cardTitle">Manage your dealership services in Settings</Words>
+      <Words kind="cardTitle">Manage your dealership services</Words>
       <Words kind="note">
-        Set your listing badges and complete collection, delivery or inspection setup in Account Settings →
-        Business.
+        Set your listing badges in Account Settings → Business. Collection, delivery and inspection are set up
+        in Brevanta.
       </Words>
       <View style={styles.actions}>
         <Button

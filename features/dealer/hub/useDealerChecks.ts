@@ -5,6 +5,7 @@ import { useUnreadMessages } from '@/data/chat/ChatProvider';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';
 import { readCount } from '@/data/dashboard/dashboardApi';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
 
 interface Rights {
   canManageInventory: boolean;
@@ -16,12 +17,13 @@ interface Rights {
 /** Asks only for what the member may see. */
 async function checkDealership(rights: Rights) {
   const { results, failed } = await settleChecks({
-    // Without it the dealership just lacks its mark.
+    // Without it the page just says nothing of the verification.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
     pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
     // They only tell of fees that are due.
     wonAuctions: rights.canViewPurchases && rights.canPayFee ? fetchAllMyAuctions('won') : [],
     myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
+    cancellations: getMySaleCancellations(),
     unreadMessages: readCount('/chat/unread'),
   });
   return { failed, ...results };
@@ -42,14 +44,17 @@ export function useDealerChecks() {
   });
   // Messages that come or are read while the hub is open count, too.
   const unreadMessages = useUnreadMessages() ?? result?.unreadMessages ?? 0;
+  const isOwner = access?.isOwner === true;
   return {
-    isOwner: access?.isOwner === true,
+    isOwner,
     isVerified: result?.summary?.isVerified === true,
     /** Missing while the account is being checked. */
     items: result
       ? buildAttentionItems({
           ...rights,
           now: Date.now(),
+          needsVerification: isOwner && result.summary?.isVerified === false,
+          cancellations: result.cancellations ?? [],
           pendingOffers: result.pendingOffers ?? 0,
           wonAuctions: result.wonAuctions ?? [],
           myAuctions: result.myAuctions ?? [],

@@ -8,6 +8,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { DealerBusinessType } from '@/data/dealership/dealerKyc';
 import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { confirmPartnerAccount } from '@/features/account/offered/confirmPartnerAccount';
 import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
 import { Page } from '@/navigation/frames/Page';
 import { Button } from '@/ui/Button';
@@ -71,8 +72,10 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
       ...(chosen === 'SOLE_PROPRIETORSHIP' && { registrationNumber: '', vatNumber: '' }),
     });
 
-  function handleContinue() {
+  async function handleContinue() {
     if (!check()) return;
+    const isProvider = useAuthStore.getState().accountRole === 'contractor';
+    if (isProvider && !(await confirmPartnerAccount())) return;
     void saving.run(async () => {
       const isDealer = useAuthStore.getState().accountRole === 'dealer';
       if (!isDealer) await elevateAccount('DEALER');

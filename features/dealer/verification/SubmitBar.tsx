@@ -63,7 +63,10 @@ export function SubmitBar({
   const lacksSomething = !isComplete(draft);
   const hint = isUploading
     ? 'A document is still uploading.'
-    : lacksSomething && 'Fill in each field marked * and add all documents to submit.';
+    : lacksSomething
+      ? 'Fill in each field marked * and add all documents to submit.'
+      : kyc?.status === 'REJECTED' &&
+        'This sends your application back to our team. Correct everything that is marked first.';
   const label = isPaying
     ? 'REDIRECTING TO PAYMENT...'
     : kyc && isKycFeePaid(kyc)

@@ -49,7 +49,7 @@ export function LegacyPartnerOperations() {
   const answering = useAction({
     title: 'Insurance Partner',
     failure: 'Could not update this record.',
-    after: () => Promise.all([requests.reload(), stats.reload()]),
+    reload: joinLoads(requests, stats).reload,
   });
 
   const answer = (...[id, ...offer]: Parameters<typeof updateInsurancePartnerQuote>) =>

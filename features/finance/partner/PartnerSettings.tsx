@@ -85,7 +85,7 @@ function IntegrationKey({ settings: { data, change, reload } }: { settings: Load
   const making = useAction({
     title: 'Integration key',
     failure: 'Could not generate a new integration key.',
-    after: reload,
+    reload,
   });
   const [newKey, setNewKey] = useState('');
   // The tab stays in memory, but the key is not to.

@@ -28,17 +28,20 @@ export function useRegistrationLookup(form: WarrantyFormState, tell: (fault: str
     const vrm = plainVrm(form.values.vrm);
     if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return tell('Enter the vehicle registration first.');
     // An advert without a registration is taken to be about this vehicle.
-    if (filled.vrm && vrm !== filled.vrm) {
+    const isOther = filled.vrm !== '' && vrm !== filled.vrm;
+    if (isOther) {
       form.set(withoutFilled(form.values, filled.answers));
       setFound({ vrm, answers: {} });
+      setNote('');
     }
     form.set({ detailsConfirmed: false });
     void run(async () => {
       const vehicle = await lookUpVehicle(vrm).catch(() => null);
+      if (typedVrm.current !== vrm) return;
       setNote(vehicle ? LOADED : UNAVAILABLE);
-      if (!vehicle || typedVrm.current !== vrm) return;
+      if (!vehicle) return;
       const answers = foundAnswers(vehicle);
-      setFound({ vrm, answers });
+      setFound({ vrm, answers: isOther ? answers : { ...filled.answers, ...answers } });
       form.set({ ...answers, vrm, detailsConfirmed: false });
     });
   }

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { create } from 'zustand';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
 import { useLastMoment } from '@/core/useNow';
@@ -12,11 +13,14 @@ import { startWarrantyCheckout } from './warrantyApi';
 export const AFTER_PAYMENT_MS = 30_000;
 export const AFTER_CLOSING_MS = 9000;
 
+/** Until when each order's payment may still be confirmed. It outlasts the page, which people leave and open again. */
+const useConfirmedBy = create<{ [orderId: string]: number }>(() => ({}));
+
 /** Takes the payment for an order. What became of it, only the marketplace knows. */
 export function useWarrantyPayment(orderId: string) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
-  const [confirmedBy, setConfirmedBy] = useState(0);
+  const confirmedBy = useConfirmedBy((all) => all[orderId] ?? 0);
   const hasWaited = useLastMoment([confirmedBy]) >= confirmedBy;
   const { busy, error, setError, run } = useAction({ failure: 'Could not open payment.' });
 
@@ -33,7 +37,7 @@ export function useWarrantyPayment(orderId: string) {
       }),
     leave(waitMs = 0, message: string | null = null) {
       setCheckoutUrl(null);
-      setConfirmedBy(waitMs && serverNow() + waitMs);
+      useConfirmedBy.setState({ [orderId]: waitMs && serverNow() + waitMs });
       setError(message);
     },
   };

@@ -25,9 +25,9 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
   });
   const { id, title, images, type, auction } = listing;
 
-  async function openVehicle() {
+  async function openVehicle(isAwaited: () => boolean) {
     const vehicle = await getListingById(id);
-    if (!vehicle) showToast('This listing is not currently available.');
+    if (!vehicle && isAwaited()) showToast('This listing is not currently available.');
     return vehicle && { name: 'VehicleDetail', params: { listing: vehicle } };
   }
   const handleOpenListing = () =>

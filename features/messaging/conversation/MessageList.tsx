@@ -1,5 +1,12 @@
 import { use, useEffect, useRef, useState } from 'react';
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import {
+  FlatList,
+  Keyboard,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useStore } from 'zustand';
 import { openTarget } from '@/core/navigationRef';
 import { getInitials } from '@/core/session/accountMapping';
@@ -113,7 +120,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
           isNearNewest.current = nativeEvent.contentOffset.y < NEAR;
         }}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={styles.content}
       />
       <SpokenReply newest={newest} userId={userId} author={author} />

@@ -14,16 +14,20 @@ interface SpokenReplyProps {
   author: string;
 }
 
-/** Says what the other person writes while the conversation is open. */
+/** Says what the other person writes while the conversation is open, and that one's own message wasn't sent. */
 export function SpokenReply({ newest, userId, author }: SpokenReplyProps) {
   const isShown = useIsFocused();
   const key = newest && keyOf(newest);
   const [first] = useState(key);
-  const reply =
-    newest && key !== first && newest.senderId !== userId ? spokenMessage(newest, author) : undefined;
+  const isUnsent = newest?.deliveryStatus === 'failed';
+  let reply: string | undefined;
+  if (newest && key !== first) {
+    if (isUnsent) reply = 'Message not sent';
+    else if (newest.senderId !== userId) reply = spokenMessage(newest, author);
+  }
   useEffect(() => {
     if (reply && isShown) announce(reply);
-  }, [key]);
+  }, [key, isUnsent]);
   // Browsers read this out. A phone leaves out what is transparent.
   return (
     <Words role="status" style={styles.unseen}>

@@ -24,6 +24,10 @@ export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SU
 export const isStaffedSupport = (room: ChatRoom): boolean =>
   isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
 
+/** Whether the person talks with Velostra. Its team sees with whom they talk. */
+export const isWithVelostra = (room: ChatRoom): boolean =>
+  isStaffedSupport(room) || (isSupportRoom(room) && !room.otherUser);
+
 /** Until when a member of the team has the conversation, as a time in milliseconds. 0 when nobody took it over. */
 export const takeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER : 0;

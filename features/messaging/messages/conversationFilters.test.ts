@@ -10,7 +10,7 @@ const rooms = [
     unreadCount: 5,
   }),
   room('gone', { otherUser: null, unreadCount: 150 }),
-  room('help', { context: 'SUPPORT', otherUser: { firstName: 'Fiona' } }),
+  room('help', { context: 'SUPPORT', otherUser: { firstName: 'Fiona', role: 'ADMIN' } }),
 ];
 
 test.each([
@@ -30,6 +30,11 @@ test.each([
 ] as const)('under "%s", "%s" finds: %s', (tab, searchText, found) => {
   const ids = filterRooms(rooms, tab, searchText).map(({ id }) => id);
   expect(ids.join(' ')).toBe(found);
+});
+
+test('the team finds those whom it helps by their names', () => {
+  const asked = [room('ask', { context: 'SUPPORT', otherUser: { firstName: 'Hannah', role: 'BUYER' } })];
+  expect(filterRooms(asked, 'support', 'hannah')).toEqual(asked);
 });
 
 test('the tabs count conversations, not messages', () => {

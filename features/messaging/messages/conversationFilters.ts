@@ -1,5 +1,5 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { getDisplayName, isSupportRoom } from '@/features/messaging/conversation/roomRules';
+import { getDisplayName, isSupportRoom, isWithVelostra } from '@/features/messaging/conversation/roomRules';
 
 export type MessagesTab = 'all' | 'unread' | 'support';
 
@@ -14,7 +14,7 @@ export const getTabCount = (rooms: readonly ChatRoom[], tab: MessagesTab): numbe
 
 /** What a search can find a room by. */
 const textsOf = (room: ChatRoom) => [
-  isSupportRoom(room) ? 'velostra support' : getDisplayName(room.otherUser),
+  isWithVelostra(room) ? 'velostra support' : getDisplayName(room.otherUser),
   room.listing?.title || 'general inquiry',
   room.lastMessage?.content ?? '',
 ];

@@ -75,7 +75,6 @@ export function ReportFormSheet<Reason extends string>({
             variant="ghost"
             label="Cancel"
             accessibilityLabel={`Cancel ${subject} report`}
-            disabled={busy}
             onPress={onClose}
           />
         </>

@@ -13,16 +13,16 @@ import { Words } from '@/ui/Words';
 import { exactly } from './madeOffers';
 
 interface AmendOfferSheetProps {
+  /** As it stands now: what the person leaves as it is follows what another device has changed. */
   offer: Offer;
   visible: boolean;
   onClose: () => void;
-  /** Runs after every attempt, failed ones too: the seller may have answered meanwhile. */
-  after: () => void;
+  reload: () => void;
 }
 
 /** Changes an offer that the seller hasn't answered yet. */
-export function AmendOfferSheet({ offer, visible, onClose, after }: AmendOfferSheetProps) {
-  const saving = useAction({ failure: 'Could not amend this offer.', after });
+export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferSheetProps) {
+  const saving = useAction({ failure: 'Could not amend this offer.', reload });
   const { least } = offerRange(offer.listing?.price ?? 0);
   const form = useForm({
     start: { amount: String(offer.amount), message: offer.message ?? '' },
@@ -40,7 +40,7 @@ export function AmendOfferSheet({ offer, visible, onClose, after }: AmendOfferSh
   async function saveAmendment() {
     if (!form.check()) return;
     const amount = readAmount(form.values.amount) ?? 0;
-    if (!(await saving.run(() => amendOffer(offer.id, { amount, message: form.values.message })))) return;
+    if (!(await saving.run(() => amendOffer(offer, { amount, message: form.values.message })))) return;
     haptics.success();
     onClose();
   }

@@ -32,12 +32,12 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
   const cancelling = useAction({
     title: 'Action Failed',
     failure: 'Could not cancel delivery request.',
-    after: reload,
+    reload,
   });
   const completing = useAction({
     title: 'Action Failed',
     failure: 'Could not mark delivery as received.',
-    after: reload,
+    reload,
   });
   const request = deliveryOf(data, offer.listingId);
   function put(sent?: DeliveryRequest) {

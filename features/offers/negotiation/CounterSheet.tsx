@@ -15,14 +15,13 @@ interface CounterSheetProps {
   visible: boolean;
   onClose: () => void;
   onSent: (offer: Offer) => void;
-  /** Runs after every attempt, failed ones too. */
-  after: () => void;
+  reload: () => void;
 }
 
 /** Answers the price of the other side with another one. What was typed stays until that has arrived. */
-export function CounterSheet({ offer, terms, visible, onClose, onSent, after }: CounterSheetProps) {
+export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [typed, setTyped] = useState(() => terms.start(offer));
-  const sending = useAction({ failure: terms.failure, after });
+  const sending = useAction({ failure: terms.failure, reload });
 
   async function send() {
     const isSent = await sending.run(async () => {

@@ -25,7 +25,7 @@ export function NegotiationSheets({
           visible={countering.visible}
           onClose={countering.close}
           onSent={renew}
-          after={list.reload}
+          reload={list.reload}
         />
       ) : null}
       {cancelling.about ? (

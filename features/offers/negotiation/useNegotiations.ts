@@ -31,7 +31,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
   const { reload, change } = list;
   useNotificationNews(reload);
   useAppReturn(reload);
-  const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', after: reload });
+  const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', reload });
   const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
   const vehicle = useVehicleOpening(vehicleWords);
   const countering = useSheetAbout<Offer>();

@@ -37,7 +37,7 @@ export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
                 priceLabel: 'Agreed sale price (£)',
               })}
           onSold={() => showToast('✓ Sale recorded! Your earnings have been updated.', 'success', 5000)}
-          after={offers.list.reload}
+          reload={offers.list.reload}
         />
       ) : null}
     </>

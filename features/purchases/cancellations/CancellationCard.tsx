@@ -20,8 +20,8 @@ interface CancellationCardProps {
 
 /** One side's request to call a sale off, and what the reader may do about it. */
 export function CancellationCard({ request, busy, onRespond, onWithdraw }: CancellationCardProps) {
-  const { listing, requestedByRole, createdAt, status, reason, details, evidence, viewer } = request;
-  const { label, tone } = cancellationLook(status);
+  const { listing, requestedByRole, createdAt, reason, details, evidence, viewer } = request;
+  const { label, tone } = cancellationLook(request);
   const title = listing?.title || 'Vehicle sale';
   return (
     <Card padded style={styles.card}>

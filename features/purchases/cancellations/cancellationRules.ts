@@ -10,9 +10,14 @@ const looks: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
   WITHDRAWN: { label: 'Request withdrawn', tone: 'over' },
 };
 
-/** How a request stands. A newer server may know other states. */
-export const cancellationLook = (status: SaleCancellationStatus): { label: string; tone: Tone } =>
-  looks[status] ?? { label: status, tone: 'over' };
+/** How a request stands for its reader. A newer server may know other states. */
+export const cancellationLook = ({
+  status,
+  viewer,
+}: Pick<SaleCancellation, 'status' | 'viewer'>): { label: string; tone: Tone } =>
+  viewer.canRespond
+    ? { label: 'Waiting for your answer', tone: 'waiting' }
+    : (looks[status] ?? { label: status, tone: 'over' });
 
 interface Remark {
   text: string;

@@ -29,8 +29,9 @@ const yesOrNo = (answer: boolean | null | undefined) =>
 
 /** What the advert says of the vehicle, and what the seller has declared. */
 export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
-  const { sellerDeclarations: declared, motExpiryDate, numberOfKeys, exteriorGrade } = record;
-  const mot = [record.motStatus, motExpiryDate && `expires ${ukDay(motExpiryDate)}`].filter(Boolean);
+  const { sellerDeclarations: declared, numberOfKeys, exteriorGrade } = record;
+  const motEnd = displayDate(record.motExpiryDate);
+  const mot = [record.motStatus, motEnd && `expires ${motEnd}`].filter(Boolean);
   const isKnown = (figure: number | null | undefined) => figure !== null && figure !== undefined;
   const facts: [string, string | number | false | null | undefined][] = [
     ['Variant', record.variant],

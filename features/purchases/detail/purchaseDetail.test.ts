@@ -85,6 +85,16 @@ test.each([
   expect(listingRecordNote(record(changes), '2028-03-04T09:05:00Z').text).toBe(text);
 });
 
+test.each([
+  ['2027-01-05', 'Valid, expires 5 Jan 2027'],
+  // As the seller has typed it.
+  ['05/01/2027', 'Valid, expires 05/01/2027'],
+  [' ', 'Valid'],
+])('an MOT until %j', (motExpiryDate, text) => {
+  const facts = valuesOf(listingRecordFacts(record({ motStatus: 'Valid', motExpiryDate })));
+  expect(facts.MOT).toBe(text);
+});
+
 test('an advert’s record leaves out what it doesn’t hold, but not a missing key', () => {
   const facts = valuesOf(
     listingRecordFacts(

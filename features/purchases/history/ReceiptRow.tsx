@@ -17,8 +17,8 @@ interface ReceiptRowProps {
 
 /** A payment to the marketplace, with its paper. */
 export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
-  const { id, type, amount, status, listing, listingId, createdAt } = receipt;
-  const title = listing?.title || 'Vehicle';
+  const { id, type, amount, status, description, listing, listingId, createdAt } = receipt;
+  const title = listing?.title || description || 'Vehicle';
   const downloading = useAction({
     title: 'Download Failed',
     failure: 'Could not download the receipt. Please try again.',

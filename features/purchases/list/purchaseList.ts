@@ -98,7 +98,8 @@ export const filterCancelled = (
 
 export const stageCaptions: Record<PurchaseStage, string> = {
   progress: 'Purchases awaiting confirmation, inspection or payment.',
-  completed: 'Completed purchases and delivery updates.',
+  completed:
+    'Completed purchases and delivery updates. Delivery Requested remains under Completed; delivery may still be in progress.',
   cancelled: 'Approved cancelled purchases and their records.',
 };
 

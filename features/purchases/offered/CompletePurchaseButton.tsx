@@ -19,7 +19,7 @@ export function CompletePurchaseButton({ listingId, onCompleted }: CompletePurch
   const completing = useAction({
     title: 'Could not complete the purchase',
     failure: 'Please try again.',
-    after: onCompleted,
+    reload: onCompleted,
   });
 
   async function complete() {

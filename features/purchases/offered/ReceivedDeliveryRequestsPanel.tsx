@@ -29,7 +29,7 @@ interface ReceivedDeliveryRequestsPanelProps {
   saysNone?: boolean;
 }
 
-/** Buyers who wait to hear whether the seller brings them their car. */
+/** Buyers who wait to hear whether the seller brings them their car, and those to whom it's promised. */
 export function ReceivedDeliveryRequestsPanel({
   contextLabel = 'your listing',
   saysNone = false,
@@ -39,8 +39,8 @@ export function ReceivedDeliveryRequestsPanel({
   });
   useNotificationNews(reload);
   const failure = 'Please try again.';
-  const accepting = useAction({ title: 'Could not accept', failure, after: reload });
-  const declining = useAction({ title: 'Could not decline', failure, after: reload });
+  const accepting = useAction({ title: 'Could not accept', failure, reload });
+  const declining = useAction({ title: 'Could not decline', failure, reload });
 
   async function accept(request: DeliveryRequest) {
     const { id, estimatedCostGbp, deliveryAddress } = request;
@@ -66,9 +66,12 @@ export function ReceivedDeliveryRequestsPanel({
     if (isMeant && (await declining.run(() => declineDeliveryRequest(id), id))) haptics.medium();
   }
 
-  const pending = (data ?? []).filter(({ status }) => status === 'PENDING');
+  const withStatus = (wanted: DeliveryRequest['status']) =>
+    (data ?? []).filter(({ status }) => status === wanted);
+  const pending = withStatus('PENDING');
+  const requests = [...pending, ...withStatus('ACCEPTED')];
   const banner = error ? <ErrorBanner message={error} onRetry={refresh} /> : null;
-  if (pending.length === 0) {
+  if (requests.length === 0) {
     if (banner || !saysNone) return banner;
     return loading ? (
       <ActivityIndicator aria-label="Loading delivery requests" color={Colors.textMuted} />
@@ -80,16 +83,19 @@ export function ReceivedDeliveryRequestsPanel({
     <>
       {banner}
       <Card style={styles.panel}>
-        <View style={styles.header}>
-          <Ionicons name="car-outline" size={20} color={Colors.successLight} />
-          <Words kind="rowTitle" style={styles.count}>
-            {`${countOf(pending.length, 'delivery request')} awaiting your response`}
-          </Words>
-        </View>
-        {pending.map((request) => (
+        {pending.length > 0 && (
+          <View style={styles.header}>
+            <Ionicons name="car-outline" size={20} color={Colors.successLight} />
+            <Words kind="rowTitle" style={styles.count}>
+              {`${countOf(pending.length, 'delivery request')} awaiting your response`}
+            </Words>
+          </View>
+        )}
+        {requests.map((request, index) => (
           <RequestRow
             key={request.id}
             request={request}
+            isFirst={index === 0 && pending.length === 0}
             isAccepting={accepting.isBusy(request.id)}
             isDeclining={declining.isBusy(request.id)}
             onAccept={() => accept(request)}
@@ -103,16 +109,18 @@ export function ReceivedDeliveryRequestsPanel({
 
 interface RequestRowProps {
   request: DeliveryRequest;
+  /** Nothing stands above it. */
+  isFirst: boolean;
   isAccepting: boolean;
   isDeclining: boolean;
   onAccept: () => void;
   onDecline: () => void;
 }
 
-function RequestRow({ request, isAccepting, isDeclining, onAccept, onDecline }: RequestRowProps) {
-  const { listing, estimatedCostGbp, deliveryAddress, deliveryNotes } = request;
+function RequestRow({ request, isFirst, isAccepting, isDeclining, onAccept, onDecline }: RequestRowProps) {
+  const { status, listing, estimatedCostGbp, deliveryAddress, deliveryNotes } = request;
   return (
-    <View style={styles.request}>
+    <View style={[styles.request, !isFirst && styles.divided]}>
       <View style={styles.texts}>
         {listing?.title ? <Words kind="rowTitle">{listing.title}</Words> : null}
         <Words kind="tableFigure">
@@ -125,27 +133,33 @@ function RequestRow({ request, isAccepting, isDeclining, onAccept, onDecline }: 
           </Words>
         ) : null}
       </View>
-      <SideBySide least={100} style={styles.buttons}>
-        <Button
-          size="sm"
-          fullWidth
-          variant="outline"
-          label="Decline"
-          accessibilityHint={listing?.title}
-          disabled={isAccepting}
-          loading={isDeclining}
-          onPress={onDecline}
-        />
-        <Button
-          size="sm"
-          fullWidth
-          label="Accept"
-          accessibilityHint={listing?.title}
-          disabled={isDeclining}
-          loading={isAccepting}
-          onPress={onAccept}
-        />
-      </SideBySide>
+      {status === 'ACCEPTED' ? (
+        <Words kind="note" style={styles.promised}>
+          You have agreed to deliver this vehicle.
+        </Words>
+      ) : (
+        <SideBySide least={100} style={styles.buttons}>
+          <Button
+            size="sm"
+            fullWidth
+            variant="outline"
+            label="Decline"
+            accessibilityHint={listing?.title}
+            disabled={isAccepting}
+            loading={isDeclining}
+            onPress={onDecline}
+          />
+          <Button
+            size="sm"
+            fullWidth
+            label="Accept"
+            accessibilityHint={listing?.title}
+            disabled={isDeclining}
+            loading={isAccepting}
+            onPress={onAccept}
+          />
+        </SideBySide>
+      )}
     </View>
   );
 }
@@ -158,7 +172,9 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 12 },
   count: { flex: 1 },
-  request: { gap: 12, paddingVertical: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+  request: { gap: 12, paddingVertical: 12 },
+  divided: { borderTopWidth: 1, borderTopColor: Colors.border },
+  promised: { color: Colors.successLight },
   texts: { gap: 4 },
   notes: { fontStyle: 'italic' },
   buttons: { gap: 8 },

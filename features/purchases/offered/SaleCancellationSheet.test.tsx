@@ -1,17 +1,23 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { storedFile } from '@/dev-server/files/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
+import type { FormFile } from '@/platform/localFile';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/documentPicker');
+jest.mock('@/platform/imageFile', () => ({
+  openPicture: async (uri: string) => ({ saveJpeg: async () => `${uri}.jpg`, release() {} }),
+}));
 jest.mock('@/platform/localFile', () => ({
-  appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
-    form.append(field, new Blob([name], { type }), name),
+  fileSize: async () => 4,
+  appendFile: async (form: FormData, field: string, { uri, name, type }: FormFile) =>
+    form.append(field, new Blob([uri], { type }), name),
 }));
 
 let market: Marketplace;
@@ -60,6 +66,28 @@ test('a request whose answer got lost is taken as it arrived', async () => {
   const [request] = open();
   expect(onCreated).toHaveBeenCalledWith(expect.objectContaining({ id: request?.id }));
   expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
+  Object.assign(request ?? {}, { status: 'WITHDRAWN' });
+});
+
+test('the other side gets a copy of a photo, which doesn’t tell where it was taken', async () => {
+  const { open, onClose } = openSheet();
+  jest.mocked(pickDocuments).mockResolvedValue([
+    { uri: 'file:///a', name: 'a.mp4', type: 'video/mp4' },
+    { uri: 'file:///b', name: 'b.heic', type: 'image/heic' },
+  ]);
+  await act(async () => press('Choose evidence'));
+  press('Request Cancellation');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  const [request] = open();
+  const sent = request?.evidence.map(({ path, fileName, mimeType }) => [
+    fileName,
+    mimeType,
+    storedFile(market.world, 'sale-evidence', path)?.bytes.toString(),
+  ]);
+  expect(sent).toEqual([
+    ['a.mp4', 'video/mp4', 'file:///a'],
+    ['b.jpg', 'image/jpeg', 'file:///b.jpg'],
+  ]);
   Object.assign(request ?? {}, { status: 'WITHDRAWN' });
 });
 

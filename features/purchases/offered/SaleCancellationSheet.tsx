@@ -17,6 +17,7 @@ import {
   type SaleCancellationReason,
 } from '@/data/sales/saleCancellation';
 import { createSaleCancellation, findSaleCancellation } from '@/data/sales/saleCancellationApi';
+import { convertAndCompress } from '@/data/uploads';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
 import { haptics } from '@/platform/haptics';
@@ -41,6 +42,13 @@ interface SaleCancellationSheetProps {
 }
 
 const reasons = Object.keys(SALE_CANCELLATION_REASON_LABELS) as SaleCancellationReason[];
+
+/** The other side opens these files, and a photo as it was taken tells where: usually at home. */
+async function withoutPlace(file: CancellationEvidenceFile): Promise<CancellationEvidenceFile> {
+  if (!file.type.startsWith('image/')) return file;
+  const name = file.name.replace(/\.\w+$/, '.jpg');
+  return { ...file, name, uri: await convertAndCompress(file.uri), type: 'image/jpeg' };
+}
 
 /** Asks the other side of a sale to reverse it. Give it the number of its opening as `key`: each starts afresh. */
 export function SaleCancellationSheet({
@@ -78,7 +86,8 @@ export function SaleCancellationSheet({
     const find = () => findSaleCancellation(request, sentAt);
     const arrived = lostAt === null ? undefined : await find();
     if (arrived) return arrived;
-    return createSaleCancellation(request).catch(async (error) => {
+    const files = await Promise.all(evidence.map(withoutPlace));
+    return createSaleCancellation({ ...request, evidence: files }).catch(async (error) => {
       // Who is refused knows how it stands: an earlier request would have been found.
       setLostAt(isRefusal(error) ? null : sentAt);
       if (isRefusal(error)) throw error;

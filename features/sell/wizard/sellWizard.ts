@@ -15,6 +15,8 @@ import type { SellStepName } from './form/sellSteps';
 export interface SavedListing {
   /** The vehicle that it was saved for. For any other it counts for nothing. */
   vrm: string;
+  /** The title with which it was sent first. Missing in older drafts. */
+  title?: string;
   /** When it was sent first, by the marketplace's clock. */
   since: number;
   /** Missing while it isn't known whether the listing has arrived. */

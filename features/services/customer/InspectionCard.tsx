@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useLoad } from '@/core/loading/useLoad';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { refuseAuctionAfterInspection } from '@/data/auctions/auctionsApi';
+import { getAuction, refuseAuctionAfterInspection } from '@/data/auctions/auctionsApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { confirm } from '@/platform/dialog';
 import { DeleteButton } from '@/ui/DeleteButton';
@@ -27,14 +27,17 @@ async function refuseVehicle(auctionId: string, summary: string): Promise<string
 /** What the inspector has found, and what it means for a car that was won at auction. */
 export function InspectionCard({ job, actions }: InspectionCardProps) {
   const navigation = useNavigation();
-  const [isRefused, setRefused] = useState(false);
-  const { status, inspectionOutcome, inspectionSummary, sourceAuctionId: auctionId } = job;
-  if (job.serviceType !== 'INSPECTION' || !inspectionOutcome) return null;
+  const { status, inspectionOutcome, inspectionSummary, sourceAuctionId } = job;
+  const auctionId = sourceAuctionId ?? '';
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
+  const auction = useLoad(() => getAuction(auctionId), {
+    key: auctionId,
+    enabled: hasFaults && auctionId !== '',
+  });
+  if (job.serviceType !== 'INSPECTION' || !inspectionOutcome) return null;
   const isDone = status === 'COMPLETED' || status === 'RELEASED';
 
   async function refuse() {
-    if (!auctionId) return;
     const isSure = await confirm({
       title: 'Refuse this vehicle?',
       message:
@@ -44,7 +47,9 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
       destructive: true,
     });
     if (!isSure) return;
-    setRefused(await actions.run('refuse', () => refuseVehicle(auctionId, inspectionSummary?.trim() ?? '')));
+    await actions.run('refuse', () =>
+      refuseVehicle(auctionId, inspectionSummary?.trim() ?? '').finally(auction.reload),
+    );
   }
 
   return (
@@ -63,7 +68,9 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
           onPress={() => navigation.navigate('AuctionDeepLink', { auctionId })}
         />
       ) : null}
-      {hasFaults && auctionId && isDone && !isRefused ? (
+      {auction.data?.buyerRefusedAt ? (
+        <Words kind="note">You have refused this vehicle.</Words>
+      ) : hasFaults && auctionId && isDone && !auction.loading ? (
         <DeleteButton
           fullWidth
           icon="close-circle-outline"

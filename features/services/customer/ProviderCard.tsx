@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { phoneAddress } from '@/core/contactAddresses';
 import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
+import { nothingDone } from '@/core/requests/errorText';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import { providerName, ratingLine } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
@@ -40,7 +41,7 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
           loading={actions.isDoing('chat')}
           disabled={actions.busy}
           onPress={() =>
-            actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)), {
+            actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)).catch(nothingDone), {
               failure: 'Could not open the provider conversation.',
             })
           }

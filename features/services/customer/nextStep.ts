@@ -1,4 +1,5 @@
 import { formatPounds } from '@/core/formats';
+import { hasProposedDate, proposedDateStep } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
 interface ServiceNextStep {
@@ -13,14 +14,19 @@ const openPayment: Step = [
   'Refresh this request to check the latest payment record before continuing. Contact support if the status does not update.',
 ];
 
-function stepOf(status: string, payment: string | undefined): Step | null {
+type Shown = Pick<ServiceJob, 'status' | 'changeRequest'> & {
+  payment?: Pick<NonNullable<ServiceJob['payment']>, 'status'> | null;
+};
+
+function stepOf(job: Shown): Step | null {
+  const payment = job.payment?.status;
   if (payment === 'REFUNDED') {
     return [
       'Refund recorded',
       'Check the payment record below and your original payment method for the refund. Contact support if you still need help.',
     ];
   }
-  switch (status) {
+  switch (job.status) {
     case 'OPEN':
       return [
         'Compare quotes',
@@ -54,6 +60,7 @@ function stepOf(status: string, payment: string | undefined): Step | null {
         'Check the work and any inspection result before confirming completion. Confirmation authorises provider payout; raise a dispute if something is wrong.',
       ];
     case 'DISPUTED':
+      if (hasProposedDate(job)) return proposedDateStep;
       return [
         'Dispute under review',
         payment === 'RELEASED'
@@ -83,13 +90,8 @@ function stepOf(status: string, payment: string | undefined): Step | null {
 }
 
 /** What the customer does next; null for a status that only a newer server knows. */
-export function customerServiceNextStep({
-  status,
-  payment,
-}: Pick<ServiceJob, 'status'> & {
-  payment?: Pick<NonNullable<ServiceJob['payment']>, 'status'> | null;
-}): ServiceNextStep | null {
-  const [title, description] = stepOf(status, payment?.status) ?? [];
+export function customerServiceNextStep(job: Shown): ServiceNextStep | null {
+  const [title, description] = stepOf(job) ?? [];
   return title && description ? { title, description } : null;
 }
 

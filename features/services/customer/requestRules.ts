@@ -1,4 +1,5 @@
 import { countOf, formatPence } from '@/core/formats';
+import { hasProposedDate } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes } from '@/data/services/serviceRules';
 import type { Chip } from '@/ui/Chips';
@@ -13,7 +14,7 @@ export const REQUEST_FILTERS: readonly Chip<RequestFilter>[] = [
   { id: 'past', label: 'Past requests' },
 ];
 
-type Listed = Pick<ServiceJob, 'status' | '_count'>;
+type Listed = Pick<ServiceJob, 'status' | '_count' | 'changeRequest'>;
 
 const hasQuotes = ({ _count }: Listed) => (_count?.quotes ?? 0) > 0;
 
@@ -39,8 +40,12 @@ const nextSteps: Partial<Record<string, string>> = {
   DISPUTED: 'View dispute',
 };
 
-export const requestNextStep = (job: Listed): string =>
-  job.status === 'OPEN' && hasQuotes(job) ? 'Review quotes' : (nextSteps[job.status] ?? 'View request');
+export function requestNextStep(job: Listed): string {
+  if (hasProposedDate(job)) return 'View proposed date';
+  return job.status === 'OPEN' && hasQuotes(job)
+    ? 'Review quotes'
+    : (nextSteps[job.status] ?? 'View request');
+}
 
 /** The agreed price, or what the quotes begin at; nothing for a request that ended without either. */
 export function trailingText(job: ServiceJob): string {

@@ -16,7 +16,7 @@ interface JobPageProps {
   title: string;
   subtitle?: string;
   refreshLabel: string;
-  load: Loaded<ServiceJob>;
+  load: Omit<Loaded<ServiceJob>, 'change'>;
   actions: PageActions;
   children: (job: ServiceJob) => ReactNode;
 }
@@ -26,6 +26,8 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
   const page = useRef<ScrollViewInstance>(null);
   const { notice, error } = actions;
   useFreshNotice(actions, load.data);
+  // Where there is no job to show, what was tried last may tell why.
+  const fault = load.error && !load.data ? (error ?? load.error) : load.error;
 
   function refresh() {
     actions.setError(null);
@@ -42,7 +44,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
       ref={page}
       hasOwnHeading
       margin={16}
-      load={{ ...load, refresh }}
+      load={{ ...load, error: fault, refresh }}
       header={
         <PageHeading
           title={title}

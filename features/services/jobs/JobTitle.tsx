@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inWords } from '@/core/formats';
-import { jobStatusLook } from '@/data/services/jobTexts';
+import { hasProposedDate, jobStatusLook } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
@@ -17,7 +17,9 @@ export const JobTitle = ({ job }: { job: ServiceJob }) => (
     />
     <View style={styles.texts}>
       <Words kind="section">{job.title}</Words>
-      <Badge tone={jobStatusLook(job).tone}>{inWords(job.status)}</Badge>
+      <Badge tone={jobStatusLook(job).tone}>
+        {hasProposedDate(job) ? jobStatusLook(job).label : inWords(job.status)}
+      </Badge>
     </View>
   </View>
 );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
+import { ApiError } from '@/core/requests/apiClient';
 import { useAppReturn } from '@/core/useAppReturn';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { getCustomerServiceJob } from '@/data/services/servicesApi';
@@ -7,10 +8,14 @@ import { getCustomerServiceJob } from '@/data/services/servicesApi';
 /** Whoever has paid is told nothing: the payment shows once the card provider has reported it. */
 const PAYMENT_CHECK_MS = 10_000;
 
+/** Who may no longer see a job keeps nothing of it, least of all how to reach its customer. */
+const unlessHidden = (error: unknown) =>
+  error instanceof ApiError && (error.status === 403 || error.status === 404) ? null : Promise.reject(error);
+
 /** A job as it stands: what its other side does shows by itself, and so does a payment made outside the app. */
 export function useJob(jobId: string, failure: string) {
   const [awaitsPayment, setAwaitsPayment] = useState(false);
-  const job = useLoad(() => getCustomerServiceJob(jobId), {
+  const job = useLoad(() => getCustomerServiceJob(jobId).catch(unlessHidden), {
     key: jobId,
     every: awaitsPayment ? PAYMENT_CHECK_MS : undefined,
     failure,
@@ -19,5 +24,6 @@ export function useJob(jobId: string, failure: string) {
   if (isAccepted !== awaitsPayment) setAwaitsPayment(isAccepted);
   useNotificationNews(job.reload);
   useAppReturn(job.reload);
-  return job;
+  const hidden = job.data === null ? 'This service job could not be found.' : null;
+  return { ...job, data: job.data ?? undefined, error: job.error ?? hidden };
 }

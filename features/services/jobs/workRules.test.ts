@@ -1,4 +1,7 @@
+import { jobStatusLook } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
+import { customerServiceNextStep } from '@/features/services/customer/nextStep';
+import { requestNextStep } from '@/features/services/customer/requestRules';
 import { feeLine, fullPlaces, vehicleTexts, workNextStep, workRights } from './workRules';
 
 const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };
@@ -19,6 +22,25 @@ test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
     expect.arrayContaining(rights),
   );
   expect(Object.values(given).filter(Boolean)).toHaveLength(rights.length);
+});
+
+test('a proposed date is no dispute to either side, until it’s answered', () => {
+  const changeRequest = { kind: 'RESCHEDULE', reason: 'The keys are away' } as const;
+  const asked: ServiceJob = { ...job, status: 'DISPUTED', viewerRole: 'contractor', changeRequest };
+  const read = (shown: ServiceJob) => [
+    jobStatusLook(shown).label,
+    requestNextStep(shown),
+    customerServiceNextStep(shown)?.title,
+    workNextStep(shown).split('. ')[0],
+  ];
+  const step = 'A new date is proposed';
+  expect(read(asked)).toEqual(['New date proposed', 'View proposed date', step, step]);
+  expect(read({ ...asked, changeRequest: { ...changeRequest, resolved: true } })).toEqual([
+    'Disputed',
+    'View dispute',
+    'Dispute under review',
+    'A dispute is open',
+  ]);
 });
 
 test('only the business that has won a job is told to start it', () => {

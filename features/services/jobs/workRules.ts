@@ -1,4 +1,5 @@
 import { factLine, formatPence } from '@/core/formats';
+import { hasProposedDate, proposedDateStep } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceJobVehicle } from '@/data/services/serviceRecords';
 
 const nextSteps: Partial<Record<string, string>> = {
@@ -14,9 +15,14 @@ const nextSteps: Partial<Record<string, string>> = {
 };
 
 /** Only an open job has a next step for a business that hasn't won it. */
-export const workNextStep = ({ status, viewerRole }: Pick<ServiceJob, 'status' | 'viewerRole'>): string =>
-  ((status === 'OPEN' || viewerRole === 'contractor') && nextSteps[status]) ||
-  'Check the service details and current status below.';
+export function workNextStep(job: Pick<ServiceJob, 'status' | 'viewerRole' | 'changeRequest'>): string {
+  const isAssigned = job.viewerRole === 'contractor';
+  if (isAssigned && hasProposedDate(job)) return proposedDateStep.join('. ');
+  return (
+    ((job.status === 'OPEN' || isAssigned) && nextSteps[job.status]) ||
+    'Check the service details and current status below.'
+  );
+}
 
 /** What the reader may do with a job, and what they may see of its customer. */
 export function workRights(job: ServiceJob) {

@@ -9,14 +9,14 @@ import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
 import { SetupSection } from './SetupSection';
-import { checkApplication, contractorServiceLook, type SetupService } from './setupRules';
+import { checkApplication, contractorNextStep, contractorServiceLook, type SetupService } from './setupRules';
 
 const services = [
   { service: 'DELIVERY', title: 'Collection, delivery & recovery' },
   { service: 'INSPECTION', title: 'Vehicle inspection' },
 ] as const;
 
-interface ContractorServicesInlineProps extends Pick<MyCapabilities, 'capabilities' | 'profile'> {
+interface ContractorServicesInlineProps extends MyCapabilities {
   openRequest: number;
   onSaved: () => Promise<void>;
   /** Leads to what comes next for a new application. */
@@ -27,6 +27,7 @@ interface ContractorServicesInlineProps extends Pick<MyCapabilities, 'capabiliti
 export function ContractorServicesInline({
   capabilities,
   profile,
+  stripeConnect,
   openRequest,
   onSaved,
   openBusiness,
@@ -125,11 +126,9 @@ export function ContractorServicesInline({
                   />
                 ) : capability?.status === 'SUSPENDED' ? (
                   <SuspendedNote />
-                ) : (
-                  <Words kind="note">
-                    Continue declarations, documents and job preferences on this screen.
-                  </Words>
-                )}
+                ) : capability ? (
+                  <Words kind="note">{contractorNextStep(capability, stripeConnect)}</Words>
+                ) : null}
               </ServiceRow>
             );
           })}

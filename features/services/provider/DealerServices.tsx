@@ -117,6 +117,7 @@ export function DealerServices({
                 ) : capability ? (
                   <NextStep
                     capability={capability}
+                    isReady={Boolean(dealer.isVerified && own.stripeConnect.complete)}
                     openBusiness={openBusiness}
                     openPreferences={openPreferences}
                   />
@@ -151,9 +152,11 @@ function PausedService() {
 
 interface NextStepProps extends Pick<DealerServicesProps, 'openBusiness' | 'openPreferences'> {
   capability: ServiceCapability;
+  /** The business behind the service is verified, and can be paid. */
+  isReady: boolean;
 }
 
-function NextStep({ capability, openBusiness, openPreferences }: NextStepProps) {
+function NextStep({ capability, isReady, openBusiness, openPreferences }: NextStepProps) {
   const navigation = useNavigation();
   const { id, status } = capability;
   if (status === 'SUSPENDED') return <SuspendedNote />;
@@ -163,6 +166,7 @@ function NextStep({ capability, openBusiness, openPreferences }: NextStepProps) 
   }
   return (
     <>
+      {isReady ? null : <Button fullWidth label="Continue setup" onPress={() => openBusiness(id)} />}
       <Button
         fullWidth
         variant="outline"

@@ -34,6 +34,12 @@ test('counts work and money from complete lists', () => {
   expect(recentJobs(assigned.items).map(({ id }) => id)).toEqual(['5', '4', '3', '2']);
 });
 
+test('a dispute after the payout takes nothing from what was earned', () => {
+  const payment = { status: 'RELEASED' };
+  const items = [{ status: 'DISPUTED', contractorAmountPence: 5000, payment }] as ServiceJob[];
+  expect(providerFigures({ lists: lists({ assigned: { items } }) }, false)[3]?.[1]).toBe('£50.00');
+});
+
 test('a figure without its source says so, and never shows 0', () => {
   const busy = 'The server is busy.';
   const overview = { lists: lists({ approvalRequired: true, availableError: busy, assignedError: busy }) };

@@ -22,8 +22,9 @@ export function providerFigures(
   isStaff: boolean,
 ): [label: string, value: string][] {
   const assigned = lists.assigned?.items;
+  // A dispute after the payout takes nothing back by itself.
   const earned = assigned
-    ?.filter(({ status }) => status === 'RELEASED')
+    ?.filter(({ status, payment }) => status === 'RELEASED' || payment?.status === 'RELEASED')
     .reduce((sum, { contractorAmountPence }) => sum + (contractorAmountPence ?? 0), 0);
   const active = assigned?.filter(({ status }) => !finished.includes(status)).length;
   const available = lists.available?.items.length;

@@ -3,6 +3,7 @@ import type { PartnerProfile } from '@/data/services/servicesApi';
 import {
   businessKind,
   checkApplication,
+  contractorNextStep,
   contractorServiceLook,
   dealerServiceLook,
   parseAreas,
@@ -47,6 +48,15 @@ test.each([
 ])('a contractor’s service reads "%s"', (label, capability) => {
   expect(contractorServiceLook(capability as ServiceCapability, now).label).toBe(label);
 });
+
+test.each([
+  [/^Continue declarations/, approved, true],
+  [/^Continue declarations/, lapsed, false],
+  [/set up payouts/, { ...approved, jobPostcodeAreas: [] }, false],
+  [/choose where you work/, { ...approved, jobPostcodeAreas: [] }, true],
+])('a contractor reads on: %p', (words, capability, complete) =>
+  expect(contractorNextStep(capability, { complete }, now)).toMatch(words),
+);
 
 test.each([
   ['contractor', { role: 'CONTRACTOR', dealerProfile: {} }],

@@ -58,6 +58,21 @@ export function contractorServiceLook(capability: ServiceCapability | undefined,
   return decided[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
 }
 
+/** What is left to do for a service that a contractor has applied for. */
+export function contractorNextStep(
+  capability: ServiceCapability,
+  { complete }: MyCapabilities['stripeConnect'],
+  now = serverNow(),
+): string {
+  if (contractorServiceLook(capability, now) === approved) {
+    if (!complete) return 'No new jobs yet: set up payouts under Business & Payments.';
+    if (!hasWorkingAreas(capability)) {
+      return 'No new jobs yet: choose where you work under Job Preferences.';
+    }
+  }
+  return 'Continue declarations, documents and job preferences on this screen.';
+}
+
 /** Refuses an answer about another service, and an id that no path could hold. */
 export function checkApplication(
   reply: Partial<ServiceCapability> | null | undefined,

@@ -9,7 +9,6 @@ import { PackagePicker } from '@/features/sell/offered/PackagePicker';
 import { usePublishing } from '@/features/stock/ownListing/usePublishing';
 import { Button } from '@/ui/Button';
 import { DonePanel } from '@/ui/DonePanel';
-import { FormLock } from '@/ui/formLock';
 import { TaskPart } from '@/ui/TaskSheet';
 
 interface PlanStepProps {
@@ -23,18 +22,14 @@ interface PlanStepProps {
 export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
   const [tier, setTier] = useState<BadgeTier>('BASIC');
   const publish = usePublishing(onClose);
-  const activating = useAction({
-    title: 'Payment failed',
-    failure: 'Could not process payment.',
-    after: () => onPaying(false),
-  });
+  const activating = useAction({ title: 'Payment failed', failure: 'Could not process payment.' });
 
   const activate = () =>
     activating.run(async () => {
       onPaying(true);
       // Kept for later, should the listing still lack something. The payment names it, too.
       await choosePackage(listingId, tier).catch(() => {});
-      await publish({ id: listingId, badgeTier: tier });
+      await publish({ id: listingId, badgeTier: tier }).finally(() => onPaying(false));
     });
 
   return (
@@ -51,7 +46,6 @@ export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
             fullWidth
             variant="ghost"
             label="Do it later — listing saved in My Listings"
-            disabled={activating.busy}
             onPress={onClose}
           />
         </>
@@ -60,14 +54,12 @@ export function PlanStep({ listingId, onPaying, onClose }: PlanStepProps) {
       <DonePanel title="Listing saved as draft">
         Choose a plan to make it live, or do it later from My Listings.
       </DonePanel>
-      <FormLock value={activating.busy}>
-        <PackagePicker
-          label="Listing plan"
-          packages={packagesFor({ listingType: 'CLASSIFIED' })}
-          chosen={tier}
-          onChoose={setTier}
-        />
-      </FormLock>
+      <PackagePicker
+        label="Listing plan"
+        packages={packagesFor({ listingType: 'CLASSIFIED' })}
+        chosen={tier}
+        onChoose={setTier}
+      />
     </TaskPart>
   );
 }

@@ -18,6 +18,7 @@ test.each<[string, number, number]>([
   ['9995.50,"45.000"', 9995.5, 45_000],
   ['"£15,000.00",450', 15_000, 450],
   ['950,120 000', 950, 120_000],
+  ['950,"120,000",', 950, 120_000],
 ])('%s is read as £%d and %d miles', (figures, price, mileage) => {
   const { rows, unreadable } = parseRows(`vrm\nab12 cde,${figures}`);
   expect(unreadable).toEqual([]);
@@ -29,6 +30,7 @@ test.each([
   ['AB12CDE,15000,TBC', 'AB12CDE', /mileage/],
   ['AB12CDE,15000', 'AB12CDE', /mileage/],
   ['AB12CDE,12k,45000', 'AB12CDE', /price/],
+  ['AB12CDE,£12.500,45000', 'AB12CDE', /price/],
   ['AB12CDE,8500-9000,45000', 'AB12CDE', /price/],
   ['AB12CDE,15000,45000 miles 1 owner', 'AB12CDE', /mileage/],
   ['AB12CDE,15000,45000 1', 'AB12CDE', /mileage/],

@@ -46,14 +46,18 @@ const UNCLEAR = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
 const isCut = (fields: readonly string[]): boolean =>
   [1, 2].some(
     (place) =>
-      /^\D*[1-9]\d{0,2}\s*$/.test(fields[place] ?? '') && /^\s*\d{3}(?!\s*\d)/.test(fields[place + 1] ?? ''),
+      /^\D*[1-9]\d{0,2}\s*$/.test(fields[place] ?? '') &&
+      /^\s*\d{3}(?![\s,]*\d)/.test(fields[place + 1] ?? ''),
   );
 
 /** Price, mileage and photos follow the plate. Further columns are the seller's own. */
 const COLUMNS = 4;
 
+/** Some write thousands with a point: "12.500" may be a car for £12,500. */
 const readPrice = (field: string): number =>
-  UNCLEAR.test(field) ? Number.NaN : Number.parseFloat(field.replace(/[^\d.]/g, ''));
+  UNCLEAR.test(field) || /^\D*\d{1,3}\.\d{3}\D*$/.test(field)
+    ? Number.NaN
+    : Number.parseFloat(field.replace(/[^\d.]/g, ''));
 
 /** Spreadsheets write 45,000 miles as "45000.0", too. Three digits after a point are thousands. */
 const readMileage = (field: string): number =>

@@ -17,7 +17,7 @@ export const StockSheets = ({ desk: { sale, reversal, ...desk } }: { desk: Stock
         message="Confirm the price this vehicle sold for."
         onClose={sale.close}
         onSold={desk.finishSale}
-        after={desk.reload}
+        reload={desk.reload}
       />
     ) : null}
     {reversal.about ? (

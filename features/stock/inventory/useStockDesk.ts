@@ -19,7 +19,7 @@ export function useStockDesk(stock: Loaded<InventoryItem[]>) {
   const deleting = useAction({
     title: 'Could not delete listing',
     failure: 'Please try again.',
-    after: stock.reload,
+    reload: stock.reload,
   });
   const boost = useFeaturedBoost(stock.reload);
   const sale = useSheetAbout<InventoryItem>();

@@ -15,13 +15,12 @@ interface AlsoAuctionSheetProps {
   visible: boolean;
   listing: ApiListing;
   onClose: () => void;
-  /** Runs after every attempt, failed ones too. */
-  after: () => void;
+  reload: () => void;
 }
 
 /** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
-export function AlsoAuctionSheet({ visible, listing, onClose, after }: AlsoAuctionSheetProps) {
-  const creating = useAction({ failure: 'Could not create auction. Please try again.', after });
+export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuctionSheetProps) {
+  const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
   const form = useAuctionTerms({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
     creating.setError(null),
   );

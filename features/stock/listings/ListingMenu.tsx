@@ -30,7 +30,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             visible={menu.auction.visible}
             listing={listing}
             onClose={menu.auction.close}
-            after={menu.reload}
+            reload={menu.reload}
           />
           <MarkSoldSheet
             key={`sale ${menu.sale.number}`}
@@ -44,7 +44,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             failure="Could not mark as sold."
             onClose={menu.sale.close}
             onSold={menu.finishSale}
-            after={menu.reload}
+            reload={menu.reload}
           />
         </>
       ) : null}

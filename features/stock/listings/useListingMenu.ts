@@ -17,7 +17,7 @@ import { useSheet } from '@/ui/useSheet';
 /** What the seller does with the listings of this list. The page shows a `ListingMenu` with it. */
 export function useListingMenu(list: Loaded<ApiListing[]>) {
   const navigation = useNavigation();
-  const acting = useAction({ title: 'Error', after: list.reload });
+  const acting = useAction({ title: 'Error', reload: list.reload });
   const publish = usePublishing();
   const boost = useFeaturedBoost(list.reload);
   const notice = useToast();

@@ -34,8 +34,7 @@ interface MarkSoldSheetProps {
   /** For the figures of a dealership, which show where its customers live. */
   asksPostcode?: boolean;
   onSold: () => void;
-  /** Runs after every attempt, failed ones too: the other side may have recorded the sale before. */
-  after?: () => void;
+  reload?: () => void;
 }
 
 /** Records that a vehicle is sold, and for how much. Give it the number of its opening as `key`: each starts afresh. */
@@ -54,11 +53,11 @@ export function MarkSoldSheet({
   isLocked = false,
   asksPostcode = false,
   onSold,
-  after,
+  reload,
 }: MarkSoldSheetProps) {
   const [typed, setTyped] = useState(formatCount(price || null, ''));
   const [postcode, setPostcode] = useState('');
-  const { run, busy, error, setError } = useAction({ failure, after });
+  const { run, busy, error, setError } = useAction({ failure, reload });
 
   async function confirmSold() {
     const soldPrice = readAmount(typed);
@@ -91,7 +90,7 @@ export function MarkSoldSheet({
         <>
           {error ? <ErrorBanner message={error} /> : null}
           <Button fullWidth label={action} loading={busy} onPress={confirmSold} />
-          <Button fullWidth variant="ghost" label="Cancel" disabled={busy} onPress={onClose} />
+          <Button fullWidth variant="ghost" label="Cancel" onPress={onClose} />
         </>
       }
     >

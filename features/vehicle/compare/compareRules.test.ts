@@ -1,6 +1,6 @@
 import type { ApiListing } from '@/data/listings/apiListing';
-import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { badgesOf, COMPARE_SECTIONS, getBestIndex, photo, type Slot, withFirst } from './compareRules';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { badgesOf, COMPARE_SECTIONS, getBestIndex, photo, type Slot } from './compareRules';
 
 const car = (fields: Partial<ApiListing>) => mapApiListingToCarListing({ id: 'car', ...fields });
 
@@ -45,10 +45,7 @@ test('a bid doesn’t win against a price', () => {
   expect(line('Price', slots)).toEqual(['£9,000*', 'Current bid £4,200']);
 });
 
-test('a vehicle that is brought stands first, or stays where it is', () => {
-  const [one, two, three] = ['1', '2', '3'].map((id) => car({ id })) as [CarListing, CarListing, CarListing];
-  expect(withFirst([one, two, null], three)).toEqual([three, two, null]);
-  expect(withFirst([one, two, null], two)).toEqual([one, two, null]);
+test('a stand-in for a photo isn’t shown', () => {
   expect(photo(car({ images: ['https://placehold.co/600', 'https://files.example/1.jpg'] }))).toMatch(
     /1\.jpg/,
   );

@@ -139,7 +139,3 @@ const COMPARE_BADGES: readonly (BestRule & { label: string })[] = [
 
 export const badgesOf = (slots: readonly Slot[], place: number): string[] =>
   COMPARE_BADGES.filter(({ of, wins }) => getBestIndex(slots, of, wins) === place).map(({ label }) => label);
-
-/** Puts a vehicle into the first place, unless it has one already. */
-export const withFirst = (slots: Slot[], vehicle: CarListing): Slot[] =>
-  slots.some((other) => other?.id === vehicle.id) ? slots : [vehicle, ...slots.slice(1)];

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
+import { oncePerRequest } from '@/core/requests/sameRequest';
 import { serverNow } from '@/core/requests/serverClock';
 import { createUuid } from '@/core/uuid';
 import { useChat } from '@/data/chat/ChatProvider';
@@ -44,8 +45,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     testDrive: null,
   });
   const sending = useAction({ failure: 'Could not open chat. Please try again.' });
-  /** What was sent last and may have arrived: sent again, it's still the same message. */
-  const attempt = useRef({ content: '', id: '' });
+  const [messageIds] = useState(() => oncePerRequest(createUuid));
 
   function change(changes: Partial<Enquiry>) {
     setEnquiry((before) => ({ ...before, ...changes }));
@@ -59,10 +59,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     }
     void sending.run(async () => {
       const room = await createChatRoom(sellerId, listing.id);
-      if (content) {
-        if (attempt.current.content !== content) attempt.current = { content, id: createUuid() };
-        await deliverMessage({ sendMessage }, room.id, content, attempt.current.id);
-      }
+      if (content) await deliverMessage({ sendMessage }, room.id, content, messageIds.for({ content }));
       haptics.success();
       onSent(room.id);
     });

@@ -121,6 +121,20 @@ test('a payment whose news was lost goes on on its own page, where nobody pays t
   expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
 });
 
+test('a report on the former registration counts for nothing, also while the new check is being paid', async () => {
+  const former = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
+  const { fetch } = globalThis;
+  globalThis.fetch = async (input, init) =>
+    /\/summary$/.test(String(input)) ? Response.json({ success: true, data: former }) : fetch(input, init);
+  const page = await open(uncheckedCar());
+  expect(page.current.stage).toBe('none');
+  const checkout = await startToPay(page);
+  await press(checkout, 'paid');
+  act(() => page.current.closeCheckout());
+  expect(await startToPay(page)).toBe(checkout);
+  globalThis.fetch = fetch;
+});
+
 test('nothing is sold while it isn’t known whether there is a check', async () => {
   const page = await open(uncheckedCar());
   market.faults.set({ failPaths: '/summary' });

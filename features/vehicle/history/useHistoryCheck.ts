@@ -6,6 +6,7 @@ import { errorText } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import {
+  type CheckedListing,
   findNextStep,
   notePayment,
   readHistoryCheck,
@@ -14,7 +15,6 @@ import {
 import type { HpiSummary } from '@/data/historyChecks/historyApi';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
 import { historyStage } from '@/data/historyChecks/historyRules';
-import type { CarListing } from '@/data/listings/carListing';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { haptics } from '@/platform/haptics';
 import { useSheet } from '@/ui/useSheet';
@@ -23,10 +23,10 @@ import { openHpiPdf } from './openHpiPdf';
 export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
 
 /** The paid history check of a vehicle: how it stands, and the way to buy and to read it. */
-export function useHistoryCheck({ id, vrm }: Pick<CarListing, 'id' | 'vrm'>) {
+export function useHistoryCheck({ id, vrm }: CheckedListing) {
   const navigation = useNavigation();
   const isGuest = !useAuthStore(signedInUserId);
-  const loaded = useLoad(() => readHistoryCheck(id), { enabled: !isGuest });
+  const loaded = useLoad(() => readHistoryCheck({ id, vrm }), { enabled: !isGuest });
   const payment = useLoad(() => historyPayments.read(id), { enabled: !isGuest });
   /** What a purchase has brought. */
   const [found, setFound] = useState<HpiSummary | null>(null);
@@ -42,7 +42,7 @@ export function useHistoryCheck({ id, vrm }: Pick<CarListing, 'id' | 'vrm'>) {
   }
 
   async function waitForReport() {
-    const result = await waitForHistoryCheck(id);
+    const result = await waitForHistoryCheck({ id, vrm });
     if (!result) throw new Error('Report is still generating — check back in a minute.');
     show(result);
   }

@@ -8,7 +8,7 @@ import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import type { RouteTarget } from '@/core/navigationRef';
-import { ApiError } from '@/core/requests/apiClient';
+import { unlessMissing } from '@/core/requests/apiClient';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -27,12 +27,6 @@ interface LinkLandingProps {
   /** Said of a failure that brings no words of its own. */
   failure: string;
   back: string;
-}
-
-/** Only the marketplace can say that there is no such thing. */
-function unlessMissing(error: unknown): null {
-  if (error instanceof ApiError && error.status === 404) return null;
-  throw error;
 }
 
 /** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */

@@ -27,9 +27,12 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { dealer, price } = vehicle;
   const { status, sheet } = offer;
   const navigation = useNavigation();
-  // What becomes of the offer meanwhile, or of the price, changes no figure in the open form.
+  // What becomes of the offer meanwhile, or of the price, changes no figure in the open form. Only an offer that was changed
+  // elsewhere does, or its old price would be sent again.
   const [known, setKnown] = useState(offer.isKnown ? offer.start : null);
-  if (!known && offer.isKnown) setKnown(offer.start);
+  const { amount: standing, message: written } = offer.start;
+  const isOutdated = status === 'PENDING' && (known?.amount !== standing || known.message !== written);
+  if (offer.isKnown && (!known || isOutdated)) setKnown(offer.start);
   const start = known ?? offer.start;
   const range = offerRange(price ?? 0);
   const form = useForm({

@@ -189,6 +189,24 @@ test.each([
   }
 });
 
+test('a new message doesn’t bring back the price that another device has lowered', async () => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await open();
+  press('EDIT MY OFFER');
+  type('Optional message to seller', 'Cash on Saturday');
+  const [made] = ownOffers();
+  await callerAs(market, buyer)(`/offers/${made?.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
+  press('Update Offer');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Offer Failed' })));
+  expect(ownOffers()).toMatchObject([{ amount: 7500, message: null }]);
+
+  await waitFor(() => expect(field('Your offer amount').props.value).toBe('7500'));
+  await waitFor(() => expect(button('Update Offer')).toBeEnabled());
+  press('Update Offer');
+  await sent('Offer Updated!');
+  expect(ownOffers()).toMatchObject([{ amount: 7500, message: 'Cash on Saturday' }]);
+});
+
 test('what is typed before the own offer is known stays, and the form then says how that stands', async () => {
   await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });

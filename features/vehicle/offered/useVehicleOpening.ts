@@ -17,14 +17,15 @@ export function useVehicleOpening({ gone, ...failed }: Words) {
   const opening = useAction(failed);
   const openLater = useLateOpening();
 
-  async function find(listingId: string) {
+  async function find(listingId: string, isAwaited: () => boolean) {
     const vehicle = await findListing(listingId);
     if (vehicle) return vehicleTarget(vehicle);
-    void alert({ title: 'Not available', message: gone });
+    if (isAwaited()) void alert({ title: 'Not available', message: gone });
     return null;
   }
   return {
-    open: (listingId: string) => void opening.run(() => openLater(() => find(listingId)), listingId),
+    open: (listingId: string) =>
+      void opening.run(() => openLater((isAwaited) => find(listingId, isAwaited)), listingId),
     /** Whether this vehicle has been pressed and is on its way. */
     isOpening: opening.isBusy,
   };

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { vehicleName } from '@/data/listings/vehicleName';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 import { statusNotice } from './vehicleRules';
-import { unlessUnknown } from './vehicleSpecs';
+import { nameOnPage, unlessUnknown } from './vehicleSpecs';
 
 interface VehicleSummaryProps {
   vehicle: CarListing;
@@ -30,7 +29,7 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
         </View>
       ) : null}
       <View style={styles.names}>
-        <ListingText kind="pageTitle">{vehicleName(vehicle)}</ListingText>
+        <ListingText kind="pageTitle">{nameOnPage(vehicle)}</ListingText>
         {variant ? <ListingText>{variant}</ListingText> : null}
         {location ? <IconLine icon="location-outline" text={location} /> : null}
       </View>

@@ -28,6 +28,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
         <View style={styles.console}>
           {live.connection === 'lost' && isRunning ? (
             <StateNote
+              urgent
               tone="waiting"
               icon="wifi-outline"
               text="Connection lost — bids may not update in real time."

@@ -24,13 +24,12 @@ export function BidControls({ live, children }: BidControlsProps) {
     <>
       {bidError ? <ErrorBanner message={bidError} /> : null}
       {acceptedBidAmount !== null && !bidError ? (
-        <View role="status" aria-live="polite">
-          <StateNote
-            tone="good"
-            icon="checkmark-circle"
-            text={`Bid accepted — ${formatPounds(acceptedBidAmount, 'asGiven')}`}
-          />
-        </View>
+        <StateNote
+          urgent
+          tone="good"
+          icon="checkmark-circle"
+          text={`Bid accepted — ${formatPounds(acceptedBidAmount, 'asGiven')}`}
+        />
       ) : null}
       {children}
       <FormLock value={bidSubmitting}>

@@ -22,7 +22,7 @@ export function AuctionNotices({ live }: { live: LiveAuction }) {
       {notices.map((notice) => (
         <StateNote key={notice.text} {...notice} />
       ))}
-      {isSeller && auctionResult?.outcome === 'sold' ? (
+      {isSeller && auctionResult && !live.may.acceptBid ? (
         <Button
           fullWidth
           variant="outline"

@@ -39,7 +39,7 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
   ],
   ['never handed in', planned('DRAFT'), [`${own} Not submitted: see My Listings.`]],
   ['refused by the team', planned('REJECTED'), [`${own} Not approved: see My Listings.`]],
-  ['under review', planned('PENDING_REVIEW'), [`${own} Starts once our team has reviewed it.`]],
+  ['under review', planned('PENDING_REVIEW'), [`${own} Starts once reviewed.`]],
   [
     'cancelled, for the seller too',
     { auction: { status: 'CANCELLED' }, viewer: viewers.seller },

@@ -8,6 +8,8 @@ interface Notice {
   tone: Tone;
   icon: IconName;
   text: string;
+  /** Comes while somebody watches, who may not see it. */
+  urgent?: boolean;
 }
 
 const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
@@ -47,7 +49,8 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
   }
   // Whoever has to decide reads so in the offer itself.
   if (auctionResult && !may.acceptBid) {
-    notices.push(results[auctionResult.outcome](formatPounds(auctionResult.winningBidAmount, 'asGiven')));
+    const result = results[auctionResult.outcome](formatPounds(auctionResult.winningBidAmount, 'asGiven'));
+    notices.push({ ...result, urgent: true });
   }
   if (antiSnipeActive) {
     notices.push({
@@ -65,10 +68,9 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (isSeller && phase !== 'cancelled') {
-    const obstacle = startObstacle(auction);
-    const planned = startsAt ? 'Will start automatically.' : 'Starts once our team has reviewed it.';
+    const planned = startsAt ? 'Will start automatically' : 'Starts once reviewed';
     const next = {
-      scheduled: obstacle ? `${obstacle}.` : planned,
+      scheduled: `${startObstacle(auction) ?? planned}.`,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',
       awaitingResult: 'Bids appear in real time.',

@@ -8,7 +8,7 @@ export function useBidCancelling({ look, reload }: LiveAuction) {
   const cancelling = useAction({
     title: 'Failed',
     failure: 'Could not cancel bid. Please try again.',
-    after: reload,
+    reload,
   });
 
   async function cancelOwnBid(bidId: string) {

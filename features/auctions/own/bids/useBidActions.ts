@@ -47,7 +47,7 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
     title: 'Failed',
     failure: 'Could not cancel bid. Please try again.',
     // An earlier bid may lead now.
-    after: reload,
+    reload,
   });
 
   return {

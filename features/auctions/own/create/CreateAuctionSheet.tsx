@@ -9,6 +9,7 @@ import { AUCTION_SUBMITTED } from '@/data/auctions/auctionTexts';
 import { alsoAuction } from '@/data/listings/listingsApi';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
+import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { BottomSheet } from '@/ui/BottomSheet';
@@ -24,12 +25,11 @@ interface CreateAuctionSheetProps {
   /** The listing to begin with, or an empty text. */
   preselected: string;
   onClose: () => void;
-  /** Runs after every attempt, failed ones too. */
-  after: () => void;
+  reload: () => void;
 }
 
 /** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
-export function CreateAuctionSheet({ visible, preselected, onClose, after }: CreateAuctionSheetProps) {
+export function CreateAuctionSheet({ visible, preselected, onClose, reload }: CreateAuctionSheetProps) {
   const eligible = useLoad(loadEligibleListings, {
     on: 'mount',
     enabled: visible,
@@ -39,7 +39,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, after }: Cre
   const [isChoosing, setIsChoosing] = useState(false);
   const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
   const listing = isChoosing ? undefined : chosen;
-  const creating = useAction({ failure: 'Could not create auction. Please try again.', after });
+  const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
   const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
     creating.setError(null),
   );
@@ -61,6 +61,8 @@ export function CreateAuctionSheet({ visible, preselected, onClose, after }: Cre
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
+    // A form that was left unfinished would plan the auction anew, on its own terms.
+    void forgetDraft(listing.id);
     haptics.success();
     onClose();
     void alert(AUCTION_SUBMITTED);

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
 import { Colors } from '@/ui/colors';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
@@ -14,6 +15,10 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
   const navigation = useNavigation();
   const { sellerBonusReleased, handoverSubmittedAt, handoverRejectedAt, handoverRejectionReason } = auction;
   const step = nextSaleStep(auction, desk.rights);
+  const stage = getSellerAuctionStage(auction);
+  const isPayoutMissing = desk.isPayoutMissing && stage !== 'BONUS_PAID';
+  // Nothing is being processed where there is nowhere to send it.
+  const isStuck = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
   const isRejected = handoverRejectedAt && !handoverSubmittedAt && !sellerBonusReleased;
   return (
     <View style={styles.parts}>
@@ -26,7 +31,7 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
           <Words kind="caption">AFTER HANDOVER VERIFIED</Words>
         </View>
       )}
-      {desk.isPayoutMissing && !sellerBonusReleased ? (
+      {isPayoutMissing ? (
         <StateNote
           tone="waiting"
           icon="card-outline"
@@ -41,7 +46,7 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
           text={`Proof needs correction: ${handoverRejectionReason || 'Please upload corrected handover evidence.'} Your sale and buyer fee are unchanged.`}
         />
       ) : null}
-      {step.act === undefined ? <StateNote {...step} /> : null}
+      {step.act === undefined && !isStuck ? <StateNote {...step} /> : null}
       {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} desk={desk} /> : null}
       {step.act === 'uploadProof' ? <UploadProof auction={auction} desk={desk} /> : null}
     </View>

@@ -32,7 +32,7 @@ export function AlsoRetailSheet({ wish, desk }: { wish: RetailWish; desk: Auctio
   const creating = useAction({
     title: 'Could not create Retail listing',
     failure: 'The Retail listing could not be created. Your auction is unchanged.',
-    after: desk.reload,
+    reload: desk.reload,
   });
 
   async function createAndPay() {

@@ -29,6 +29,7 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
   const badge = sellingBadge(auction, useLastMoment([provisionalUntil(auction)]));
   const title = auctionTitle(auction, 'Untitled');
   const isPlanned = status === 'SCHEDULED';
+  const obstacle = startObstacle(auction);
   const isEditing = isPlanned && desk.editedId === id;
   const open = () => openTarget(auctionTarget(auction));
 
@@ -39,11 +40,9 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
         photo={listing?.images?.[0] ?? null}
         {...shownPrice(auction)}
         facts={[
-          isPlanned
-            ? (startObstacle(auction) ?? `Starts ${ukShortMoment(startTime)}`)
-            : `Ends ${ukShortMoment(endTime)}`,
+          obstacle ?? (isPlanned ? `Starts ${ukShortMoment(startTime)}` : `Ends ${ukShortMoment(endTime)}`),
           // Until then the planned start may pass.
-          isPlanned && listing?.status === 'PENDING_REVIEW' && 'Under review',
+          isPlanned && !obstacle && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}
         badge={badge}
         control={desk.canManage(auction) && !isEditing ? <MenuButton auction={auction} desk={desk} /> : null}

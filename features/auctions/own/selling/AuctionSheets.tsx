@@ -29,7 +29,7 @@ export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
           visible={creation.visible}
           preselected={creation.about}
           onClose={creation.close}
-          after={desk.reload}
+          reload={desk.reload}
         />
       )}
       {reversal.about ? (

@@ -21,9 +21,12 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
     start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
     rules: plannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
     order: ['reservePrice', 'minIncrement'],
-    onChange: () => setError(null),
   });
-  const { run, busy, error, setError } = useAction({ failure: 'Could not save changes. Please try again.' });
+  // In a dialog: another auction's form may have taken the place of this one.
+  const { run, busy } = useAction({
+    title: 'Changes not saved',
+    failure: 'Could not save changes. Please try again.',
+  });
 
   async function save() {
     if (!form.check()) return;
@@ -48,7 +51,6 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
           value={String(openingBid || startingBid)}
         />
         <AmountField label="MIN. INCREMENT" placeholder="100" {...form.text('minIncrement')} />
-        {error ? <Words kind="fault">{error}</Words> : null}
         <View style={styles.buttons}>
           <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
           <Button fullWidth variant="ghost" label="Discard" onPress={() => desk.closeEditForm(auction)} />

@@ -39,7 +39,7 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
   const declining = useAction({
     title: 'Could not decline',
     failure: 'Please try again.',
-    after: desk.reload,
+    reload: desk.reload,
   });
   const chat = useListingChat('Buyer');
 

@@ -34,6 +34,7 @@ export function alsoRetailNotice(submission: Submission): { title: string; messa
     // Somebody has paid, or may have: they must not hear that they should pay again.
     case 'paidNotIn':
     case 'paymentPending':
+    case 'unconfirmed':
       return submissionNotice(submission);
     default:
       return {

@@ -80,6 +80,7 @@ test.each<[string, Auction, number, object]>([
   ['declined', ended(), 6, { ...noWinner, next: 'reauction' }],
   ['without bids', ended({}, { bids: [] }), 6, noWinner],
   ['fallen through', ended({ reservePrice: 8500 }), 6, { title: 'No Winner', subtitle: undefined }],
+  ['sold outright, and unpaid', ended({ buyerFeeDeadlineAt: hoursLater(72) }), 73, { subtitle: undefined }],
 ])('an auction that is %s', (_state, auction, hours, outcome) => {
   expect(auctionOutcome(auction, noon + hours * 3_600_000)).toMatchObject(outcome);
 });
@@ -106,17 +107,16 @@ test.each<[string, Auction, boolean, object]>([
   expect(shownPrice(auction)).toMatchObject(price);
 });
 
-test.each<[ListingStatus, Auction['status'], string | null]>([
-  ['DRAFT', 'SCHEDULED', 'Not submitted: see My Listings'],
-  ['REJECTED', 'SCHEDULED', 'Not approved: see My Listings'],
-  ['PENDING_REVIEW', 'SCHEDULED', null],
-  ['DRAFT', 'ENDED', null],
-])(
-  'what keeps the auction of a listing that is %s from starting while it is %s: %s',
-  (listing, status, why) => {
-    expect(startObstacle(ended({ status }, { status: listing }))).toBe(why);
-  },
-);
+test.each<[ListingStatus, Partial<Auction>, string | null]>([
+  ['DRAFT', { status: 'SCHEDULED' }, 'Not submitted: see My Listings'],
+  ['REJECTED', { status: 'SCHEDULED' }, 'Not approved: see My Listings'],
+  ['PENDING_REVIEW', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, 'Starts once reviewed'],
+  ['PENDING_REVIEW', { status: 'SCHEDULED', startTime: '2099-01-01T12:00:00Z' }, null],
+  ['ACTIVE', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, null],
+  ['DRAFT', { status: 'ENDED' }, null],
+])('what keeps the auction of a listing that is %s from starting, given %j: %s', (status, auction, why) => {
+  expect(startObstacle(ended(auction, { status }))).toBe(why);
+});
 
 const live = ended({ id: 'again', status: 'ACTIVE' });
 
@@ -146,6 +146,7 @@ test.each<[Submission['state'], RegExp]>([
   ['paymentFailed', /^Retail listing saved as draft: The card was declined\. Your auction is unchanged/],
   ['paidNotIn', /^Payment received.*not be charged again/],
   ['paymentPending', /^Payment confirmation pending.*do not pay again/],
+  ['unconfirmed', /^Listing not submitted.*try again/],
 ])('a retail listing whose submission is %s', (state, words) => {
   const { title, message } = alsoRetailNotice({ state, error: new Error('The card was declined.') });
   expect(`${title}: ${message}`).toMatch(words);

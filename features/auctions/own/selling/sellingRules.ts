@@ -139,8 +139,8 @@ export function auctionOutcome(auction: Auction, now: number): AuctionOutcome {
       isExpired: true,
     };
   }
-  // A sale that came to nothing leaves a reserve that was met.
-  const isShort = highest < (numberFrom(auction.reservePrice) ?? 0);
+  // A sale that came to nothing leaves a reserve that was met, or the deadline of its fee.
+  const isShort = !auction.buyerFeeDeadlineAt && highest < (numberFrom(auction.reservePrice) ?? 0);
   return {
     title: 'No Winner',
     subtitle: isShort ? 'Reserve price not met or no bids placed' : undefined,

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import { type Auction, cancelAuction, closeAuction } from '@/data/auctions/auctionsApi';
-import { loadPayoutStatus } from '@/data/payments/payoutAccount';
+import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';
-import { hasSale, isPlannedOrLive } from './sellingRules';
+import { hasPayoutMethod } from './payoutMethod';
+import { hasSale, isPlannedOrLive, pounds } from './sellingRules';
 
 /** A retail listing that is to stand beside an auction, as far as it's settled already. */
 export interface RetailWish {
@@ -26,26 +27,30 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
   const digest = useSheetAbout<Auction>();
   const reversal = useSheetAbout<Auction>();
   const [editedId, setEditedId] = useState<string>();
-  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.', after: list.reload });
+  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.', reload: list.reload });
   const cancelling = useAction({
     title: 'Failed',
     failure: 'Could not cancel auction. Please try again.',
-    after: list.reload,
+    reload: list.reload,
   });
 
-  const retry = { failure: 'Please try again.', after: list.reload };
+  const retry = { failure: 'Please try again.', reload: list.reload };
   const uploading = useAction({ title: 'Upload failed', ...retry });
   const confirming = useAction({ title: 'Confirmation failed', ...retry });
 
   // Staff can't set up the account of the dealership's owner.
-  const awaitsBonus = list.data?.some((auction) => hasSale(auction) && !auction.sellerBonusReleased);
-  const payouts = useLoad(loadPayoutStatus, { enabled: !rights.isStaff && awaitsBonus === true });
+  const awaitsBonus = list.data?.some(
+    (auction) => hasSale(auction) && getSellerAuctionStage(auction) !== 'BONUS_PAID',
+  );
+  const payoutMethod = useLoad(hasPayoutMethod, { enabled: !rights.isStaff && awaitsBonus === true });
 
-  async function closeBids({ id }: Auction) {
+  async function closeBids({ id, buyItNowPendingBuyerId, buyItNowPrice }: Auction) {
+    const request = buyItNowPendingBuyerId
+      ? ` It also ends the request of a dealer who asks to Buy It Now for ${pounds(buyItNowPrice)}.`
+      : '';
     const isMeant = await confirm({
       title: 'Close Bids',
-      message:
-        'Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.',
+      message: `Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.${request}`,
       action: 'Close Bids',
       destructive: true,
     });
@@ -73,7 +78,7 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
   return {
     rights,
     /** Nobody knows yet to where the seller's bonuses go. */
-    isPayoutMissing: payouts.data?.onboardingComplete === false,
+    isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
     reload: list.reload,
     change: (id: string, changes: Partial<Auction>) =>

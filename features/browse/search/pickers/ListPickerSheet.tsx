@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { SectionList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, SectionList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -124,7 +124,7 @@ function Picker({
           windowSize={5}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          onScrollBeginDrag={Keyboard.dismiss}
           contentContainerStyle={{ paddingBottom: bottom + 24 }}
           ListHeaderComponent={
             typed ? undefined : (

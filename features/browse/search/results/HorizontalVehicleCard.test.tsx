@@ -50,6 +50,7 @@ test.each<[string, Partial<ApiListing>, string[], string[]]>([
     ['£900', 'Starting bid', 'Buy It Now £2,000', 'View auction'],
     ['OFFERS WELCOME', 'Get a warranty quote for this car'],
   ],
+  ['a caravan', { bodyType: 'CARAVAN' }, ['OFFERS WELCOME'], ['Get a warranty quote for this car']],
   ['without a price', { price: null }, ['Price unavailable'], ['£0.00']],
 ])('a result that is %s', (_state, changes, shown, missing) => {
   result(changes);

@@ -33,6 +33,9 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
   const { title, make, model, year, badgeTier, status, seller } = listing;
   const isAuction = listing.listingType === 'AUCTION';
   const isSold = status === 'SOLD';
+  // The form asks for a registration, which a caravan hasn't got.
+  const canBeWarranted =
+    !isAuction && !isSold && status !== 'OFFER_ACCEPTED' && listing.bodyTypeRaw !== 'CARAVAN';
   const isPremium = badgeTier === 'PREMIUM';
   const price = getNativeListingPrice(listing);
   const name = title || [make, model, year].filter(Boolean).join(' ');
@@ -53,7 +56,7 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
             style={isSold ? styles.sold : isPremium && styles.premium}
             textStyle={isSold ? styles.soldLabel : isPremium && styles.premiumLabel}
           />
-          {onWarranty && !isAuction && !isSold && status !== 'OFFER_ACCEPTED' ? (
+          {onWarranty && canBeWarranted ? (
             <Button
               size="sm"
               variant="ghost"

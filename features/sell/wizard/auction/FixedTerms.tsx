@@ -21,7 +21,11 @@ export function FixedTerms({ auction }: { auction?: ListingAuctionSummary | null
   const navigation = useNavigation();
   return (
     <SectionBox title="Auction terms">
-      <Words>The terms of an auction can’t be changed here. You can see and manage it in My Auctions.</Words>
+      <Words>
+        {auction
+          ? 'The terms of an auction can’t be changed here. You can see and manage it in My Auctions.'
+          : 'No auction is planned yet. Save your changes, then set its terms in My Auctions, with CREATE AUCTION.'}
+      </Words>
       {auction ? <FactTable facts={termsOf(auction)} /> : null}
       <Button variant="outline" label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
     </SectionBox>

@@ -26,12 +26,21 @@ export function VehicleTypeSection() {
 
   function choose(value: VehicleType | typeof LEISURE) {
     if (value === kind) return;
-    const { vrm, damageRecords } = wizard.getForm();
+    const before = wizard.getForm();
+    const { vrm, damageRecords } = before;
     if (value !== LEISURE) lookup.chooseVehicleType(value);
     // Only a motorised one has a registration.
     else if (vrm && !damageRecords.length) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
     // Damage has no place on their pages, so it refuses where some is declared.
     else lookup.selectCaravanBodyType();
+
+    // The guide has valued the former kind.
+    const { form, filledIn } = wizard.getState();
+    if (form === before) return;
+    wizard.change({
+      ...(form.price === filledIn.price && { price: '' }),
+      ...(form.reservePrice === filledIn.reservePrice && { reservePrice: '' }),
+    });
   }
 
   // An approved registration belongs to one vehicle.

@@ -9,7 +9,7 @@ const PAUSE_MS = 500;
 /**
  * Makes the person's draft this form's own, and keeps the form in it from now on, whichever way the seller leaves. What
  * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft:
- * then it runs `onTaken`. Gives what writes the draft at once.
+ * then it runs `onTaken`. Gives what writes the last changes at once.
  */
 export function keepDraft(wizard: SellWizard, onTaken?: () => void): () => void {
   const owner = createUuid();
@@ -18,6 +18,7 @@ export function keepDraft(wizard: SellWizard, onTaken?: () => void): () => void 
 
   function save() {
     clearTimeout(timer);
+    timer = undefined;
     const { draft, updateDraft, clearDraft } = store.getState();
     if (draft.owner !== owner) return;
     if (wizard.getState().isDone) clearDraft();
@@ -41,5 +42,8 @@ export function keepDraft(wizard: SellWizard, onTaken?: () => void): () => void 
     if (isProgress) save();
     else timer = setTimeout(save, PAUSE_MS);
   });
-  return save;
+  // What is written already may have been changed in another tab since.
+  return () => {
+    if (timer !== undefined) save();
+  };
 }

@@ -1,7 +1,8 @@
-import { detachSellWizardDraft, useSellWizardStore } from '@/data/sellDraftStore';
+import { detachSellWizardDraft, nativeSellerDraftKey, useSellWizardStore } from '@/data/sellDraftStore';
 import { startForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
+import { storage } from '@/platform/storage';
 import { openDraft } from './openDraft';
 
 jest.mock('@/platform/choose');
@@ -38,11 +39,23 @@ test('what is typed is in the draft after a pause, and at once when the seller l
   expect(answer).not.toHaveBeenCalled();
 });
 
+test('a form in which nothing was typed since leaves alone what another tab has written', async () => {
+  const wizard = createSellWizard(startForm());
+  const save = await open(wizard);
+  wizard.change({ make: 'BMW' });
+  jest.runAllTimers();
+  const key = nativeSellerDraftKey('anna') ?? '';
+  await storage.setItem(key, JSON.stringify({ make: 'BMW', description: 'One owner' }));
+  save?.();
+  expect(JSON.parse((await storage.getItem(key)) ?? '')).toMatchObject({ description: 'One owner' });
+});
+
 test('an unfinished listing goes on, and the form it came from writes no more', async () => {
   const former = await leaveBmw();
   answer.mockResolvedValueOnce('resume');
   const wizard = createSellWizard(startForm({ prefill: { make: 'Ford', model: 'Focus' } }));
   await open(wizard);
+  expect(answer.mock.lastCall?.[0].message).toMatch(/It’s the BMW, and “Start fresh” clears it\.$/);
   expect(wizard.getForm()).toMatchObject({ make: 'BMW', variant: 'M Sport', model: '' });
   former.change({ make: 'Audi' });
   jest.runAllTimers();

@@ -1,5 +1,6 @@
+import { vehicleName } from '@/data/listings/vehicleName';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
-import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { resumedFrom } from './draftForm';
 import { keepDraft } from './keepDraft';
@@ -12,6 +13,11 @@ interface Opening {
   onTaken?: () => void;
   /** The seller has been asked already, and goes on. */
   isResumed?: boolean;
+}
+
+function whatIsLost({ form }: Partial<WizardState>): string {
+  const name = vehicleName(form);
+  return name ? `It’s the ${name}, and “Start fresh” clears it.` : '“Start fresh” clears it.';
 }
 
 /**
@@ -27,7 +33,7 @@ export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, i
       ? 'resume'
       : await choose({
           title: 'Resume draft?',
-          message: 'You have an unsaved listing. Continue where you left off?',
+          message: `You have an unsaved listing. Continue where you left off? ${whatIsLost(unfinished)}`,
           options: [
             { label: 'Start fresh', value: 'fresh' },
             { label: 'Resume', value: 'resume' },

@@ -97,6 +97,8 @@ export function figure({ min, max, whole, wrong, optional = false, ...own }: Fig
   const bounds = { min, max, whole };
   const isOptional = (form: SellForm) => (typeof optional === 'function' ? optional(form) : optional);
   return text({
+    // Registers may know it more exactly than people write it.
+    read: (given) => asText(typeof given === 'number' ? Math.round(given * 100) / 100 : given),
     send: (value) => readFigure(value) ?? undefined,
     rule: (value, form) => {
       if (!value.trim() && isOptional(form)) return null;

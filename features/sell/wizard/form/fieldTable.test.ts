@@ -181,6 +181,12 @@ test('figures that the marketplace keeps whole are sent so', () => {
   expect(body).not.toHaveProperty('torqueNm');
 });
 
+test('a figure that a register knows more exactly than people write it is rounded', () => {
+  const { bhp } = startForm({ prefill: { bhp: 147.512 } });
+  expect(bhp).toBe('147.51');
+  expect(fieldErrorRaw({ ...complete, bhp }, 'bhp')).toBeNull();
+});
+
 test('answers that contradict each other don’t stand side by side', () => {
   expect(settle({ ...complete, listingType: 'AUCTION' })).toMatchObject({
     badgeTier: 'FREE',

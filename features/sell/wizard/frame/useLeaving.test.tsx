@@ -2,7 +2,7 @@ import { usePreventRemove } from '@react-navigation/native';
 import { renderHook } from '@testing-library/react-native';
 import { startForm } from '@/features/sell/wizard/form/formValues';
 import { createListingPhotos, type Upload } from '@/features/sell/wizard/media/listingPhotos';
-import { createSellWizard, type WizardState } from '@/features/sell/wizard/sellWizard';
+import { createSellWizard, type SellWizard, type WizardState } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { confirm } from '@/platform/dialog';
 import { useLeaving } from './useLeaving';
@@ -15,6 +15,17 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
+async function leave(wizard: SellWizard) {
+  jest.clearAllMocks();
+  jest.mocked(confirm).mockResolvedValue(false);
+  renderHook(() => useLeaving(wizard), {
+    wrapper: ({ children }) => <SellWizardContext value={wizard}>{children}</SellWizardContext>,
+  });
+  const [isKept, onLeave] = jest.mocked(usePreventRemove).mock.lastCall ?? [];
+  if (isKept) await onLeave?.({ data: { action: { type: 'GO_BACK' } } });
+  return { isKept, question: jest.mocked(confirm).mock.lastCall?.[0] };
+}
+
 const upload: Upload = { id: 1, place: 1, uri: '1.jpg', tab: 'Exterior', progress: 50, hasFailed: false };
 
 test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
@@ -22,16 +33,21 @@ test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
   ['one that has failed keeps nobody', [{ ...upload, hasFailed: true }], {}, undefined],
   ['nor does one of a form that was given up', [upload], { isDone: true }, undefined],
 ])('%s', async (_, uploads, state, title) => {
-  jest.clearAllMocks();
-  jest.mocked(confirm).mockResolvedValue(false);
   const wizard = createSellWizard(startForm());
   wizard.part(createListingPhotos).setState({ uploads });
   wizard.setState(state);
-  renderHook(() => useLeaving(wizard), {
-    wrapper: ({ children }) => <SellWizardContext value={wizard}>{children}</SellWizardContext>,
-  });
-  const [isKept, leave] = jest.mocked(usePreventRemove).mock.lastCall ?? [];
-  if (isKept) await leave?.({ data: { action: { type: 'GO_BACK' } } });
-  expect(jest.mocked(confirm).mock.lastCall?.[0].title).toBe(title);
+  const { isKept, question } = await leave(wizard);
+  expect(question?.title).toBe(title);
   expect(mockDispatch).toHaveBeenCalledTimes(isKept && !title ? 1 : 0);
+});
+
+test.each([
+  ['hasn’t been sent', [], /has not been saved/],
+  ['was sent, and may have arrived', ['price'], /may be in the listing already/],
+])('a change that %s is told as such', async (_, sent, words) => {
+  const form = startForm();
+  const wizard = createSellWizard(form, { edited: { listing: { id: 'car' }, form } });
+  wizard.change({ price: '9000' });
+  for (const name of sent) wizard.sent.add(name);
+  expect((await leave(wizard)).question?.message).toMatch(words);
 });

@@ -18,7 +18,10 @@ function questionFor(wizard: SellWizard, isUploading: boolean) {
   if (hasUnsavedChanges(wizard)) {
     return {
       title: 'Discard your changes?',
-      message: 'What you have changed in this listing has not been saved.',
+      message:
+        wizard.sent.size > 0
+          ? 'Some of your changes may be in the listing already. Check it in My Listings.'
+          : 'What you have changed in this listing has not been saved.',
       action: 'Discard',
       cancel: 'Keep editing',
       destructive: true,

@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.accent,
   },
   // Two of them fit side by side on the narrowest phone.
-  corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, aspectRatio: 1, padding: 4 },
+  corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, height: 40, padding: 4 },
   left: { left: 4 },
   right: { right: 4, alignItems: 'flex-end' },
   spot: {

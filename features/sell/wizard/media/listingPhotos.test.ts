@@ -70,7 +70,7 @@ test('a photo that hangs or fails holds up nothing but publishing, and can be tr
   expect(wizard.getForm().images[1]).toBe(photo('2', 'INTERIOR'));
   expect(wizard.getState().mediaBusy).toBe(true);
 
-  await waitFor(90_000);
+  await waitFor(270_000);
   expect(wizard.getState().mediaBusy).toBe(false);
   expect(jest.mocked(alert).mock.lastCall?.[0].message).toBe(
     '1 uploaded, 2 failed. Please try the failed photos again.',

@@ -1,5 +1,6 @@
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
-import { auctionOf } from '@/dev-server/auctions/records';
+import { endAuction } from '@/dev-server/auctions/ending';
+import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -272,6 +273,25 @@ test('a form that was left behind writes nothing over what has been listed since
   expect(listing.price).toBe(12_500);
 });
 
+test('a caravan whose answer was lost is found by the title that it was sent with', async () => {
+  const caravan: Partial<SellForm> = { vrm: '', bodyType: 'CARAVAN', badgeTier: 'BASIC', damageRecords: [] };
+  const wizard = newWizard({ ...caravan, title: 'First caravan ' });
+  loseAnswers(/POST .*\/listings$/);
+  market.faults.set({ failPaths: '/listings/my' });
+  expect(await publish(wizard)).toMatchObject({ title: 'Failed' });
+  market.faults.set();
+  mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
+  await publish(newWizard({ ...caravan, title: 'Other caravan' }));
+
+  wizard.change({ title: 'First caravan, corrected' });
+  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  const titles = listingsOf(wizard).map(({ title }) => title);
+  expect(titles.filter((title) => /^(First|Other) caravan/.test(title)).sort()).toEqual([
+    'First caravan, corrected',
+    'Other caravan',
+  ]);
+});
+
 test('another vehicle gets a listing of its own', async () => {
   const wizard = newWizard();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
@@ -322,6 +342,27 @@ test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned ane
   market.faults.set();
   Object.assign(auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') ?? {}, { status });
   expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
+});
+
+test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
+  const wizard = newWizard({
+    listingType: 'AUCTION',
+    badgeTier: 'FREE',
+    startingBid: '8750',
+    reservePrice: '9000',
+  });
+  market.faults.set({ failPaths: '/publish$' });
+  await publish(wizard);
+  market.faults.set();
+  const auction = auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') as Auction;
+  const bidderId = idOf(market, 'dealer@velostra.test');
+  auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
+  endAuction(market.world, auction, null);
+  expect(await publish(wizard)).toMatchObject({ title: 'Nothing was changed' });
+  wizard.change({ listingType: 'CLASSIFIED', badgeTier: 'BASIC' });
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  expect(auctionOf(market.world, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {

@@ -39,13 +39,14 @@ export function noteSaved(wizard: SellWizard, news: Partial<SavedListing>): void
   wizard.setState({ saved: { ...known, ...news } });
 }
 
-/** The listing of an attempt whose answer was lost. */
-async function findLost({ vrm, since }: SavedListing): Promise<string | undefined> {
+/** The listing of an attempt whose answer was lost. Vehicles without a registration are told apart by their titles. */
+async function findLost({ vrm, title, since }: SavedListing): Promise<string | undefined> {
   const { items } = await requestPage<ApiListing & { createdAt: string }>('/listings/my', 1, 50);
   return items.find(
     (listing) =>
       listing.status === 'DRAFT' &&
       normalizeNativeRegistration(listing.vrm) === vrm &&
+      (vrm !== '' || title === undefined || listing.title?.trim() === title) &&
       Date.parse(listing.createdAt) >= since - SLACK_MS,
   )?.id;
 }
@@ -53,6 +54,9 @@ async function findLost({ vrm, since }: SavedListing): Promise<string | undefine
 /** From then on its seller changes it in My Listings. A form that was left before may be older than what stands there. */
 const hasBeenListed = ({ status }: ApiListing) =>
   status === 'ACTIVE' || status === 'OFFER_ACCEPTED' || status === 'SOLD' || status === 'WITHDRAWN';
+
+/** The highest bid may still stand as an offer to the seller, and another auction would decline it. */
+const hasEndedWithBids = ({ auction }: ApiListing) => auction?.status === 'ENDED' && auction.hasBids === true;
 
 const isAuctionOver = ({ auction }: ApiListing) =>
   auction?.status === 'CANCELLED' || auction?.status === 'ENDED';
@@ -73,8 +77,10 @@ export async function updateSavedListing(
     wizard.setState({ saved: null });
     return null;
   }
-  if (hasBeenListed(listing)) return outcomes.listedAlready;
   const form = wizard.getForm();
+  if (hasBeenListed(listing) || (form.listingType === 'AUCTION' && hasEndedWithBids(listing))) {
+    return outcomes.listedAlready;
+  }
   const hasNoAuction = form.listingType === 'CLASSIFIED' || isAuctionOver(listing);
   noteSaved(wizard, { listingId, ...(hasNoAuction && { auction: undefined }) });
   await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
@@ -90,8 +96,8 @@ export async function makeListing(
   make: () => Promise<string | undefined>,
   since = serverNow(),
 ): Promise<string> {
-  const { vrm } = wizard.getForm();
-  wizard.setState({ saved: { vrm, since } });
+  const { vrm, title } = wizard.getForm();
+  wizard.setState({ saved: { vrm, title: title.trim(), since } });
   try {
     const listingId = await make();
     if (!listingId) throw new Error('No saved listing was returned. Publication has not started.');
@@ -119,15 +125,15 @@ function auctionPart(form: SellForm) {
 }
 
 /**
- * Makes the listing, which nobody sees before it is handed in. One that isn't to be handed in yet is made with `more`, and
- * without its auction.
+ * Makes the listing, which nobody sees before it is handed in. One that isn't to be handed in yet is made as a draft,
+ * and without its auction.
  */
-export async function createListing(wizard: SellWizard, more?: object): Promise<string> {
+export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT' }): Promise<string> {
   const form = wizard.getForm();
-  const body = { ...newListingBody(form), ...(more ?? auctionPart(form)) };
+  const body = { ...newListingBody(form), ...(draft ?? auctionPart(form)) };
   return makeListing(wizard, async () => {
     const { id } = await request<{ id?: string }>('POST', '/listings', body, { timeoutMs: CREATION_MS });
-    if (id && !more && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
+    if (id && !draft && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
     return id;
   });
 }

@@ -40,12 +40,14 @@ afterAll(() => market.close());
 beforeEach(() => {
   market.faults.set();
   jest.clearAllMocks();
-  mockPresent.mockImplementation(async () => {
-    const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
-    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
-    return {};
-  });
+  mockPresent.mockImplementation(payByCard);
 });
+
+async function payByCard() {
+  const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  return {};
+}
 
 /** Each test sells another car. */
 let plate = 200;
@@ -84,6 +86,23 @@ test('a check is sold once, for this registration, and its listing is the one th
   wizard.change({ vrm: 'K999HPI' });
   expect(await stageOf(wizard)).toBeUndefined();
   expect(await check.readHistoryStage(listing.id, 'K999HPI')).toBe('none');
+});
+
+test('when nobody can say whether the card was charged, the seller is told so, and pays once', async () => {
+  const wizard = newWizard();
+  mockPresent.mockImplementationOnce(async () => {
+    await payByCard();
+    market.faults.set({ failPaths: '/summary' });
+    return { error: { code: 'Failed', message: 'The connection was lost.' } };
+  });
+  expect(await buy(wizard)).toEqual({
+    title: 'Payment not confirmed',
+    message: expect.stringMatching(/^Your card may have been charged/),
+  });
+  market.faults.set();
+  expect(await buy(wizard)).toBeNull();
+  expect(await stageOf(wizard)).toBe('preparing');
+  expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test('a payment that the marketplace has yet to hear of isn’t asked for again, on another day either', async () => {

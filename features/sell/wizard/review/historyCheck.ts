@@ -2,7 +2,7 @@ import { readHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
 import { type HistoryStage, historyStage, isReportOn } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
-import { payByCard } from '@/data/payments/cardPayment';
+import { PAYMENT_UNCONFIRMED, prepareCardPayment } from '@/data/payments/cardPayment';
 import { PRICING } from '@/data/pricing';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
 import {
@@ -25,12 +25,11 @@ export function listingOfForm({ edited }: SellWizard, { form, saved }: WizardSta
   return saved?.vrm === form.vrm ? saved.listingId : undefined;
 }
 
-/** How far the check of this registration is. A report about another one, which the listing had before, doesn't count. */
+/** How far the check of this registration is. */
 export async function readHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
-  const summary = await readHistoryCheck(listingId);
+  const summary = await readHistoryCheck({ id: listingId, vrm });
   const payment = await historyPayments.read(listingId);
-  const isPaid = payment?.isPaid === true && (payment.vrm ?? vrm) === vrm;
-  return historyStage(summary && isReportOn(summary, vrm) ? summary : null, isPaid);
+  return historyStage(summary, payment?.isPaid === true && isReportOn(payment, vrm));
 }
 
 /** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */
@@ -56,18 +55,25 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
 }
 
 /** Takes the price of the check, unless there is one or its payment is on the way. */
-async function payOnce(listingId: string, vrm: string): Promise<void> {
-  if ((await readHistoryStage(listingId, vrm)) !== 'none') return;
-  const payment = await payByCard({
+async function payOnce(listingId: string, vrm: string): Promise<Notice | null> {
+  if ((await readHistoryStage(listingId, vrm)) !== 'none') return null;
+  const { openSheet } = await prepareCardPayment({
     listingId,
     amount: PRICING.hpiReport.price,
     type: 'HPI_REPORT',
     currency: 'gbp',
     vrm,
   });
-  if (payment) {
-    await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
+  try {
+    if ((await openSheet()) === 'cancelled') return null;
+  } catch (error) {
+    // Maybe only the provider's answer was lost.
+    const stage = await readHistoryStage(listingId, vrm).catch(() => null);
+    if (stage === 'none') throw error;
+    return stage ? null : PAYMENT_UNCONFIRMED;
   }
+  await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
+  return null;
 }
 
 /**

@@ -1,4 +1,5 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
@@ -10,7 +11,7 @@ import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { KindCard } from './KindCard';
 import { isFrom, newJob, requestFault } from './newJob';
-import { useDraft } from './requestDraft';
+import { type Draft, useDraft } from './requestDraft';
 import {
   draftText,
   emptyVehicle,
@@ -19,7 +20,7 @@ import {
   MOST_VEHICLES,
   type RequestedVehicle,
   type RequestParams,
-  type RequestValues,
+  restoreRequest,
   transportKinds,
 } from './requestForm';
 import { SelfCollectCard } from './SelfCollectCard';
@@ -30,7 +31,7 @@ interface RequestFormProps {
   params: RequestParams;
   /** Where the draft is kept. */
   storedAs: string;
-  start: RequestValues;
+  draft: Draft;
 }
 
 /** The last request that was sent from a form and hasn't led to its job, by where the form's draft is kept. */
@@ -48,15 +49,26 @@ async function post(job: NewServiceJob, storedAs: string): Promise<string | unde
 }
 
 /** Asks providers for their quotes. What is typed is kept until it has been sent. */
-export function RequestForm({ params, storedAs, start }: RequestFormProps) {
+export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
   const { serviceType, purchase } = params;
   const isDelivery = serviceType === 'DELIVERY';
   const navigation = useNavigation();
   const { key: source } = useRoute();
+  const [start, setStart] = useState(() => restoreRequest(draft.text, params));
   const form = useForm({ start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
-  const draft = useDraft(storedAs, draftText(values), form.isChanged);
+  const kept = useDraft({
+    key: storedAs,
+    draft,
+    text: draftText(values),
+    isChanged: form.isChanged,
+    onOther(text) {
+      // What was chosen since counts for more than what this page was opened for.
+      setStart(restoreRequest(text, text ? { ...params, kind: undefined } : params));
+      form.reset();
+    },
+  });
   const posting = useAction({ title: 'Could not post job', failure: 'Please try again.' });
   const limits = limitsFor(serviceType);
 
@@ -65,11 +77,11 @@ export function RequestForm({ params, storedAs, start }: RequestFormProps) {
     if (fault) return alert(fault);
     await posting.run(async () => {
       const jobId = await post(newJob(serviceType, values, purchase?.listingId), storedAs);
-      await draft.remove();
+      await kept.remove();
+      // Whoever has gone elsewhere may have the form open again, with the same text, and send that once more.
+      if (navigation.isFocused()) unanswered.delete(storedAs);
       const stack = navigation.getState();
-      // Whoever has left the form may have it open again, with the same text, and send that once more.
       if (!stack?.routes.some(({ key }) => key === source)) return;
-      unanswered.delete(storedAs);
       const opening = jobId
         ? StackActions.replace('CustomerServiceJobDetail', { jobId })
         : StackActions.replace('CustomerServiceJobs');

@@ -25,6 +25,7 @@ export const hasDamageReport = ({ bodyTypeRaw }: CarListing): boolean =>
 export function ConditionReport({ vehicle, damage, isReading }: ConditionReportProps) {
   const { vehicleType, bodyTypeRaw, category, exteriorGrade, mechanicalIssues, electricalIssues } = vehicle;
   const hasModel = vehicleType !== 'MOTORCYCLE' && vehicleType !== 'HGV';
+  if (!hasDamageReport(vehicle) && !exteriorGrade && !mechanicalIssues && !electricalIssues) return null;
   return (
     <PageSection title="CONDITION & DAMAGE" aside={<GradeChip variant="pill" grade={exteriorGrade} />}>
       {!hasDamageReport(vehicle) ? null : isReading || !hasModel ? (

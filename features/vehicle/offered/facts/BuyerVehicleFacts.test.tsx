@@ -39,3 +39,18 @@ test('a caravan has its seller’s details alone', () => {
   expect(screen.queryByText('X1')).toBeNull();
   expect(screen.queryByText('MOT TEST HISTORY')).toBeNull();
 });
+
+test('a caravan’s buyer reads who owns it, and whether it was stolen', () => {
+  const declared = { stolenRecovered: true, hasOutstandingFinance: false, isLegalRegisteredKeeper: false };
+  render(
+    <BuyerVehicleFacts
+      record={{ id: 'van', bodyType: 'CARAVAN', notOwnerRelationship: 'Friend', ...declared }}
+    />,
+  );
+  expect(screen.getAllByText(/^Seller says|^Friend$/).map(({ props }) => props.children)).toEqual([
+    'Seller says Yes',
+    'Seller says No',
+    'Seller says No',
+    'Friend',
+  ]);
+});

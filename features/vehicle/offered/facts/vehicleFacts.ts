@@ -44,6 +44,17 @@ const asRecord = (value: unknown) =>
 export const isCaravan = ({ bodyType, bodyTypeRaw }: Saved): boolean =>
   bodyType === 'CARAVAN' || bodyTypeRaw === 'CARAVAN';
 
+/** What a buyer has to know of any vehicle before they pay for it. */
+const ownership = (record: Saved): Row[] => [
+  ['Stolen / recovered (seller)', declared(record.stolenRecovered)],
+  ['Outstanding finance (seller)', declared(record.hasOutstandingFinance)],
+  ['Registered keeper (seller)', declared(record.isLegalRegisteredKeeper)],
+  [
+    "Seller's relationship to the owner (seller)",
+    record.isLegalRegisteredKeeper === false ? record.notOwnerRelationship : null,
+  ],
+];
+
 /** What the seller of a caravan tells: no register knows it. */
 export const caravanFacts = (record: Saved): FactSection =>
   section('CARAVAN DETAILS (SELLER)', [
@@ -57,6 +68,7 @@ export const caravanFacts = (record: Saved): FactSection =>
     ['Collection area', record.location],
     ['Mechanical issues (seller)', record.mechanicalIssues],
     ['Electrical issues (seller)', record.electricalIssues],
+    ...ownership(record),
   ]);
 
 /** Everything that was saved of a vehicle, without the sections that have nothing to say. */
@@ -125,13 +137,7 @@ export function vehicleFacts(record: Saved): FactSection[] {
       ['Known mechanical issues (seller)', record.mechanicalIssues],
       ['Known electrical issues (seller)', record.electricalIssues],
       ['Vehicle condition (seller)', record.condition ?? record.conditionRaw],
-      ['Stolen / recovered (seller)', declared(record.stolenRecovered)],
-      ['Outstanding finance (seller)', declared(record.hasOutstandingFinance)],
-      ['Registered keeper (seller)', declared(record.isLegalRegisteredKeeper)],
-      [
-        "Seller's relationship to the owner (seller)",
-        record.isLegalRegisteredKeeper === false ? record.notOwnerRelationship : null,
-      ],
+      ...ownership(record),
       ['Estate sale (seller)', ifTrue(record.isDepartedSale)],
       ['Features / options', Array.isArray(record.features) ? listed(record.features) : null],
       ['Write-off category (seller)', record.writeOffCategory === 'NONE' ? null : record.writeOffCategory],

@@ -6,7 +6,7 @@ import { haptics } from '@/platform/haptics';
 import { type Application, noteFeePaid } from './application';
 
 /** Takes the verification fee on the hosted checkout page. */
-export function useFeePayment({ change, reload }: Pick<Loaded<Application>, 'change' | 'reload'>) {
+export function useVerificationFee({ change, reload }: Pick<Loaded<Application>, 'change' | 'reload'>) {
   const navigation = useNavigation();
   const [url, setUrl] = useState<string | null>(null);
 

@@ -1,0 +1,42 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { recordSale } from '@/dev-server/sales/records';
+import { idOf } from '@/dev-server/testCaller';
+import { openDocument } from '@/platform/openDocument';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({ navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) }),
+}));
+jest.mock('@/platform/openDocument');
+
+let market: Marketplace;
+let DealerEarningsScreen: typeof import('./DealerEarningsScreen').DealerEarningsScreen;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
+  ({ DealerEarningsScreen } = require('./DealerEarningsScreen'));
+  await useAuthStore.getState().login('bookkeeper@velostra.test', 'velostra');
+});
+afterAll(() => market.close());
+
+test('the exported sales have the one that a colleague has just made, and so has the page', async () => {
+  render(<DealerEarningsScreen />);
+  const isReady = () => expect(screen.getByRole('button', { name: 'Export sales CSV' })).not.toBeDisabled();
+  await waitFor(isReady);
+  const car = [...listingsIn(market.world).values()].find(
+    ({ sellerId, type, status }) =>
+      sellerId === idOf(market, 'dealer@velostra.test') && type === 'CLASSIFIED' && status === 'ACTIVE',
+  );
+  if (!car) throw new Error('The dealership has no car on Retail.');
+  recordSale(market.world, car, { channel: 'DIRECT', price: 9250, buyerId: null });
+
+  fireEvent.press(screen.getByRole('button', { name: 'Export sales CSV' }));
+  await waitFor(() => expect(openDocument).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(openDocument).mock.calls[0]?.[1]).toContain(car.vrm);
+  screen.getByText('£9,250.00');
+});

@@ -1,0 +1,25 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { MessagePhoto } from './MessagePhoto';
+import { chatAppearance } from './messageRules';
+
+const msg = { id: 'wheel', attachmentPath: 'wheel.jpg', attachmentUrl: null } as ChatMessage;
+
+test('a photo that appears without an address asks for one, once', () => {
+  const onExpired = jest.fn();
+  const photo = (given: object) => (
+    <MessagePhoto
+      msg={{ ...msg, ...given }}
+      label="Photo"
+      look={chatAppearance(msg, false)}
+      onExpired={onExpired}
+    />
+  );
+  render(photo({}));
+  screen.getByText(/^Private photo unavailable/);
+  expect(onExpired).toHaveBeenCalledWith(msg);
+  screen.rerender(photo({ attachmentUrl: 'https://x.example/wheel.jpg' }));
+  screen.getByLabelText('Photo');
+  screen.rerender(photo({}));
+  expect(onExpired).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,18 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
+import { VehicleTypeSection } from './VehicleTypeSection';
+
+test('another kind of vehicle loses the price that the guide has put in, and no typed one', () => {
+  const wizard = createSellWizard(sampleForm([], { listingType: 'AUCTION', damageRecords: [] }));
+  wizard.fillIn({ price: '18480', reservePrice: '17500' });
+  wizard.change({ reservePrice: '16000' });
+  render(
+    <SellWizardContext value={wizard}>
+      <VehicleTypeSection />
+    </SellWizardContext>,
+  );
+  fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
+  expect(wizard.getForm()).toMatchObject({ bodyType: 'CAMPERVAN', price: '', reservePrice: '16000' });
+});

@@ -1,0 +1,13 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ApiListing } from '@/data/listings/apiListing';
+import { mapApiListingToCarListing } from '@/data/listings/carListing';
+import { ConditionReport } from './ConditionReport';
+
+test.each<[string, Partial<ApiListing>, number]>([
+  ['of which nothing is told', {}, 0],
+  ['with a leaking roof', { mechanicalIssues: 'The roof leaks' }, 1],
+])('a caravan %s has %i titles for that', (_, facts, count) => {
+  const vehicle = mapApiListingToCarListing({ id: 'van', bodyType: 'CARAVAN', ...facts });
+  render(<ConditionReport vehicle={vehicle} damage={{} as never} isReading />);
+  expect(screen.queryAllByText('CONDITION & DAMAGE')).toHaveLength(count);
+});

@@ -1,0 +1,2 @@
+// Browsers bring it along.
+export {};
