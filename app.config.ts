@@ -204,6 +204,8 @@ const signed = withAppBuildGradle(config, (project) => {
 export default withAndroidManifest(signed, (project) => {
   for (const { $: settings } of project.modResults.manifest.application ?? []) {
     settings['android:supportsRtl'] = 'false';
+    // Gradle stops where a library wants it otherwise.
+    settings['tools:replace'] = 'android:supportsRtl';
   }
   return project;
 });

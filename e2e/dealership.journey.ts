@@ -38,6 +38,7 @@ async function newDealership({ marketplace, open, expectError }: Journey) {
   await hannah.fill('OWNER NAME *', 'Hannah Whitmore');
   await upload(hannah, 'Upload Driving Licence or Passport', photo);
   await upload(hannah, 'Upload Proof of Address', paper);
+  await hannah.control('Replace Driving Licence or Passport').waitFor();
   await hannah.control('Replace Proof of Address').waitFor();
   // Until the new paper has arrived, the old one would be sent in.
   const onItsWay = new Promise<Route>((resolve) => void hannah.page.route(/kyc\/documents/, resolve));

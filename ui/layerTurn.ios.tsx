@@ -3,6 +3,8 @@ import type * as others from './layerTurn';
 
 /** More than a layer takes to leave. One that is removed as a whole doesn't tell when it has gone. */
 const LEAVES_MS = 800;
+/** A hidden one does, and a slow phone takes its time: what lies beneath mustn't leave before. */
+const TELLS_MS = 2000;
 /** More than a layer takes to appear. iOS refuses it without a word while something else, a page say, is leaving. */
 const APPEARS_MS = 2000;
 
@@ -34,9 +36,14 @@ export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
   const [refusals, setRefusals] = useState(0);
   const end = useRef(() => {});
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useLayoutEffect(() => {
-    if (!wanted) return;
+    if (!wanted) {
+      clearTimeout(leaving.current);
+      if (leaving.current) leaving.current = setTimeout(end.current, TELLS_MS);
+      return;
+    }
     let wasShown = false;
     const leave = layers.enter(() => {
       wasShown = true;
@@ -49,7 +56,7 @@ export const useLayerTurn: typeof others.useLayerTurn = (wanted) => {
       setTurn(false);
       if (!wasShown) return leave();
       end.current = leave;
-      setTimeout(leave, LEAVES_MS);
+      leaving.current = setTimeout(leave, LEAVES_MS);
     };
   }, [wanted, layers, refusals]);
 

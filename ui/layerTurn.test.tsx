@@ -73,6 +73,8 @@ test('a layer that lies over another leaves with it, and first', () => {
     for (const { onShow } of layers()) onShow();
   });
   screen.rerender(draw(false));
+  // A slow phone takes its time.
+  act(() => jest.advanceTimersByTime(1000));
   expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
   act(() => layers()[1]?.onDismiss());
   expect(layers()[0]?.visible).toBe(false);

@@ -8,6 +8,12 @@ interface Named {
 export const vehicleName = (vehicle: Named | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
 
+const isTold = (word: string | null | undefined) => Boolean(word) && word !== 'Unknown';
+
+/** The name that stands over a vehicle. Sellers of caravans may leave make and model to the title. */
+export const shownName = (vehicle: Named & { title?: string | null }): string =>
+  (!(isTold(vehicle.make) && isTold(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
+
 /** What a listing is called: its own title, or what stands for sale. */
 export const listingTitle = (
   listing: (Named & { title?: string | null }) | null | undefined,

@@ -76,7 +76,8 @@ test('nobody pays for the check of a vehicle that has gone meanwhile, but its se
 test('larger packages include a check, though not for caravans, which cannot have one', async () => {
   const packaged = find(({ badgeTier, vehicleType }) => badgeTier === 'PREMIUM' && vehicleType === 'CAR');
   expect(await summary(packaged)).toMatchObject({ status: 'COMPLETED' });
-  const caravan = find(({ bodyType, badgeTier }) => bodyType === 'CARAVAN' && badgeTier === 'PREMIUM');
+  const caravan = find(({ bodyType }) => bodyType === 'CARAVAN');
+  caravan.badgeTier = 'PREMIUM';
   expect(await summary(caravan)).toBeNull();
   expect(await buy(caravan)).toMatchObject({ status: 409, message: expect.stringMatching(/caravans/) });
 });

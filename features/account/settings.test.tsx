@@ -243,15 +243,47 @@ describe('SettingsScreen', () => {
     expect(field('VAT NUMBER').props.value).toBe('GB 987 654 321');
   });
 
-  test('saves the privacy choices as they stand, whatever another device has chosen meanwhile', async () => {
-    account('buyer').showPublicProfile = false;
+  test('a save of the dealership keeps opening hours from elsewhere, and the details of the warranty', async () => {
+    await openSettings('dealer', 'business');
+    const profile = ownDealership(app.marketplace.world, account('dealer').id)?.profile;
+    const warrantyDetails = profile?.warrantyDetails;
+    expect(warrantyDetails).toBeTruthy();
+    await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
+    const save = async (title: string) => {
+      jest.mocked(alert).mockClear();
+      press('SAVE DEALERSHIP PROFILE');
+      await told(title);
+    };
+    Object.assign(profile?.openingHours ?? {}, { monday: '10:00–16:00' });
+    type('sunday opening hours', '11:00–15:00');
+    await save('Error');
+    expect(field('monday opening hours').props.value).toBe('10:00–16:00');
+    await save('Saved');
+    expect(profile?.openingHours).toMatchObject({ monday: '10:00–16:00', sunday: '11:00–15:00' });
+
+    for (const isOffered of [false, true]) {
+      const website = `www.warranty-${isOffered}.example`;
+      Object.assign(profile ?? {}, { website });
+      fireEvent(screen.getByRole('switch', { name: 'Warranty badge' }), 'valueChange', isOffered);
+      await save('Saved');
+      expect(profile?.warrantyDetails).toBe(isOffered ? warrantyDetails : null);
+      // By then the page has loaded again.
+      await waitFor(() => expect(field('WEBSITE').props.value).toBe(website));
+    }
+  });
+
+  test('a save of one privacy choice leaves the other as another device has chosen meanwhile', async () => {
     await openSettings('buyer', 'notifications');
     const save = 'Save notification and privacy preferences';
     await waitFor(() => expect(button(save)).toBeEnabled());
-    account('buyer').showPublicProfile = true;
+    account('buyer').showPublicProfile = false;
+    fireEvent(screen.getByRole('switch', { name: 'Email me when a listing is sold' }), 'valueChange', false);
+    press(save);
+    await told('Error');
+    expect(screen.getByRole('switch', { name: 'Show my profile publicly' })).toHaveProp('value', false);
     press(save);
     await told('Saved');
-    expect(account('buyer').showPublicProfile).toBe(false);
+    expect(account('buyer')).toMatchObject({ notifyOnSale: false, showPublicProfile: false });
   });
 
   test('verifies an address by the code that is e-mailed', async () => {
@@ -272,6 +304,18 @@ describe('SettingsScreen', () => {
     await screen.findByText('Incorrect or expired code. Please try again.');
     type('CODE', app.marketplace.outbox.latest()?.code ?? '');
     failing('GET /users/me$');
+    press('CONFIRM & VERIFY');
+    await screen.findByText('Address verified');
+  });
+
+  test('an address whose verification went unanswered is verified all the same', async () => {
+    await openSettings('buyer', 'verification');
+    press('VERIFY ADDRESS');
+    type('ADDRESS', '5 Cold Bath Road, Harrogate');
+    press('SEND VERIFICATION CODE');
+    await told('Code sent');
+    account('buyer').addressVerifiedAt = new Date().toISOString();
+    type('CODE', '000000');
     press('CONFIRM & VERIFY');
     await screen.findByText('Address verified');
   });

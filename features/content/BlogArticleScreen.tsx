@@ -45,6 +45,6 @@ export function BlogArticleScreen() {
 
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
-  // A wide picture leaves a part of the height free.
-  cover: { width: '100%', maxWidth: 680, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
+  // A wide picture leaves a part of the height free on phones, and on tablets it starts where the text does.
+  cover: { width: '100%', maxWidth: 420, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

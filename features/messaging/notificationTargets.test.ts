@@ -90,6 +90,12 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
     'buyer',
   ],
   ['an offer accepted by the seller', { type: 'OFFER_ACCEPTED' }, ['SellerOffers'], 'seller'],
+  [
+    'an offer that ended with a change of the advert',
+    { type: 'OFFER_WITHDRAWN', link: '/dashboard/buyer/offers' },
+    ['BuyerOffers', { view: 'cancelled' }],
+    'buyer',
+  ],
 
   [
     'a screen by its name',

@@ -107,8 +107,8 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
   const isBuying = /\/buyer\/|\/my-offers/.test(link);
   const made = isDealer ? 'DealerMyOffers' : 'BuyerOffers';
   const received = isDealer ? 'DealerOffers' : 'SellerOffers';
-  /** What is answered no longer stands among the buyer's open offers. */
-  const answered = (view: 'accepted' | 'rejected') =>
+  /** It no longer stands among the buyer's open offers. */
+  const closed = (view: 'accepted' | 'rejected' | 'cancelled') =>
     isBuying && !isDealer ? target(made, { view }) : target(isBuying ? made : received);
   switch (type) {
     case 'ACCOUNT_WELCOME':
@@ -130,11 +130,11 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
       );
     case 'OFFER_ACCEPTED':
     case 'DEAL_CLOSED':
-      return answered('accepted');
+      return closed('accepted');
     case 'OFFER_REJECTED':
-      return answered('rejected');
+      return closed('rejected');
     case 'OFFER_WITHDRAWN':
-      return target(isBuying ? made : received);
+      return closed('cancelled');
     case 'LEAD_CALL':
       return target('DealerLeads');
     case 'KYC_APPROVED':

@@ -151,9 +151,37 @@ test('a form that was opened again shows the same request, and sends it once', a
   );
   press('Request quotes');
   await screen.findByText('No quotes yet.');
+
+  // Sent from both copies before the first has an answer. What is written meanwhile is another request.
+  await openForm();
+  type('Registration (or make and model)', 'JK56 LMN');
+  type('Collection postcode *', 'LS1 1UR');
+  type('Delivery postcode *', 'B1 1BB');
+  const { fetch } = globalThis;
+  const { promise: isLetThrough, resolve: letThrough } = Promise.withResolvers<void>();
+  const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs')) await isLetThrough;
+    return fetch(address, init);
+  });
+  press('Request quotes');
+  await openAgain();
+  await screen.findByDisplayValue('B1 1BB');
+  press('Request quotes');
+  await openAgain();
+  type('Registration (or make and model)', 'OP78 QRS');
+  await goBackTwice();
+  await screen.findByDisplayValue('OP78 QRS');
+  letThrough();
+  await screen.findByText('No quotes yet.');
+  slow.mockRestore();
+  await openForm();
+  await screen.findByDisplayValue('OP78 QRS');
+
   const { items } = (await callerAs(app.marketplace, 'buyer@velostra.test')('/services/jobs/my')).data;
   const titles = items.map(({ title }: { title: string }) => title);
-  expect(titles.filter((title: string) => title.includes('EF34 GHI'))).toHaveLength(1);
+  for (const sent of ['EF34 GHI', 'JK56 LMN']) {
+    expect(titles.filter((title: string) => title.includes(sent))).toHaveLength(1);
+  }
 });
 
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {

@@ -89,7 +89,7 @@ Damp-tested in January with every reading below 15%, and we will hand you the sh
     given: {
       ...towed,
       vin: 'SGBT000UCM4417302',
-      badgeTier: 'PREMIUM',
+      badgeTier: 'BASIC',
       numberOfKeys: 2,
       serviceHistory: 'FULL_MAIN_DEALER',
       features: ['Motor Mover', 'Full Awning', 'Alde Heating', 'Solar Panel', 'ATC Trailer Control'],

@@ -8,6 +8,7 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { confirmAddressVerification, startAddressVerification } from './addressVerificationApi';
+import { loadSettingsAccount } from './settingsApi';
 import { TitledText } from './TitledText';
 
 interface AddressSheetProps {
@@ -52,7 +53,11 @@ export function AddressSheet({ visible, onClose }: AddressSheetProps) {
   function handleConfirmVerificationCode() {
     if (code.length !== 6) return confirming.setError('Please enter the 6-digit code we emailed you.');
     return confirming.run(async () => {
-      await confirmAddressVerification(code);
+      await confirmAddressVerification(code).catch(async (fault) => {
+        // A try whose answer got lost may have verified the address, and used up the code.
+        const account = await loadSettingsAccount().catch(() => null);
+        if (!account?.isAddressVerified) throw fault;
+      });
       const { updateUser, initializeAuth } = useAuthStore.getState();
       // It counts even when the account can't be loaded again just now.
       updateUser({ isAddressVerified: true });

@@ -15,7 +15,7 @@ import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
 import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
-import { saveDealerProfile, weekdays } from './settingsApi';
+import { type DealerProfile, saveDealerProfile, weekdays } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
@@ -25,10 +25,20 @@ interface DealershipSectionProps {
   images: AccountImages;
 }
 
+/** A save without the warranty badge erases its details. As long as the page is open, the badge brings them back. */
+function useWithWarranty(profile: DealerProfile | null | undefined) {
+  const [warrantyDetails, setDetails] = useState(profile?.warrantyDetails);
+  if (profile?.warrantyDetails && profile.warrantyDetails !== warrantyDetails) {
+    setDetails(profile.warrantyDetails);
+  }
+  return profile && { ...profile, warrantyDetails };
+}
+
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, known, edit, text, settle, unanswered, dealerProfile, isLoaded } = account;
+  const { form, known, edit, text, settle, requireCurrent, unanswered, isLoaded } = account;
+  const dealerProfile = useWithWarranty(account.dealerProfile);
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
@@ -43,9 +53,15 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    const save = () => saveChanges(profile, before, unanswered.dealership, saveDealerProfile);
-    if (!(await saving.run(save))) return;
-    settle(dealershipForm({ ...dealerProfile, ...profile }));
+    const saved = dealershipForm({ ...dealerProfile, ...profile });
+    const save = async (changed: DealerProfile) => {
+      // The week is stored as one, so an older page would bring back all of its days.
+      if (changed.openingHours)
+        await requireCurrent(Object.fromEntries(weekdays.map((day) => [day, saved[day]])));
+      await saveDealerProfile(changed);
+    };
+    if (!(await saving.run(() => saveChanges(profile, before, unanswered.dealership, save)))) return;
+    settle(saved);
     await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
   }
 

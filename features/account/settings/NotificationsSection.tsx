@@ -15,13 +15,17 @@ import type { SettingsAccountState } from './useSettingsAccount';
 /** "Notifications & privacy". */
 export function NotificationsSection({ account }: { account: SettingsAccountState }) {
   const navigation = useNavigation();
-  const { form, edit, settle, isLoading, knowsPreferences } = account;
+  const { form, edit, settle, requireCurrent, isLoading, knowsPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
     const choices = { notifyOnSale, showPublicProfile };
-    if (!(await saving.run(() => saveAccount(choices)))) return;
+    const isSaved = await saving.run(async () => {
+      await requireCurrent(choices);
+      await saveAccount(choices);
+    });
+    if (!isSaved) return;
     settle(choices);
     await alert({ title: 'Saved', message: 'Notification and privacy preferences updated.' });
   }

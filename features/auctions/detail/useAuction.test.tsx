@@ -307,6 +307,8 @@ test('in the last minutes a bid comes through though the line has died unnoticed
 test.each(['live', 'lost'])('the winner sees the result while the line is %s', async (connection) => {
   hurry();
   const auction = liveAuction();
+  // The page may be open twice: whoever goes back to the lower one isn't led on again.
+  await openLive(dealer, auction);
   await openLive(dealer, auction);
   await act(() => placing(auction)(dealer, 8000));
   market.faults.set({ liveDown: connection === 'lost' });

@@ -26,6 +26,8 @@ const POLL_FOR_ANSWER = 30_000;
 const TOAST_TIME = 4_000;
 /** These say everything that has changed. */
 const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
+/** Bids whose winner has been led on: the same auction may lie open further down, and hear of the win once it's shown. */
+const celebrated = new Set<string>();
 
 /** What the sections of the auction screen read, and what they can set off. */
 export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, 'connection' | 'newestBid'> {
@@ -99,7 +101,9 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     if (!actingUserId || !after || after.auction.id !== before?.auction.id) return;
     if (after.auction.winnerId !== actingUserId || before.auction.winnerId === actingUserId) return;
     // The fee may have been paid from another page before this one hears of the win.
-    if (after.auction.buyerFeePaid) return;
+    const win = after.bidRows[0]?.id ?? after.auction.id;
+    if (after.auction.buyerFeePaid || celebrated.has(win)) return;
+    celebrated.add(win);
     haptics.success();
     navigation.navigate('AuctionComplete', auctionCompleteParams(after, listing));
   });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
 import { gearboxFact } from '@/data/listings/vehicleCodes';
+import { shownName } from '@/data/listings/vehicleName';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
@@ -21,9 +22,9 @@ export interface SavedCardProps {
 
 /** A saved vehicle in the grid. */
 export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps) {
-  const { images, year, mileage, make, model, viewCount = 0 } = listing;
+  const { images, year, mileage, viewCount = 0 } = listing;
   const state = savedState(listing.status);
-  const name = [make, model, year].filter(Boolean).join(' ');
+  const name = [shownName({ ...listing, year: null }), year].filter(Boolean).join(' ');
   return (
     <CardFrame
       onPress={() => onOpen(listing)}

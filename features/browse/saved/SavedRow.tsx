@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { factLine, formatCount, formatMileage } from '@/core/formats';
 import { gearboxFact, mapFuelType } from '@/data/listings/vehicleCodes';
+import { shownName } from '@/data/listings/vehicleName';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Card } from '@/ui/Card';
@@ -17,7 +18,7 @@ import { savedState } from './savedRules';
 
 /** A saved vehicle in the list. */
 export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
-  const { images, make, model, year, mileage, fuelType, location, viewCount = 0 } = listing;
+  const { images, year, mileage, fuelType, location, viewCount = 0 } = listing;
   const state = savedState(listing.status);
   const isStacked = useLargeText();
   const facts = [
@@ -39,7 +40,9 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
           {isOpening ? <ActivityIndicator color={Colors.accent} style={styles.activity} /> : null}
         </Photo>
         <View style={[styles.texts, !isStacked && styles.beside]}>
-          <Words kind="rowTitle" style={!isStacked && styles.title}>{`${make} ${model}`}</Words>
+          <Words kind="rowTitle" style={!isStacked && styles.title}>
+            {shownName({ ...listing, year: null })}
+          </Words>
           {state ? (
             <View style={styles.state}>
               <PhotoBadge {...state} />

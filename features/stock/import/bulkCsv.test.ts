@@ -31,6 +31,7 @@ test.each([
   ['AB12CDE,15000', 'AB12CDE', /mileage/],
   ['AB12CDE,12k,45000', 'AB12CDE', /price/],
   ['AB12CDE,£12.500,45000', 'AB12CDE', /price/],
+  ['AB12CDE,"12.500,00",45000', 'AB12CDE', /price/],
   ['AB12CDE,8500-9000,45000', 'AB12CDE', /price/],
   ['AB12CDE,15000,45000 miles 1 owner', 'AB12CDE', /mileage/],
   ['AB12CDE,15000,45000 1', 'AB12CDE', /mileage/],

@@ -55,7 +55,7 @@ const COLUMNS = 4;
 
 /** Some write thousands with a point: "12.500" may be a car for £12,500. */
 const readPrice = (field: string): number =>
-  UNCLEAR.test(field) || /^\D*\d{1,3}\.\d{3}\D*$/.test(field)
+  UNCLEAR.test(field) || /^\D*\d{1,3}\.\d{3}(?!\d)/.test(field)
     ? Number.NaN
     : Number.parseFloat(field.replace(/[^\d.]/g, ''));
 

@@ -1,5 +1,6 @@
 import { useChat } from '@/data/chat/ChatProvider';
 import type { CarListing } from '@/data/listings/carListing';
+import { shownName } from '@/data/listings/vehicleName';
 import { useLateOpening } from '@/navigation/useLateOpening';
 import { EnquireModal } from './EnquireModal';
 import { SellerChatSheet } from './SellerChatSheet';
@@ -24,13 +25,12 @@ export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }
       />
     );
   }
-  const { id, make, model, year } = vehicle;
   return (
     <EnquireModal
       key={sheet.number}
       visible={sheet.visible}
       onClose={sheet.close}
-      listing={{ id, make, model, year }}
+      listing={{ id: vehicle.id, title: shownName(vehicle) }}
       sellerId={vehicle.seller.id}
       onSent={(threadId) => {
         sheet.close();

@@ -5,7 +5,7 @@ import { formatPrice } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import type { CarListing } from '@/data/listings/carListing';
-import { isAllowed, offerNotice, offerRange } from '@/data/offers/offerRules';
+import { isAllowed, type OfferNotice, offerNotice, offerRange } from '@/data/offers/offerRules';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { DonePanel } from '@/ui/DonePanel';
@@ -16,6 +16,13 @@ import { OfferAmountField } from './OfferAmountField';
 import type { OwnOffer } from './useOwnOffer';
 
 const MESSAGE_LENGTH = 500;
+
+/** The advert may have changed: what stands in the form was meant for another vehicle. */
+const ended: OfferNotice = {
+  tone: 'waiting',
+  icon: 'alert-circle-outline',
+  text: 'Your offer no longer stands. Look at the vehicle again before you make a new one.',
+};
 
 interface OfferSheetProps {
   vehicle: CarListing;
@@ -49,7 +56,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** The seller has answered while the form was open, or it was opened before the offer was known. */
   const [begun] = useState(status);
-  const news = !sent && offer.myOffer && status !== begun ? offerNotice(offer.myOffer) : null;
+  const news = !sent && offer.myOffer && status !== begun ? (offerNotice(offer.myOffer) ?? ended) : null;
   const isSettled = news !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
   const isChange = sent?.isChange ?? (isSettled ? begun : status) === 'PENDING';
   const { message } = form.values;

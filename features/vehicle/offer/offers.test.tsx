@@ -165,6 +165,7 @@ test('a refused change isn’t called sent, though the offer stands as it was', 
 
 test.each([
   ['declines', 'REJECTED'],
+  ['changes the advert', 'CANCELLED'],
   ['accepts', 'ACCEPTED'],
 ] as const)('while the form is open, the seller %s: no figure in it changes', async (_, status) => {
   await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
@@ -173,7 +174,7 @@ test.each([
   type('Optional message to seller', 'Cash on Saturday');
   Object.assign(ownOffers()[0] ?? {}, { status });
   act(announceNews);
-  await screen.findAllByText(/^(🎉 )?Your offer of £7,300 was/);
+  await screen.findAllByText(/^(🎉 )?Your offer (of £7,300 was|no longer stands)/);
   expect(field('Your offer amount').props.value).toBe('7300');
   expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
 

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CarListing } from '@/data/listings/carListing';
+import { shownName } from '@/data/listings/vehicleName';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { nameOnPage } from './vehicleSpecs';
 
 /** The way back, and what can be done with a vehicle as a whole, over its photos. */
 export function HeroActions({ vehicle }: { vehicle: CarListing }) {
@@ -26,7 +26,7 @@ export function HeroActions({ vehicle }: { vehicle: CarListing }) {
       <HeroButton
         label="Share this listing"
         icon="share-social-outline"
-        onPress={() => shareVehicle({ id: vehicle.id, title: nameOnPage(vehicle), type: 'CLASSIFIED' })}
+        onPress={() => shareVehicle({ id: vehicle.id, title: shownName(vehicle), type: 'CLASSIFIED' })}
       />
       <WishlistHeart listing={vehicle} size={20} style={styles.heart} />
     </View>

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { shownName } from '@/data/listings/vehicleName';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 import { statusNotice } from './vehicleRules';
-import { nameOnPage, unlessUnknown } from './vehicleSpecs';
+import { unlessUnknown } from './vehicleSpecs';
 
 interface VehicleSummaryProps {
   vehicle: CarListing;
@@ -29,7 +30,7 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
         </View>
       ) : null}
       <View style={styles.names}>
-        <ListingText kind="pageTitle">{nameOnPage(vehicle)}</ListingText>
+        <ListingText kind="pageTitle">{shownName(vehicle)}</ListingText>
         {variant ? <ListingText>{variant}</ListingText> : null}
         {location ? <IconLine icon="location-outline" text={location} /> : null}
       </View>

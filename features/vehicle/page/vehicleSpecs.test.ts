@@ -1,17 +1,11 @@
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { nameOnPage, prettyEnum, specSections } from './vehicleSpecs';
+import { prettyEnum, specSections } from './vehicleSpecs';
 
 const vehicle = (facts: object) => mapApiListingToCarListing({ id: '1', make: 'Ford', ...facts });
 const rowsOf = (title: string, facts: object) =>
   specSections(vehicle(facts), true)
     .find((section) => section.title === title)
     ?.rows.map(({ label, value, tone }) => [label, value, ...(tone ? [tone] : [])]);
-
-test.each([
-  [{ model: 'Focus', year: 2019, title: 'One owner' }, '2019 Ford Focus'],
-  [{ make: '', title: 'Static caravan, 2 bedrooms' }, 'Static caravan, 2 bedrooms'],
-  [{ make: 'Swift', title: 'Swift, 4 berth' }, 'Swift, 4 berth'],
-])('the page of %p is headed %p', (facts, name) => expect(nameOnPage(vehicle(facts))).toBe(name));
 
 test.each([
   ['FULL_MAIN_DEALER', 'Full main dealer'],

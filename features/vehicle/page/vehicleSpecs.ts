@@ -1,7 +1,6 @@
 import { factLine, textFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
-import { vehicleName } from '@/data/listings/vehicleName';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import type { Fact } from '@/ui/FactRow';
 
@@ -25,12 +24,6 @@ export function prettyEnum(sent: unknown): string | null {
 
 /** The mapper's word for a colour or a name that nobody has told. */
 export const unlessUnknown = (word: string): string | null => (word && word !== 'Unknown' ? word : null);
-
-/** What the page calls its vehicle. Sellers of caravans may leave make and model to the title. */
-export function nameOnPage(vehicle: CarListing): string {
-  const isNamed = unlessUnknown(vehicle.make) && unlessUnknown(vehicle.model);
-  return (!isNamed && vehicle.title) || vehicleName(vehicle);
-}
 
 const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
 

@@ -26,6 +26,7 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
   const { run, busy } = useAction({
     title: 'Changes not saved',
     failure: 'Could not save changes. Please try again.',
+    reload: desk.reload,
   });
 
   async function save() {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice, inWords } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { shownName } from '@/data/listings/vehicleName';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
 import { CardTitle } from '@/features/vehicle/offered/cards/CardTitle';
 import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
@@ -16,7 +17,7 @@ interface HomeListingCardProps {
 
 /** A car for sale in a rail of the home page. */
 export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
-  const { id, images, isFeatured, year, fuelType, mileage, make, model, exteriorGrade, price } = listing;
+  const { id, images, isFeatured, year, fuelType, mileage, exteriorGrade, price } = listing;
   return (
     <CardFrame
       width={240}
@@ -35,7 +36,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
     >
       <CardTitle
         eyebrow={`${year ?? '—'} · ${inWords(fuelType)} · ${formatMileage(mileage)}`}
-        title={`${make} ${model}`}
+        title={shownName({ ...listing, year: null })}
       />
       <View style={styles.price}>
         <Words kind="figure">{formatPrice(price)}</Words>

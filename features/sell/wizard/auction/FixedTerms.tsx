@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds, numberFrom, ukDateTime } from '@/core/formats';
-import type { ListingAuctionSummary } from '@/data/listings/apiListing';
+import type { ApiListing, ListingAuctionSummary } from '@/data/listings/apiListing';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { Button } from '@/ui/Button';
 import { FactTable } from '@/ui/FactTable';
@@ -17,8 +17,10 @@ function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuct
 }
 
 /** People bid on these terms, so a listing that is being edited keeps them. */
-export function FixedTerms({ auction }: { auction?: ListingAuctionSummary | null }) {
+export function FixedTerms({ listing: { id, auction } }: { listing: ApiListing }) {
   const navigation = useNavigation();
+  // Who has no other auction finds no way to plan one there.
+  const wish = auction ? undefined : { preselectListingId: id };
   return (
     <SectionBox title="Auction terms">
       <Words>
@@ -27,7 +29,11 @@ export function FixedTerms({ auction }: { auction?: ListingAuctionSummary | null
           : 'No auction is planned yet. Save your changes, then set its terms in My Auctions, with CREATE AUCTION.'}
       </Words>
       {auction ? <FactTable facts={termsOf(auction)} /> : null}
-      <Button variant="outline" label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
+      <Button
+        variant="outline"
+        label="My Auctions"
+        onPress={() => navigation.navigate('SellerAuctions', wish)}
+      />
     </SectionBox>
   );
 }

@@ -10,7 +10,7 @@ import { Words } from '@/ui/Words';
 /** When bidding begins, and on what terms. */
 export function AuctionStep() {
   const { edited } = useSellWizard();
-  if (edited) return <FixedTerms auction={edited.listing.auction} />;
+  if (edited) return <FixedTerms listing={edited.listing} />;
   return (
     <>
       <SectionBox title="Live Auction — 24-Hour Fixed Duration" accent={Colors.warning}>

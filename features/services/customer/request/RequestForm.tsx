@@ -34,18 +34,28 @@ interface RequestFormProps {
   draft: Draft;
 }
 
+/** Requests on their way. The form may be open twice, and send the same from both. */
+const underWay = new Map<string, Promise<string | undefined>>();
+
 /** The last request that was sent from a form and hasn't led to its job, by where the form's draft is kept. */
 const unanswered = new Map<string, string>();
 
 /** A request whose answer got lost may have arrived: providers shouldn't quote for it twice. */
-async function post(job: NewServiceJob, storedAs: string): Promise<string | undefined> {
-  const sent = JSON.stringify(job);
+async function postOnce(job: NewServiceJob, sent: string, storedAs: string): Promise<string | undefined> {
   if (unanswered.get(storedAs) === sent) {
     const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
     if (posted) return posted.id;
   }
   unanswered.set(storedAs, sent);
   return createServiceJob(job);
+}
+
+function post(job: NewServiceJob, storedAs: string): Promise<string | undefined> {
+  const sent = JSON.stringify(job);
+  const name = storedAs + sent;
+  const answer = underWay.get(name) ?? postOnce(job, sent, storedAs).finally(() => underWay.delete(name));
+  underWay.set(name, answer);
+  return answer;
 }
 
 /** Asks providers for their quotes. What is typed is kept until it has been sent. */
@@ -76,8 +86,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     const fault = requestFault(serviceType, values);
     if (fault) return alert(fault);
     await posting.run(async () => {
-      const jobId = await post(newJob(serviceType, values, purchase?.listingId), storedAs);
-      await kept.remove();
+      const jobId = await kept.send(() => post(newJob(serviceType, values, purchase?.listingId), storedAs));
       // Whoever has gone elsewhere may have the form open again, with the same text, and send that once more.
       if (navigation.isFocused()) unanswered.delete(storedAs);
       const stack = navigation.getState();

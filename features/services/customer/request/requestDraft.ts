@@ -63,14 +63,18 @@ export function useDraft({ key, draft, text, isChanged, onOther }: DraftOptions)
   useEffect(() => compare(), [draft]);
 
   return {
-    remove(): Promise<void> {
+    /** Sends the request, and takes its text away. */
+    async send<Answer>(post: () => Promise<Answer>): Promise<Answer> {
+      const own = [text, known.current];
+      const answer = await post();
       isSent.current = true;
-      return drafts
+      await drafts
         .run(async () => {
           // The same form, opened again above this one, may have gone on with it.
-          if ((await storage.getItem(key)) === known.current) await storage.removeItem(key);
+          if (own.includes(await storage.getItem(key))) await storage.removeItem(key);
         })
         .catch(() => {});
+      return answer;
     },
   };
 }
