@@ -19,7 +19,8 @@ function createLayers(onCover?: (isCovered: boolean) => void) {
       if (queue[0] === show) show();
       return () => {
         const place = queue.indexOf(show);
-        if (place >= 0) queue.splice(place, 1);
+        if (place < 0) return;
+        queue.splice(place, 1);
         if (place === 0) queue[0]?.();
         onCover?.(queue.length > 0);
       };

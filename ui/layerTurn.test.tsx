@@ -78,6 +78,16 @@ test('a layer that lies over another leaves with it, and first', () => {
   expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
   act(() => layers()[1]?.onDismiss());
   expect(layers()[0]?.visible).toBe(false);
+
+  // Back at once, they leave in the same order again.
+  act(() => layers()[0]?.onDismiss());
+  screen.rerender(draw(true));
+  act(() => {
+    for (const { onShow } of layers()) onShow();
+  });
+  act(() => jest.advanceTimersByTime(2000));
+  screen.rerender(draw(false));
+  expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
   screen.unmount();
   act(() => jest.runAllTimers());
 });

@@ -247,6 +247,32 @@ describe('a signed-in user', () => {
     expect(putAway.mock.calls).toEqual([[true]]);
   });
 
+  test('stays signed in after somebody else, also when a restore that was overtaken is answered last', async () => {
+    await login('buyer');
+    await store().forceLogout();
+    await client.supabase.auth.signInWithPassword({ email: 'seller@velostra.test', password });
+    const { fetch } = globalThis;
+    let answer = () => {};
+    const asked = new Promise<void>((resolve) => {
+      jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+        const reply = await fetch(...request);
+        if (!String(request[0]).endsWith('/users/me')) return reply;
+        jest.mocked(globalThis.fetch).mockImplementation(fetch);
+        resolve();
+        return new Promise((send) => {
+          answer = () => send(reply);
+        });
+      });
+    });
+    const overtaken = store().initializeAuth();
+    await asked;
+    await store().initializeAuth();
+    answer();
+    await overtaken;
+    expect(store().isAuthenticated).toBe(true);
+    expect(await client.getAccessToken()).not.toBeNull();
+  });
+
   test('completes onboarding only with every detail', async () => {
     await login('incomplete');
     expect(store().hasCompletedOnboarding).toBe(false);

@@ -55,6 +55,7 @@ export async function restoreSession({
     const isPrivate = account.role === 'BUYER' || account.role === 'SELLER';
     return signedIn(isPrivate && wantsDealerAccount() ? await makeDealer(account) : account);
   } catch (error) {
+    if (isOvertaken()) return {};
     // Kept, it would go with every request of the guest and have it refused.
     if (isSessionOver(error)) await endSessionOf(token);
     throw error;

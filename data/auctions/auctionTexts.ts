@@ -1,4 +1,3 @@
-import { serverNow } from '@/core/requests/serverClock';
 import { listingTitle } from '@/data/listings/vehicleName';
 import type { Tone } from '@/ui/Badge';
 import type { Auction, AuctionStatus } from './auctionsApi';
@@ -23,16 +22,15 @@ export const auctionStatusLook = ({ status }: Pick<Auction, 'status'>): StatusSt
 export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 'Vehicle auction'): string =>
   listingTitle(listing, otherwise);
 
-/** Why a planned auction won't start by itself, if so, and where its seller mends that. */
-export function startObstacle({
-  status,
-  startTime,
-  listing,
-}: Pick<Auction, 'status' | 'startTime' | 'listing'>): string | null {
+/** Why a planned auction doesn't start at its time, if so, and where its seller mends that. */
+export function startObstacle(
+  { status, startTime, listing }: Pick<Auction, 'status' | 'startTime' | 'listing'>,
+  now: number,
+): string | null {
   if (status !== 'SCHEDULED') return null;
   if (listing?.status === 'DRAFT') return 'Not submitted: see My Listings';
   if (listing?.status === 'REJECTED') return 'Not approved: see My Listings';
-  const isLate = listing?.status === 'PENDING_REVIEW' && Date.parse(startTime) < serverNow();
+  const isLate = listing?.status === 'PENDING_REVIEW' && Date.parse(startTime) <= now;
   return isLate ? 'Starts once reviewed' : null;
 }
 

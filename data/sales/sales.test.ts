@@ -61,6 +61,7 @@ describe('at the marketplace', () => {
   test('a sale is found in the earnings, and the listing is sold', async () => {
     await login('seller');
     const before = await earnings.getEarnings('personal');
+    const { soldListings = 0 } = await earnings.getListingStats();
     const stock = await listings.fetchAllMyListings();
     const car = stock.find(
       ({ type, status, linkedListing }) => type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListing,
@@ -72,7 +73,7 @@ describe('at the marketplace', () => {
     const after = await earnings.getEarnings('personal');
     expect(after.totalRevenue).toBe(before.totalRevenue + 4321);
     expect(after.sales[0]).toMatchObject({ soldPrice: 4321, buyerName: 'Ruth Marsh' });
-    expect((await earnings.getListingStats()).soldListings).toBe(after.totalSales);
+    expect((await earnings.getListingStats()).soldListings).toBe(soldListings + 1);
     expect((await earnings.getListingPerformance()).totalListings).toBe(stock.length);
     expect((await history.getPaymentHistory()).length).toBeGreaterThan(0);
   });

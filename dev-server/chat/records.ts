@@ -53,7 +53,9 @@ function sideOf(world: World, accountId: string): string {
 
 export const newRoom = (world: World, given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
   id: randomUUID(),
-  sideIds: given.memberIds.map((id) => sideOf(world, id)),
+  sideIds: given.memberIds.map((id) =>
+    recordedListing(world, given.listingId ?? '')?.sellerId === id ? id : sideOf(world, id),
+  ),
   listingId: null,
   jobId: null,
   messages: [],

@@ -11,7 +11,7 @@ import { turnOthersAway } from '../offers/agreement';
 import { currentOffers, type Offer, responseHours } from '../offers/records';
 import { offerView } from '../offers/views';
 import { cancelDeal, dealOf } from '../sales/deals';
-import { revenueOf, salesOf } from '../sales/earnings';
+import { paidSales, revenueOf, salesOf } from '../sales/earnings';
 import { standingSale } from '../sales/records';
 import { ratingOf } from '../sellers/reviews';
 import { savedCarsIn } from '../watchlist/records';
@@ -114,7 +114,7 @@ export const ownListings: Area = {
         totalViews: viewsOf(stock),
         offersReceived: offers.length,
         soldListings: sales.length,
-        totalRevenue: revenueOf(sales),
+        totalRevenue: revenueOf(paidSales(world, sales)),
       };
     }),
 
@@ -134,7 +134,7 @@ export const ownListings: Area = {
         return {
           totalListings: stock.length,
           totalViews: viewsOf(stock),
-          totalRevenue: revenueOf(sales),
+          totalRevenue: revenueOf(paidSales(world, sales)),
           conversionRate: offered.size ? toTenths((sold.size / offered.size) * 100) : 0,
           avgResponseHours: responseHours(offers),
           sellerRating: count ? average : null,

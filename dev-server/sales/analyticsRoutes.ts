@@ -4,7 +4,7 @@ import { type Area, dealer, get } from '../kit/routes';
 import { iso, startOfUkDay } from '../kit/time';
 import { actingId } from '../listings/records';
 import { analyse, type Period } from './analytics';
-import { salesOf } from './earnings';
+import { paidSales, salesOf } from './earnings';
 
 const DAY_MS = 86_400_000;
 const lengths = { '7d': 7, '30d': 30, '90d': 90 };
@@ -38,7 +38,7 @@ export const dealerAnalytics: Area = {
         const now = Date.now();
         const period =
           range === 'custom' ? customPeriod(from, to) : { from: now - lengths[range] * DAY_MS, to: now + 1 };
-        return analyse(world, actingId(world, user), salesOf(world, user, {}), period);
+        return analyse(world, actingId(world, user), paidSales(world, salesOf(world, user, {})), period);
       },
     ),
   ],

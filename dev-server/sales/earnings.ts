@@ -6,18 +6,18 @@ import type { Sale } from './records';
 
 type Scope = { scope?: 'personal' };
 
-/**
- * What the person has sold, or the dealership for which they work. The latest first. The winner of an auction pays the
- * seller directly, who confirms that the money has come.
- */
+/** What the person has sold, or the dealership for which they work. The latest first. */
 export function salesOf(world: World, user: Account, query: Scope): Sale[] {
   if (!query.scope) needPermission(world, user, 'VIEW_ANALYTICS');
   const sellerId = query.scope ? user.id : actingId(world, user);
   return currentSales(world)
     .filter((sale) => sale.sellerId === sellerId && sale.soldAt && !sale.cancelledAt)
-    .filter((sale) => auctionBehind(world, sale)?.sellerFundsConfirmedAt !== null)
     .sort((a, b) => (b.soldAt ?? '').localeCompare(a.soldAt ?? ''));
 }
+
+/** The sales whose price has come. The winner of an auction pays the seller directly, who confirms it. */
+export const paidSales = (world: World, sales: Sale[]): Sale[] =>
+  sales.filter((sale) => auctionBehind(world, sale)?.sellerFundsConfirmedAt !== null);
 
 export const revenueOf = (sales: Sale[]): number => sales.reduce((sum, { price }) => sum + price, 0);
 

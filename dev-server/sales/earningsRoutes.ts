@@ -2,7 +2,7 @@ import { accountsIn } from '../accounts/records';
 import { oneOf, optional } from '../kit/fields';
 import { type Area, get, Reply, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
-import { hasBonus, revenueOf, salesOf } from './earnings';
+import { hasBonus, paidSales, revenueOf, salesOf } from './earnings';
 import { isRetail, type Sale } from './records';
 
 const SELLER_BONUS = 100;
@@ -75,7 +75,7 @@ function ledgerOf(world: World, sales: Sale[]): string {
 export const earnings: Area = {
   routes: [
     get('/listings/earnings', signedIn, scope, ({ world, user, query }) =>
-      earningsOf(world, salesOf(world, user, query)),
+      earningsOf(world, paidSales(world, salesOf(world, user, query))),
     ),
 
     get(
@@ -84,7 +84,7 @@ export const earnings: Area = {
       scope,
       ({ world, user, query }) =>
         // The mark tells spreadsheets that this is UTF-8.
-        new Reply(`\ufeff${ledgerOf(world, salesOf(world, user, query))}\r\n`, 200, {
+        new Reply(`\ufeff${ledgerOf(world, paidSales(world, salesOf(world, user, query)))}\r\n`, 200, {
           'content-type': 'text/csv; charset=utf-8',
           'content-disposition': 'attachment; filename="velostra-earnings.csv"',
         }),

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
@@ -47,7 +47,7 @@ export function DealerKYCScreen() {
   const paymentError = resumption.error ?? submission.error;
 
   useNotificationNews(reload);
-  useEvery(CHECK_PAYMENT_EVERY_MS[stage], reload);
+  useEvery(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
   useFollowingGates(application.data && isApproved);
   // The team has approved what it had, not what was being written meanwhile.
   useEffect(() => {

@@ -18,7 +18,7 @@ export function CreateServiceJobScreen() {
   const userId = useAuthStore(signedInUserId) ?? '';
   const storedAs = draftKey(userId, params);
   const key = `${storedAs} ${params.kind}`;
-  const { data: draft } = useLoad(() => readDraft(storedAs), { key, enabled: userId !== '' });
+  const { data: draft } = useLoad(() => readDraft(storedAs), { key, on: 'mount', enabled: userId !== '' });
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Brevanta" />
@@ -27,7 +27,9 @@ export function CreateServiceJobScreen() {
           title={`Request vehicle ${params.serviceType === 'DELIVERY' ? 'transport' : 'inspection'}`}
           subtitle="Approved providers can quote for your request. Posting does not book a provider or take payment."
         />
-        {draft ? <RequestForm key={key} params={params} storedAs={storedAs} draft={draft} /> : null}
+        {draft === undefined ? null : (
+          <RequestForm key={key} params={params} storedAs={storedAs} draft={draft} />
+        )}
       </FormScrollView>
     </View>
   );

@@ -5,6 +5,7 @@ import { callerAs, press as pay } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
 import { pickDocument } from '@/platform/documentPicker';
 import { openAddress } from '@/platform/openAddress';
+import { storage, storedKeys } from '@/platform/storage';
 import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/choose');
@@ -176,6 +177,12 @@ test('a form that was opened again shows the same request, and sends it once', a
   slow.mockRestore();
   await openForm();
   await screen.findByDisplayValue('OP78 QRS');
+
+  // A browser's other tab has a request of its own there.
+  await act(async () => navigationRef.navigate('Notifications'));
+  for (const key of await storedKeys()) if (key.includes('job-draft')) await storage.setItem(key, '{}');
+  await act(async () => app.goBack());
+  screen.getByDisplayValue('OP78 QRS');
 
   const { items } = (await callerAs(app.marketplace, 'buyer@velostra.test')('/services/jobs/my')).data;
   const titles = items.map(({ title }: { title: string }) => title);

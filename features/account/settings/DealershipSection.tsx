@@ -15,7 +15,7 @@ import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
 import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
-import { type DealerProfile, saveDealerProfile, weekdays } from './settingsApi';
+import { saveDealerProfile, weekdays } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { AccountImages } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
@@ -25,42 +25,37 @@ interface DealershipSectionProps {
   images: AccountImages;
 }
 
-/** A save without the warranty badge erases its details. As long as the page is open, the badge brings them back. */
-function useWithWarranty(profile: DealerProfile | null | undefined) {
-  const [warrantyDetails, setDetails] = useState(profile?.warrantyDetails);
-  if (profile?.warrantyDetails && profile.warrantyDetails !== warrantyDetails) {
-    setDetails(profile.warrantyDetails);
-  }
-  return profile && { ...profile, warrantyDetails };
-}
-
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, known, edit, text, settle, requireCurrent, unanswered, isLoaded } = account;
-  const dealerProfile = useWithWarranty(account.dealerProfile);
+  const { form, known, edit, text, settle, requireCurrent, unanswered, dealerProfile, isLoaded } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
+  const warrantyDetails = useRef<string>(null);
   const isPrivate = isSoleTrader(dealerProfile);
   const nameLabel = isPrivate ? 'Trading name' : 'Company name';
   const companyName = text('companyName');
 
   async function handleSaveDealerProfile() {
-    const before = toDealerProfile(known, dealerProfile);
+    // A save without the warranty badge erases its details. As long as the page is open, the badge brings them back.
+    warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;
+    const stored = { ...dealerProfile, warrantyDetails: warrantyDetails.current };
+    const before = toDealerProfile(known, stored);
     // A number can be changed, but not taken away: without a new one, the one before it stays.
-    const profile = { ...before, ...toDealerProfile(form, dealerProfile) };
+    const profile = { ...before, ...toDealerProfile(form, stored) };
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    const saved = dealershipForm({ ...dealerProfile, ...profile });
-    const save = async (changed: DealerProfile) => {
+    const saved = dealershipForm({ ...stored, ...profile });
+    const isSaved = await saving.run(async () => {
       // The week is stored as one, so an older page would bring back all of its days.
-      if (changed.openingHours)
+      if (weekdays.some((day) => saved[day] !== known[day])) {
         await requireCurrent(Object.fromEntries(weekdays.map((day) => [day, saved[day]])));
-      await saveDealerProfile(changed);
-    };
-    if (!(await saving.run(() => saveChanges(profile, before, unanswered.dealership, save)))) return;
+      }
+      await saveChanges(profile, before, unanswered.dealership, saveDealerProfile);
+    });
+    if (!isSaved) return;
     settle(saved);
     await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
   }

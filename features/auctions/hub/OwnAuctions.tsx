@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { countOf } from '@/core/formats';
 import type { Loaded } from '@/core/loading/useLoad';
+import { useLastMoment } from '@/core/useNow';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
@@ -18,6 +19,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
   const navigation = useNavigation();
   const paddingBottom = usePageFoot();
   const { data: auctions = [], error } = load;
+  const now = useLastMoment(auctions.map(({ startTime }) => Date.parse(startTime)));
   const manage = () => navigation.navigate('SellerAuctions');
   const dueCount = auctions.filter(needsNextStep).length;
   const withStatus = (status: AuctionStatus) =>
@@ -38,7 +40,7 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
         action="View auction management and results"
         onPress={manage}
       >
-        <Words kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDate(auction)}`}</Words>
+        <Words kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDate(auction, now)}`}</Words>
         {progress ? <Words kind="fact">{progress}</Words> : null}
       </LotRow>
     );

@@ -46,9 +46,9 @@ test('an auction is called by what is known of it', () => {
   expect(titled({ title: 'Kia Niro', make: 'Kia' })).toBe('Kia Niro');
   expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
   expect(titled({})).toBe('Vehicle auction');
-  expect(auctionDate(auctionAt({ auction: { endTime: '' } }).auction)).toBe('Ends Not provided');
+  expect(auctionDate(auctionAt({ auction: { endTime: '' } }).auction, noon)).toBe('Ends Not provided');
   const planned = auctionAt({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
-  expect(auctionDate(planned.auction)).toBe('Not submitted: see My Listings');
+  expect(auctionDate(planned.auction, noon)).toBe('Not submitted: see My Listings');
 });
 
 const MINUTE = 60_000;

@@ -47,8 +47,8 @@ const statusNames: Partial<Record<string, string>> = {
 
 export const statusName = ({ status }: Auction): string => statusNames[status] ?? status;
 
-export function auctionDate(auction: Auction): string {
+export function auctionDate(auction: Auction, now: number): string {
   const { status, startTime, endTime } = auction;
   if (status !== 'SCHEDULED') return `Ends ${ukDay(endTime, 'Not provided')}`;
-  return startObstacle(auction) ?? `Starts ${ukDay(startTime, 'Not provided')}`;
+  return startObstacle(auction, now) ?? `Starts ${ukDay(startTime, 'Not provided')}`;
 }

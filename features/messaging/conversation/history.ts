@@ -84,7 +84,7 @@ export function createHistory(roomId: string, { getState, setState }: StoreApi<C
       }
     },
 
-    async renewPhoto({ id }) {
+    async renewPhoto({ id, attachmentUrl: expired }) {
       const { messages } = getState();
       const place = messages.findIndex((one) => one.id === id);
       const next = messages.slice(place + 1).find(({ deliveryStatus }) => !deliveryStatus);
@@ -92,7 +92,10 @@ export function createHistory(roomId: string, { getState, setState }: StoreApi<C
       const fresh = page?.run.find((one) => one.id === id);
       setState((now) => ({
         messages: now.messages.map((one) =>
-          one.id === id ? { ...one, attachmentUrl: fresh?.attachmentUrl ?? null } : one,
+          // Another load may have brought one meanwhile.
+          one.id === id && one.attachmentUrl === expired
+            ? { ...one, attachmentUrl: fresh?.attachmentUrl ?? null }
+            : one,
         ),
       }));
     },

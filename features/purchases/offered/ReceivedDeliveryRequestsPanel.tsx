@@ -124,7 +124,7 @@ function RequestRow({ request, isFirst, isAccepting, isDeclining, onAccept, onDe
       <View style={styles.texts}>
         {listing?.title ? <Words kind="rowTitle">{listing.title}</Words> : null}
         <Words kind="tableFigure">
-          {factLine([deliveryMiles(request), `${formatPounds(estimatedCostGbp)} est.`])}
+          {factLine([deliveryMiles(request), estimatedCostGbp && `${formatPounds(estimatedCostGbp)} est.`])}
         </Words>
         <Words kind="note">{addressLine(deliveryAddress)}</Words>
         {deliveryNotes ? (

@@ -26,7 +26,7 @@ export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
 export function useHistoryCheck({ id, vrm }: CheckedListing) {
   const navigation = useNavigation();
   const isGuest = !useAuthStore(signedInUserId);
-  const loaded = useLoad(() => readHistoryCheck({ id, vrm }), { enabled: !isGuest });
+  const loaded = useLoad(() => readHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
   const payment = useLoad(() => historyPayments.read(id), { enabled: !isGuest });
   /** What a purchase has brought. */
   const [found, setFound] = useState<HpiSummary | null>(null);

@@ -56,7 +56,8 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** The seller has answered while the form was open, or it was opened before the offer was known. */
   const [begun] = useState(status);
-  const news = !sent && offer.myOffer && status !== begun ? (offerNotice(offer.myOffer) ?? ended) : null;
+  const news =
+    !sent && offer.myOffer && status !== begun ? (offerNotice(offer.myOffer) ?? (begun && ended)) : null;
   const isSettled = news !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
   const isChange = sent?.isChange ?? (isSettled ? begun : status) === 'PENDING';
   const { message } = form.values;

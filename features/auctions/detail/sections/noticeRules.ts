@@ -68,9 +68,9 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (isSeller && phase !== 'cancelled') {
-    const planned = startsAt ? 'Will start automatically' : 'Starts once reviewed';
     const next = {
-      scheduled: `${startObstacle(auction) ?? planned}.`,
+      // Under review, no start is certain.
+      scheduled: `${startObstacle(auction, Number.POSITIVE_INFINITY) ?? 'Will start automatically'}.`,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',
       awaitingResult: 'Bids appear in real time.',

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, inWords, numberFrom, ukShortMoment } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
+import { useLastMoment } from '@/core/useNow';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { startObstacle } from '@/data/auctions/auctionTexts';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -101,7 +102,7 @@ export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
 }
 
 function AuctionTerms({ auction }: { auction: Auction }) {
-  const hasTimes = startObstacle(auction) === null;
+  const hasTimes = startObstacle(auction, useLastMoment([Date.parse(auction.startTime)])) === null;
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
   return (
     <PageSection title="AUCTION DETAILS">

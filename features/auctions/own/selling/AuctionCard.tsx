@@ -26,10 +26,11 @@ interface AuctionCardProps {
 /** An own auction: how it stands, and what its seller can do about it. */
 export function AuctionCard({ auction, desk }: AuctionCardProps) {
   const { id, status, startTime, endTime, listing } = auction;
-  const badge = sellingBadge(auction, useLastMoment([provisionalUntil(auction)]));
+  const now = useLastMoment([Date.parse(startTime), provisionalUntil(auction)]);
+  const badge = sellingBadge(auction, now);
   const title = auctionTitle(auction, 'Untitled');
   const isPlanned = status === 'SCHEDULED';
-  const obstacle = startObstacle(auction);
+  const obstacle = startObstacle(auction, now);
   const isEditing = isPlanned && desk.editedId === id;
   const open = () => openTarget(auctionTarget(auction));
 

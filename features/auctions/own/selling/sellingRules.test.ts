@@ -115,7 +115,7 @@ test.each<[ListingStatus, Partial<Auction>, string | null]>([
   ['ACTIVE', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, null],
   ['DRAFT', { status: 'ENDED' }, null],
 ])('what keeps the auction of a listing that is %s from starting, given %j: %s', (status, auction, why) => {
-  expect(startObstacle(ended(auction, { status }))).toBe(why);
+  expect(startObstacle(ended(auction, { status }), noon)).toBe(why);
 });
 
 const live = ended({ id: 'again', status: 'ACTIVE' });

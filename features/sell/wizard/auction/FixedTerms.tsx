@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds, numberFrom, ukDateTime } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
 import type { ApiListing, ListingAuctionSummary } from '@/data/listings/apiListing';
+import { findRawListing } from '@/data/listings/listingsApi';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { Button } from '@/ui/Button';
 import { FactTable } from '@/ui/FactTable';
@@ -17,8 +19,11 @@ function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuct
 }
 
 /** People bid on these terms, so a listing that is being edited keeps them. */
-export function FixedTerms({ listing: { id, auction } }: { listing: ApiListing }) {
+export function FixedTerms({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
+  // The button below leads to where it's planned, and back comes whoever has done so.
+  const { data } = useLoad(() => findRawListing(listing.id));
+  const { id, auction } = data ?? listing;
   // Who has no other auction finds no way to plan one there.
   const wish = auction ? undefined : { preselectListingId: id };
   return (

@@ -22,7 +22,7 @@ function whatIsLost({ form }: Partial<WizardState>): string {
 
 /**
  * Opens the seller's draft for a new listing. One that is unfinished is only written over once they have said so. Gives
- * what writes the draft at once, or null when the seller has left instead of answering.
+ * what writes the last changes at once, or null when the seller has left instead of answering.
  */
 export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, isResumed }: Opening) {
   if (!(await loadSellWizardDraftForUser(userId))) throw new Error('This account can keep no draft.');

@@ -11,7 +11,7 @@ import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { KindCard } from './KindCard';
 import { isFrom, newJob, requestFault } from './newJob';
-import { type Draft, useDraft } from './requestDraft';
+import { useDraft } from './requestDraft';
 import {
   draftText,
   emptyVehicle,
@@ -31,30 +31,27 @@ interface RequestFormProps {
   params: RequestParams;
   /** Where the draft is kept. */
   storedAs: string;
-  draft: Draft;
+  /** What the person has left there. */
+  draft: string | null;
 }
 
-/** Requests on their way. The form may be open twice, and send the same from both. */
-const underWay = new Map<string, Promise<string | undefined>>();
-
 /** The last request that was sent from a form and hasn't led to its job, by where the form's draft is kept. */
-const unanswered = new Map<string, string>();
+const unanswered = new Map<string, { sent: string; answer: Promise<string | undefined> }>();
 
-/** A request whose answer got lost may have arrived: providers shouldn't quote for it twice. */
-async function postOnce(job: NewServiceJob, sent: string, storedAs: string): Promise<string | undefined> {
-  if (unanswered.get(storedAs) === sent) {
-    const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
-    if (posted) return posted.id;
-  }
-  unanswered.set(storedAs, sent);
-  return createServiceJob(job);
+/** Its answer may have got lost, or the form is open twice: providers shouldn't quote for the same request twice. */
+async function postAgain(job: NewServiceJob): Promise<string | undefined> {
+  const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
+  return posted ? posted.id : createServiceJob(job);
 }
 
 function post(job: NewServiceJob, storedAs: string): Promise<string | undefined> {
   const sent = JSON.stringify(job);
-  const name = storedAs + sent;
-  const answer = underWay.get(name) ?? postOnce(job, sent, storedAs).finally(() => underWay.delete(name));
-  underWay.set(name, answer);
+  const earlier = unanswered.get(storedAs);
+  const answer =
+    earlier?.sent === sent
+      ? earlier.answer.catch(() => {}).then(() => postAgain(job))
+      : createServiceJob(job);
+  unanswered.set(storedAs, { sent, answer });
   return answer;
 }
 
@@ -64,13 +61,12 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
   const isDelivery = serviceType === 'DELIVERY';
   const navigation = useNavigation();
   const { key: source } = useRoute();
-  const [start, setStart] = useState(() => restoreRequest(draft.text, params));
+  const [start, setStart] = useState(() => restoreRequest(draft, params));
   const form = useForm({ start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
   const kept = useDraft({
     key: storedAs,
-    draft,
     text: draftText(values),
     isChanged: form.isChanged,
     onOther(text) {

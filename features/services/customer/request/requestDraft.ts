@@ -8,24 +8,21 @@ const SAVED_AFTER_MS = 350;
 /** Drafts are read and written one after another, so that a form finds what the one before it has left. */
 const drafts = createQueue();
 
-export interface Draft {
-  text: string | null;
-  /** Tells one reading from the next, though nothing may have changed between them. */
-  readAt: number;
-}
+/** What forms have last written, by where it's kept, or null once it was sent. The same form may lie open twice. */
+const written = new Map<string, string | null>();
 
 /** What the person has left of a request. A draft that can't be read counts as none. */
-export const readDraft = (key: string): Promise<Draft> =>
-  drafts.run(async () => ({
-    text: await storage.getItem(key).catch(() => null),
-    readAt: Date.now(),
-  }));
+export const readDraft = (key: string): Promise<string | null> =>
+  drafts.run(() => storage.getItem(key)).catch(() => null);
+
+function write(key: string, text: string | null) {
+  written.set(key, text);
+  drafts.run(() => (text === null ? storage.removeItem(key) : storage.setItem(key, text))).catch(() => {});
+}
 
 interface DraftOptions {
   /** Where it is kept. */
   key: string;
-  /** As it was when the page was last shown. */
-  draft: Draft;
   text: string;
   isChanged: boolean;
   /** The same form, opened again above this one, has left another text, or none once it was sent. */
@@ -33,47 +30,43 @@ interface DraftOptions {
 }
 
 /** Keeps what is typed on the device, until it has been sent. */
-export function useDraft({ key, draft, text, isChanged, onOther }: DraftOptions) {
+export function useDraft({ key, text, isChanged, onOther }: DraftOptions) {
   const isFocused = useIsFocused();
-  const isSent = useRef(false);
-  /** What this form has last read or written. */
-  const known = useRef(draft.text);
+  /** What had been written when this form was last on show. */
+  const known = useRef(written.get(key));
 
+  function keep() {
+    write(key, text);
+    known.current = text;
+  }
   const save = useEffectEvent(() => {
-    if (!isChanged || isSent.current || text === known.current) return;
-    drafts
-      .run(async () => {
-        await storage.setItem(key, text);
-        known.current = text;
-      })
-      .catch(() => {});
+    if (isChanged && text !== known.current) keep();
   });
   const compare = useEffectEvent(() => {
-    if (draft.text === known.current) return;
-    known.current = draft.text;
-    onOther(draft.text);
+    const latest = written.get(key);
+    if (latest === undefined || latest === known.current) return;
+    known.current = latest;
+    onOther(latest);
   });
 
   useEffect(() => {
     const timer = setTimeout(save, SAVED_AFTER_MS);
     return () => clearTimeout(timer);
   }, [text]);
-  // The last words before the person leaves count, too.
-  useEffect(() => (isFocused ? () => save() : undefined), [isFocused]);
-  useEffect(() => compare(), [draft]);
+  useEffect(() => {
+    if (!isFocused) return;
+    compare();
+    // The last words before the person leaves count, too.
+    return () => save();
+  }, [isFocused]);
 
   return {
     /** Sends the request, and takes its text away. */
     async send<Answer>(post: () => Promise<Answer>): Promise<Answer> {
-      const own = [text, known.current];
+      keep();
       const answer = await post();
-      isSent.current = true;
-      await drafts
-        .run(async () => {
-          // The same form, opened again above this one, may have gone on with it.
-          if (own.includes(await storage.getItem(key))) await storage.removeItem(key);
-        })
-        .catch(() => {});
+      // The same form, opened again above this one, may have gone on with it.
+      if (written.get(key) === text) write(key, null);
       return answer;
     },
   };
