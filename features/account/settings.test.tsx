@@ -254,6 +254,16 @@ describe('SettingsScreen', () => {
       press('SAVE DEALERSHIP PROFILE');
       await told(title);
     };
+    // Another device has taken the badge away, and here it comes back.
+    Object.assign(profile ?? {}, { warrantyOffered: false, warrantyDetails: null });
+    await act(async () => navigationRef.navigate('Notifications'));
+    await act(async () => app.goBack());
+    const badge = () => screen.getByRole('switch', { name: 'Warranty badge' });
+    await waitFor(() => expect(badge()).toHaveProp('value', false));
+    fireEvent(badge(), 'valueChange', true);
+    await save('Saved');
+    expect(profile?.warrantyDetails).toBe(warrantyDetails);
+
     Object.assign(profile?.openingHours ?? {}, { monday: '10:00–16:00' });
     type('sunday opening hours', '11:00–15:00');
     await save('Error');

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
@@ -32,14 +32,16 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
+  // A save without the warranty badge erases its details. As long as the page is open, the badge brings them back.
   const warrantyDetails = useRef<string>(null);
+  useEffect(() => {
+    warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;
+  }, [dealerProfile]);
   const isPrivate = isSoleTrader(dealerProfile);
   const nameLabel = isPrivate ? 'Trading name' : 'Company name';
   const companyName = text('companyName');
 
   async function handleSaveDealerProfile() {
-    // A save without the warranty badge erases its details. As long as the page is open, the badge brings them back.
-    warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;
     const stored = { ...dealerProfile, warrantyDetails: warrantyDetails.current };
     const before = toDealerProfile(known, stored);
     // A number can be changed, but not taken away: without a new one, the one before it stays.
