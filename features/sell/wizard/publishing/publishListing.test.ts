@@ -330,31 +330,26 @@ test('an auction is planned on its latest terms', async () => {
   });
 });
 
-test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
-  const wizard = newWizard({
-    listingType: 'AUCTION',
-    badgeTier: 'FREE',
-    startingBid: '8750',
-    reservePrice: '9000',
-  });
+const newLot = () =>
+  newWizard({ listingType: 'AUCTION', badgeTier: 'FREE', startingBid: '8750', reservePrice: '9000' });
+
+/** The marketplace has its listing and its auction, and hasn't been asked to publish them. */
+async function newUnpublishedLot() {
+  const wizard = newLot();
   market.faults.set({ failPaths: '/publish$' });
   await publish(wizard);
   market.faults.set();
-  Object.assign(auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') ?? {}, { status });
+  return { wizard, auction: auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') as Auction };
+}
+
+test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
+  const { wizard, auction } = await newUnpublishedLot();
+  auction.status = status;
   expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
-  const wizard = newWizard({
-    listingType: 'AUCTION',
-    badgeTier: 'FREE',
-    startingBid: '8750',
-    reservePrice: '9000',
-  });
-  market.faults.set({ failPaths: '/publish$' });
-  await publish(wizard);
-  market.faults.set();
-  const auction = auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') as Auction;
+  const { wizard, auction } = await newUnpublishedLot();
   const bidderId = idOf(market, 'dealer@velostra.test');
   auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
   endAuction(market.world, auction, null);
@@ -367,12 +362,7 @@ test('an old form plans no auction over a bid that still stands as an offer, and
 
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
   const { createRetailQuestion }: typeof import('./retailQuestion') = require('./retailQuestion');
-  const lot = newWizard({
-    listingType: 'AUCTION',
-    badgeTier: 'FREE',
-    startingBid: '8750',
-    reservePrice: '9000',
-  });
+  const lot = newLot();
   await publish(lot);
   const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
   const question = retail.part(createRetailQuestion);
