@@ -61,6 +61,11 @@ export const followNavigation = (listener: () => void) => navigationRef.addListe
 
 export const isMarketplaceOpen = (): boolean => openRoot() !== undefined;
 
+/** Puts every open page away, and begins again at the marketplace's first one. */
+export function startAnew(): void {
+  if (isMarketplaceOpen()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
+}
+
 /** Opens a target from outside the main stack. */
 export function openTarget({ name, params }: RouteTarget): void {
   const root = openRoot();

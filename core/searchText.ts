@@ -10,12 +10,19 @@ export function isFoundIn(texts: readonly unknown[], search: string): boolean {
   return wanted === '' || texts.some((text) => bare(text).includes(wanted));
 }
 
-/** Whether a vehicle is meant. Only its number plate is written with and without blanks: "EV6" is no "EV 64 kWh". */
+/**
+ * Whether a vehicle is meant. Only its number plate is written with and without blanks: "EV6" is no "EV 64 kWh". Each
+ * word begins one of the name's, so that "Audi A3 Sportback" finds an "Audi A3 35 TFSI Sportback".
+ */
 export function isVehicleFound(
   plate: string | null | undefined,
   texts: readonly (string | undefined)[],
   search: string,
 ): boolean {
   const wanted = search.trim().toLowerCase();
-  return isFoundIn([plate], search) || texts.some((text) => text?.toLowerCase().includes(wanted));
+  const isNamed = (text: string | undefined) => {
+    const known = ` ${text?.toLowerCase() ?? ''}`;
+    return known.includes(wanted) || wanted.split(/\s+/).every((word) => known.includes(` ${word}`));
+  };
+  return isFoundIn([plate], search) || texts.some(isNamed);
 }

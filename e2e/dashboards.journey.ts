@@ -40,6 +40,7 @@ async function dealerPaysTheFee({ open }: Journey) {
     .control(/^Pay the £125 buyer fee/)
     .first()
     .click();
+  await dealer.control('Pay £125 Fee to Unlock Chat').waitFor();
   await dealer.control('Go back').click();
   await dealer.press('Provider Dashboard');
   await dealer.sees('Service Provider Dashboard');

@@ -2,6 +2,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 
 let marketplace: Marketplace;
@@ -119,6 +120,44 @@ test('a browser’s Back button doesn’t bring back a form that has left from b
 
   await act(async () => navigationRef.resetRoot(withForm));
   expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs']);
+});
+
+test('a browser’s Back button brings back no page of whoever was signed in before', async () => {
+  openApp();
+  await signIn('buyer');
+  await open('Warranty');
+  const theirs = navigationRef.getRootState();
+  await act(() => useAuthStore.getState().logout());
+  await signIn('seller');
+  await open('Notifications');
+  await act(async () => navigationRef.resetRoot(theirs));
+  expect(mainRoutes()).toEqual(['Tabs']);
+});
+
+test('what a browser has forgotten with a reload, its Back button replaces by the tabs', async () => {
+  openApp();
+  await signIn('buyer');
+  await open('Messages');
+  await open('Warranty');
+  await act(async () => navigationRef.resetRoot(undefined));
+  expect(mainRoutes()).toEqual(['Tabs']);
+});
+
+test('whoever is taken off a dealership’s team sees none of its pages any more', async () => {
+  const { clearDealerAccessCache, getDealerAccess }: typeof import('@/data/dealership/dealerAccess') =
+    require('@/data/dealership/dealerAccess');
+  openApp();
+  await signIn('staff');
+  await act(() => getDealerAccess());
+  await open('GuestEnquiries');
+  const owner = callerAs(marketplace, 'dealer@velostra.test');
+  const { active } = (await owner('/dealers/staff')).data;
+  const { id } = active.find(({ user }: { user: { email: string } }) => user.email === 'staff@velostra.test');
+  await owner(`/dealers/staff/${id}`, { method: 'DELETE' });
+  await act(async () => clearDealerAccessCache());
+  await waitFor(() => expect(mainRoutes()).toEqual(['Tabs']));
+  expect(useAuthStore.getState().accountRole).toBe('buyer');
+  marketplace.reset();
 });
 
 test('whoever signs in after a rejected session finds none of its pages', async () => {

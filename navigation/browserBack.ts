@@ -2,30 +2,35 @@ import type { NavigationAction, NavigationState, PartialState, Router } from '@r
 
 type AnyState = NavigationState | PartialState<NavigationState>;
 
-const mainOf = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main')?.state;
+const mainOf = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main');
 
 /**
  * A browser remembers the pages as they lay when each was opened. Its Back button would bring back one that has left
- * from beneath another since, such as a form that was sent. So it takes the uppermost page away, and nothing else.
+ * from beneath another since, such as a form that was sent: so it takes the uppermost page away, and nothing else. And
+ * it would bring back the pages of whoever was signed in before: so it leads to the tabs, as it does after a reload, when
+ * all is forgotten.
  */
 export const withBrowserBack = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,
 ): Pick<Router<State, Action>, 'getStateForAction'> => ({
   getStateForAction(state, action, options) {
-    const open = mainOf(state)?.routes ?? [];
-    const remembered =
-      action.type === 'RESET' ? (mainOf(action.payload as AnyState | undefined)?.routes ?? []) : [];
+    const main = mainOf(state);
+    if (action.type !== 'RESET' || !main?.state) return router.getStateForAction(state, action, options);
+    const remembered = mainOf(action.payload as AnyState | undefined);
+    const open = main.state.routes;
+    const before = remembered?.state?.routes ?? [];
     const left = open.slice(0, -1);
-    const isOneBack =
-      remembered.length > 0 && remembered.length === left.length && remembered[0]?.key === open[0]?.key;
-    if (!isOneBack || remembered.every(({ key }, place) => key === left[place]?.key)) {
-      return router.getStateForAction(state, action, options);
-    }
-    const routes = state.routes.map((route) =>
-      route.name === 'Main'
-        ? { ...route, state: { ...route.state, index: left.length - 1, routes: left } }
-        : route,
-    );
-    return { ...state, routes } as State;
+    // What a link opens, or the app itself, has no key yet.
+    const isLost = !action.payload || (remembered?.key !== undefined && remembered.key !== main.key);
+    const isOneBack = before.length > 0 && before.length === left.length && before[0]?.key === open[0]?.key;
+    const hasChanged = isOneBack && before.some(({ key }, place) => key !== left[place]?.key);
+    if (!isLost && !hasChanged) return router.getStateForAction(state, action, options);
+    const routes = isLost ? open.slice(0, 1) : left;
+    // A new state, even where nothing is taken away: the browser is to remember this page from now on.
+    return {
+      ...state,
+      index: 0,
+      routes: [{ ...main, state: { ...main.state, index: routes.length - 1, routes } }],
+    } as State;
   },
 });

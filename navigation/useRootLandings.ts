@@ -1,6 +1,6 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { navigationRef, openTarget, type RouteTarget, toRouteTarget } from '@/core/navigationRef';
+import { navigationRef, openTarget, type RouteTarget, startAnew, toRouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
 const REPLAY_DELAY = 300;
@@ -19,9 +19,7 @@ export function useLandingAfterSignOut(): void {
     before.current = { isAuthenticated, isRecovering };
     // After a forced sign-out the page stays open, and after a new password the way leads to the sign-in form.
     if (!hasSignedOut || isReset || hasRedirect || !hasSeenIntro) return;
-    const timer = setTimeout(() => {
-      if (navigationRef.isReady()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
-    }, 0);
+    const timer = setTimeout(startAnew, 0);
     return () => clearTimeout(timer);
   }, [isAuthenticated, isRecovering, hasRedirect, hasSeenIntro]);
 }

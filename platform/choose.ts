@@ -1,5 +1,6 @@
-import { Alert, AppState, Platform } from 'react-native';
+import { Alert } from 'react-native';
 import { answerOfLeaving } from './answerOfLeaving';
+import { onceInFront } from './onceInFront';
 
 interface DialogOption<T> {
   label: string;
@@ -15,19 +16,6 @@ export interface Choice<T> {
   left?: T;
   /** The question stays until it is answered. */
   mustAnswer?: boolean;
-}
-
-/** Android keeps a dialog that comes while another app is in front for later, and then loses it. */
-function onceInFront(show: () => void): void {
-  if (Platform.OS !== 'android' || AppState.currentState === 'active') {
-    show();
-    return;
-  }
-  const waiting = AppState.addEventListener('change', (state) => {
-    if (state !== 'active') return;
-    waiting.remove();
-    show();
-  });
 }
 
 /** Asks the person to choose one of at most three answers: Android's dialog drops a fourth. */

@@ -3,8 +3,10 @@ import {
   type PaymentSheet,
   PaymentSheetError,
   presentPaymentSheet,
+  resetPaymentSheetCustomer,
 } from '@stripe/stripe-react-native';
 import { isRelease } from './build';
+import { onceInFront } from './onceInFront';
 import { PAYMENT_PATH, returnAddress } from './returnAddress';
 
 interface SheetPayment {
@@ -37,9 +39,15 @@ export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPa
   });
   if (prepared.error) throw new Error(prepared.error.message);
   return async () => {
+    await new Promise<void>(onceInFront);
     const { error } = await presentPaymentSheet();
     if (!error) return 'paid';
     if (error.code === PaymentSheetError.Canceled) return 'cancelled';
     throw new Error(error.message);
   };
+}
+
+/** The provider's own login outlasts the session: it would still know whoever paid before. */
+export async function forgetPayer(): Promise<void> {
+  await resetPaymentSheetCustomer();
 }

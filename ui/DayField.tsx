@@ -6,7 +6,6 @@ export const DayField = (field: Omit<TextFieldProps, 'keyboardType' | 'placehold
     placeholder="YYYY-MM-DD"
     keyboardType="numbers-and-punctuation"
     autoCapitalize="none"
-    autoCorrect={false}
     maxLength={10}
     {...field}
   />

@@ -17,7 +17,6 @@ export const SearchField = ({ value, onChangeText, onClear, isApplied, ...field 
   <TextField
     hasHiddenLabel
     autoCapitalize="none"
-    autoCorrect={false}
     returnKeyType="search"
     {...field}
     value={value}

@@ -108,7 +108,12 @@ export function Sheet({
         testID="sheet-backdrop"
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={keepsDraft ? undefined : onClose}
+        onResponderRelease={(event) => {
+          if (keepsDraft) return;
+          // A browser would press what lies beneath as well.
+          event.preventDefault();
+          onClose();
+        }}
       />
       <Animated.View
         testID="sheet"

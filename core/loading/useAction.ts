@@ -72,7 +72,7 @@ function createActions() {
       // The form that would say so closes with the session, as if all had gone well.
       const heading = title ?? (message === SESSION_ENDED && !tell ? 'Signed out' : undefined);
       if (heading) {
-        await alert({ title: mayBeDone ? 'No answer' : heading, message });
+        await alert({ title: isUnanswered(fault) ? 'No answer' : heading, message });
         // Now there may be a connection again.
         if (mayBeDone) void reload();
       } else if (tell) tell(message);

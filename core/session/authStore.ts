@@ -1,12 +1,6 @@
 import type { User } from '@supabase/auth-js';
 import { create } from 'zustand';
-import {
-  currentTarget,
-  isMarketplaceOpen,
-  navigationRef,
-  type RouteTarget,
-  toRouteTarget,
-} from '@/core/navigationRef';
+import { currentTarget, type RouteTarget, startAnew, toRouteTarget } from '@/core/navigationRef';
 import { apiClient, isSessionOver } from '@/core/requests/apiClient';
 import { isOnline, subscribeToConnectivity } from '@/core/requests/networkMonitor';
 import { within } from '@/core/requests/within';
@@ -66,7 +60,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     const { redirectOwner } = get();
     if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;
     void putAwayAll();
-    if (isMarketplaceOpen()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
+    startAnew();
     return { ...change, postLoginRedirect: null, redirectOwner: null };
   }
 

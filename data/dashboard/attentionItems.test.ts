@@ -17,10 +17,10 @@ const offered = (ago: number, fields = {}, vehicle: object = { year: 2019, make:
 const atHandover = auction({ winnerId: 'w', buyerFeePaid: true });
 const unpaid = auction({ id: 'a2', winnerId: 'me', buyerFeeDeadlineAt: '2027-01-03T14:05:00Z' });
 
-/** Requests to call a sale off: those that the person can answer, and one that they can't. */
+/** Requests to call a sale off: those that the person can answer, one that they can't, and one that doesn't say. */
 const cancellations = (answerable: number) =>
-  [...Array(answerable).fill(true), false].map(
-    (canRespond) => ({ viewer: { canRespond } }) as SaleCancellation,
+  [...Array(answerable).fill({ canRespond: true }), { canRespond: false }, null].map(
+    (viewer) => ({ viewer }) as SaleCancellation,
   );
 
 const nothing = {
@@ -68,8 +68,9 @@ test('deadlines are told in the time of the UK, summer or winter', () => {
   expect([offer?.dueBy, fee?.dueBy]).toEqual(
     ['2027-07-05T12:00:00Z', '2027-01-03T14:05:00Z'].map(Date.parse),
   );
-  expect(offer?.detail).toMatch(/before Mon,? 5 Jul,? (at )?13:00, or it expires/);
-  expect(fee?.detail).toMatch(/Pay by Sun,? 3 Jan,? (at )?14:05 to keep/);
+  expect(offer?.detail).toMatch(/before Mon,? 5 Jul,? (at )?13:00 UK time, or it expires/);
+  expect(fee?.detail).toMatch(/Pay by Sun,? 3 Jan,? (at )?14:05 UK time to keep/);
+  expect(fee?.href).toBe('/auctions/live/a2');
 });
 
 const offersOf = (...myAuctions: Auction[]) => buildAttentionItems({ ...owner, ...nothing, myAuctions });

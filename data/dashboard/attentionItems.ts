@@ -24,7 +24,7 @@ export interface AttentionItem {
   kind: AttentionKind;
   title: string;
   detail: string;
-  /** The auction's path on the website, where the entry is about one auction's offer. */
+  /** The auction's path on the website, where the entry is about a single one. */
   href?: string;
   urgent?: boolean;
   /** Its deadline, in milliseconds. */
@@ -51,7 +51,7 @@ function provisionalItems(
       key: `provisional-${id}`,
       kind: 'provisional',
       title: `Decide on the offer for your ${nameOf(auction, nameless)}`,
-      detail: detail(ukDateTime(new Date(deadline).toISOString())),
+      detail: detail(`${ukDateTime(new Date(deadline).toISOString())} UK time`),
       href: `/auctions/live/${id}`,
       urgent: true,
       dueBy: deadline,
@@ -79,7 +79,7 @@ const cancellationItems = (requests: readonly SaleCancellation[]): AttentionItem
   asUrgent(
     summary(
       'cancellations',
-      requests.filter(({ viewer }) => viewer.canRespond).length,
+      requests.filter(({ viewer }) => viewer?.canRespond).length,
       'The other side asks to cancel a sale',
       'requests to cancel a sale wait for your answer',
       'Agree, or decline and keep the sale.',
@@ -133,7 +133,8 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
         key: `fee-${auction.id}`,
         kind: 'fee',
         title: `Pay the £125 buyer fee for the ${nameOf(auction, 'vehicle')}`,
-        detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} to keep the vehicle and unlock the seller's contact details.`,
+        detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} UK time to keep the vehicle and unlock the seller's contact details.`,
+        href: `/auctions/live/${auction.id}`,
         urgent: true,
         dueBy: Date.parse(auction.buyerFeeDeadlineAt ?? ''),
       }),

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
-import { ApiError } from '@/core/requests/apiClient';
+import { startAnew } from '@/core/navigationRef';
+import { ApiError, isSessionOver } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
 import { request } from '@/core/requests/request';
 import { useReconnect } from '@/core/requests/useReconnect';
@@ -49,9 +50,11 @@ interface AccessRecord {
 
 const useAccessRecord = create<AccessRecord>(() => ({ fetchedAt: 0, age: 0 }));
 
-/** The server is asked again. Call it after a change of verification or membership. */
+/** The server is asked again, also where no page on show would. Call it after a change of verification or membership. */
 export function clearDealerAccessCache(): void {
   useAccessRecord.setState(({ age }) => ({ fetchedAt: 0, request: undefined, age: age + 1 }));
+  const wasGranted = useAccessRecord.getState().access !== undefined;
+  if (wasGranted && useAuthStore.getState().accountRole === 'dealer') getDealerAccess().catch(() => {});
 }
 
 useAuthStore.subscribe((now, before) => {
@@ -68,6 +71,14 @@ function followVerification({ isOwner, isVerified }: DealerAccess): void {
   const { user, updateUser } = useAuthStore.getState();
   if (isOwner && typeof isVerified === 'boolean' && user?.isVerified !== isVerified)
     updateUser({ isVerified });
+}
+
+/** Whoever has left the dealership has a private account again, and none of its pages stays open. */
+async function leaveDealership(refusal: unknown): Promise<void> {
+  const memberId = signedInUserId(useAuthStore.getState());
+  await useAuthStore.getState().initializeAuth();
+  // Where only the session is over, people come back to their pages after signing in.
+  if (!isSessionOver(refusal) && signedInUserId(useAuthStore.getState()) === memberId) startAnew();
 }
 
 async function askServer(): Promise<DealerAccess> {
@@ -92,8 +103,7 @@ async function askServer(): Promise<DealerAccess> {
         isUnchecked: !isDenied(error),
       };
       useAccessRecord.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failure) });
-      // Whoever has left the dealership has a private account again.
-      if (access && isDenied(error)) void useAuthStore.getState().initializeAuth();
+      if (access && isDenied(error)) void leaveDealership(error);
     }
     throw error;
   }

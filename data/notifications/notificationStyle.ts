@@ -34,6 +34,7 @@ const styles: Partial<Record<NotificationType, Style>> = {
   LISTING_SUBMITTED: waiting('hourglass-outline'),
   LISTING_APPROVED: good('checkmark-circle'),
   LISTING_REJECTED: bad('close-circle'),
+  LISTING_UNPUBLISHED: waiting('eye-off-outline'),
 };
 
 const other: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];

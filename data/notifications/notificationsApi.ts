@@ -28,6 +28,7 @@ export type NotificationType =
   | 'LISTING_SUBMITTED'
   | 'LISTING_APPROVED'
   | 'LISTING_REJECTED'
+  | 'LISTING_UNPUBLISHED'
   | 'LEAD_CALL'
   | 'TEAM_LEFT'
   | 'PAYOUT_FAILED'

@@ -37,5 +37,5 @@ export interface SaleCancellation {
   buyerFeeRefunded: boolean | null;
   sellerBonusRecoveryRequired: boolean | null;
   /** What the person who reads it may do. */
-  viewer: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean };
+  viewer?: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean } | null;
 }

@@ -48,7 +48,7 @@ export async function findSaleCancellation(
 ): Promise<SaleCancellation | undefined> {
   return (await getMySaleCancellations()).find(
     ({ createdAt, listing, reason, details, viewer }) =>
-      viewer.canWithdraw &&
+      viewer?.canWithdraw &&
       Date.parse(createdAt) >= sentAt - LEEWAY &&
       (listing?.id ?? sent.listingId) === sent.listingId &&
       reason === sent.reason &&

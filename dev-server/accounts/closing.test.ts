@@ -1,4 +1,6 @@
 import { auctionsIn, isRunning, listingOf } from '../auctions/records';
+import { deliveriesIn } from '../deliveries/records';
+import { leadsIn } from '../leads/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { notificationsOf } from '../notifications/records';
@@ -118,6 +120,42 @@ test('the other side of a sale or an auction hears that somebody has left', asyn
     ]),
   );
   expect(newsOf(buyer)).toContain('Your sale is cancelled');
+});
+
+test('whoever may have paid for a car hears that its seller has left', async () => {
+  const { world } = market;
+  finishPaidWork(market);
+  const offer = offersIn(world).find(
+    (one) => one.status === 'ACCEPTED' && listingsIn(world).get(one.listingId)?.status === 'OFFER_ACCEPTED',
+  );
+  const listing = listingsIn(world).get(offer?.listingId ?? '');
+  Object.assign(offer ?? {}, { buyerId: idFor('buyer') });
+  Object.assign(listing ?? {}, { sellerId: idFor('seller') });
+  const path = `/listings/${listing?.id}/complete-purchase`;
+  await callerAs(market, 'buyer@velostra.test')(path, { method: 'POST' });
+  await close('seller');
+  expect(newsOf(idFor('buyer'))).toContain('The other side of your sale has left Velostra');
+  expect([offer?.status, listing?.status]).toEqual(['ACCEPTED', 'SOLD']);
+});
+
+test('others keep neither the name nor the address of somebody who has left', async () => {
+  const { world } = market;
+  const id = idFor('buyer');
+  finishPaidWork(market);
+  const leads = [...leadsIn(world).values()].filter(({ buyerId }) => buyerId === id);
+  const deliveries = deliveriesIn(world).filter(({ buyerId }) => buyerId === id);
+  const jobs = [...serviceJobsIn(world).values()].filter(({ accountId }) => accountId === id);
+  for (const job of jobs) job.pickupAddress = '1 Low Road';
+  await close('buyer');
+  const kept = [
+    ...leads.flatMap(({ buyerName, buyerEmail, buyerPhone }) => [buyerName, buyerEmail, buyerPhone]),
+    ...deliveries.flatMap(({ deliveryAddress, deliveryNotes }) => [
+      ...Object.values(deliveryAddress),
+      deliveryNotes,
+    ]),
+    ...jobs.flatMap((job) => [job.pickupAddress, job.deliveryAddress, job.serviceAddress]),
+  ];
+  expect(new Set(kept)).toEqual(new Set(['Former member', null, '']));
 });
 
 describe('a sale that stands when its seller leaves', () => {

@@ -18,7 +18,8 @@ import { deliveriesIn } from '../deliveries/records';
 import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { listingsIn } from '../listings/records';
+import { leadsIn } from '../leads/records';
+import { listingsIn, recordedListing } from '../listings/records';
 import { notify, notifyAll } from '../notifications/records';
 import { tell, turnOthersAway } from '../offers/agreement';
 import { change, currentOffers, isOpen } from '../offers/records';
@@ -33,6 +34,7 @@ import { warrantyOrdersIn } from '../warranties/records';
 import { unfinishedSales } from './ownBusiness';
 import { type Account, accountsIn, newAccount } from './records';
 
+const FORMER = 'Former member';
 const HAS_LEFT = 'was offered by somebody who has left Velostra.';
 
 /** Nobody leaves while somebody waits for what has been paid for. */
@@ -90,11 +92,17 @@ function leaveOffers(world: World, id: string): void {
     const listing = offeredListing(world, offer);
     if (!listing || (offer.buyerId !== id && listing.sellerId !== id)) continue;
     const deal = offer.status === 'ACCEPTED' && dealOf(world, listing.id);
-    if (deal && !deal.sale) {
-      cancelDeal(world, deal);
-      const message = `${listing.title}: the other side has left Velostra.`;
+    if (deal && !deal.sale?.collectedAt) {
+      if (!deal.sale) cancelDeal(world, deal);
+      const [title, news] = deal.sale
+        ? [
+            'The other side of your sale has left Velostra',
+            'if you still wait for the vehicle or the money, ask our support team.',
+          ]
+        : ['Your sale is cancelled', 'the other side has left Velostra.'];
+      const message = `${listing.title}: ${news}`;
       for (const side of ['BUYER', 'SELLER'] as const) {
-        tell(world, offer, side, { type: 'SALE_CANCELLATION', title: 'Your sale is cancelled', message });
+        tell(world, offer, side, { type: 'SALE_CANCELLATION', title, message });
       }
     } else if (isOpen(offer) && offer.buyerId === id) {
       change(offer, { status: 'WITHDRAWN' });
@@ -106,11 +114,21 @@ function leaveOffers(world: World, id: string): void {
 
 function leaveDeliveries(world: World, id: string): void {
   for (const request of deliveriesIn(world)) {
-    const listing = listingsIn(world).get(request.listingId);
-    if (request.buyerId !== id || !listing || !['PENDING', 'ACCEPTED'].includes(request.status)) continue;
+    if (request.buyerId !== id) continue;
+    request.deliveryAddress = { street: '', city: '', postcode: '' };
+    request.deliveryNotes = '';
+    const listing = recordedListing(world, request.listingId);
+    if (!listing || !['PENDING', 'ACCEPTED'].includes(request.status)) continue;
     Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
     const title = 'A delivery request was withdrawn';
     tellOfDelivery(world, 'seller', request, listing, { type: 'DELIVERY_CANCELLED', title });
+  }
+}
+
+/** Sellers keep whom they have dealt with, but neither names nor contacts. */
+function leaveLeads(world: World, id: string): void {
+  for (const lead of leadsIn(world).values()) {
+    if (lead.buyerId === id) Object.assign(lead, { buyerName: FORMER, buyerEmail: null, buyerPhone: null });
   }
 }
 
@@ -125,6 +143,7 @@ function withdrawListings(world: World, id: string): void {
 function leaveServices(world: World, id: string): void {
   for (const job of serviceJobsIn(world).values()) {
     const isCustomer = job.accountId === id;
+    if (isCustomer) Object.assign(job, { pickupAddress: null, deliveryAddress: null, serviceAddress: null });
     if (job.status === 'ACCEPTED' && (isCustomer || job.providerId === id)) reopen(job);
     if (job.status !== 'OPEN') continue;
     if (isCustomer) callOff(world, job);
@@ -141,12 +160,10 @@ function leaveServices(world: World, id: string): void {
   providersIn(world).delete(id);
 }
 
-/** Who has left can't answer: the team does, unless the sale is off by now. */
+/** Who has left can't answer: the team does. */
 function leaveCancellations(world: World, id: string): void {
   for (const request of saleCancellationsIn(world)) {
-    if (!isUndecided(request) || ![request.sellerId, request.buyerId].includes(id)) continue;
-    if (!dealOf(world, request.listingId)) Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
-    else if (otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
+    if (isUndecided(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
   }
 }
 
@@ -165,11 +182,12 @@ export function closeAccount(world: World, { id, createdAt }: Account): void {
   signInRecordsIn(world).logins.delete(id);
   leaveTeams(world, id);
   // From here on, no news reaches them.
-  const nobody = { id, createdAt, deletedAt: now(), email: '', firstName: 'Former member' };
+  const nobody = { id, createdAt, deletedAt: now(), email: '', firstName: FORMER };
   accountsIn(world).set(id, newAccount({ ...nobody, showPublicProfile: false }));
   for (const auction of auctionsIn(world).values()) leaveAuction(world, id, auction);
   leaveOffers(world, id);
   leaveDeliveries(world, id);
+  leaveLeads(world, id);
   // Calling a sale off has put its vehicle back on offer.
   withdrawListings(world, id);
   leaveServices(world, id);

@@ -13,6 +13,7 @@ const choicesOf = ({ preferences: { notifications } }: Pick<Account, 'preference
 /** The switch that covers a kind of news, and how it stands until the person moves it. */
 const switches: Record<string, [name: string, isOn: boolean]> = {
   OUTBID: ['outbid', true],
+  AUCTION_LEADING: ['outbid', true],
   WATCHLIST_ENDING_24H: ['endingSoon', true],
   OFFER_COUNTERED: ['counterOffer', true],
   OFFER_ACCEPTED: ['offerAccepted', true],

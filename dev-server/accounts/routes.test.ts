@@ -91,6 +91,19 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
   expect(reply).toMatchObject({ status, message: expect.stringMatching(message) });
 });
 
+test.each([
+  ['07700 900123', 200],
+  ['(0113) 496 0123', 200],
+  ['+44 (0)7700 900214', 200],
+  ['+ 44 7700-900123', 200],
+  ['+44 7700 900', 400],
+  ['44 7700 900123', 400],
+  ['0113 496 0123 ext', 400],
+])('a phone number written as %s gets %i', async (phone, status) => {
+  const reply = await as('buyer@velostra.test')('/users/me', { method: 'PATCH', body: { phone } });
+  expect(reply.status).toBe(status);
+});
+
 test('a profile change keeps the preferences that it does not name', async () => {
   const call = as('buyer@velostra.test');
   await call('/users/me', { method: 'PATCH', body: { preferences: { maxBudget: 25000 } } });

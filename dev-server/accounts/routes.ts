@@ -32,7 +32,7 @@ const dayFields = Object.fromEntries(days.map((day) => [day, optional(text({ max
 
 const phone = text({
   max: 30,
-  matches: /^$|^(\+44|0)([\s().-]*\d){9,10}$/,
+  matches: /^$|^\(?(\+\s*44(\s*\(0\))?|0)([\s().-]*\d){9,10}$/,
   says: 'Enter a valid UK phone number.',
 });
 const postcode = text({

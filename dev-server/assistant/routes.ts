@@ -4,7 +4,7 @@ import { flag, listOf, oneOf, optional, readQuery, record, text } from '../kit/f
 import { refuse } from '../kit/refusals';
 import { type Area, anyone, post } from '../kit/routes';
 import type { World } from '../kit/world';
-import type { Listing } from '../listings/records';
+import { type Listing, shownPlace } from '../listings/records';
 import { searchFields, searchListings } from '../listings/search';
 import { readWishes, type Wishes } from './searchWishes';
 
@@ -23,6 +23,7 @@ const matches = (world: World, wishes: Wishes): Listing[] =>
     readQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...wishes })),
   );
 
+const townOf = (listing: Listing) => shownPlace(listing).split(',')[0] ?? '';
 const nameOf = ({ year, make, model }: Listing) => [year, make, model].filter(Boolean).join(' ');
 const begin = (words: string) => words.charAt(0).toUpperCase() + words.slice(1);
 
@@ -30,8 +31,7 @@ function describe(found: Listing[], words: string): string {
   const best = found.find(({ type }) => type === 'CLASSIFIED');
   const number = found.length === 1 ? 'One vehicle fits' : `${found.length} vehicles fit`;
   if (!best?.price) return `${number}: ${words}.`;
-  const place = best.location.split(',')[0];
-  return `${number}: ${words}. Prices start at ${asPounds(best.price)}, for a ${nameOf(best)} in ${place}.`;
+  return `${number}: ${words}. Prices start at ${asPounds(best.price)}, for a ${nameOf(best)} in ${townOf(best)}.`;
 }
 
 /** Finds vehicles for a question; undefined when it is about something else. */
@@ -39,7 +39,7 @@ function findVehicles(world: World, question: string) {
   const stock = searchListings(world, {});
   const understood = readWishes(question, {
     models: stock,
-    towns: [...new Set(stock.map(({ location }) => location.split(',')[0] ?? ''))],
+    towns: [...new Set(stock.map(townOf))],
     features: stock.flatMap(({ features }) => features),
   });
   if (understood.length === 0) return undefined;

@@ -1,3 +1,4 @@
+import { forgetUnpaidTalk } from '../chat/records';
 import { callOffDeliveries } from '../deliveries/answers';
 import { iso, now } from '../kit/time';
 import type { World } from '../kit/world';
@@ -7,7 +8,13 @@ import { turnOthersAway } from '../offers/agreement';
 import { isBeingConfirmed, refundFor } from '../payments/records';
 import { isOpen, newCancellation, saleCancellationsIn } from '../sales/cancellations';
 import { callOff, recordSale, type SaleChannel } from '../sales/records';
-import { noticesOfExpiredWin, noticesOfNoSale, noticesOfRefusal, noticesOfSale } from './notices';
+import {
+  noticesOfDraft,
+  noticesOfExpiredWin,
+  noticesOfNoSale,
+  noticesOfRefusal,
+  noticesOfSale,
+} from './notices';
 import {
   type Auction,
   at,
@@ -69,12 +76,14 @@ function giveBack(world: World, auction: Auction): void {
   for (const offered of offersOf(world, auction)) {
     offered.status = 'DRAFT';
     callOffDeliveries(world, offered, auction.winnerId);
+    if (offered.type === 'CLASSIFIED') notifyAll(world, noticesOfDraft(offered));
   }
 }
 
 /** The sale did not come about. */
 export function undoSale(world: World, auction: Auction): void {
   giveBack(world, auction);
+  if (!auction.buyerFeePaid) forgetUnpaidTalk(world, auction);
   auction.winnerId = null;
   auction.winningBidAmount = null;
 }
@@ -83,6 +92,8 @@ export function undoSale(world: World, auction: Auction): void {
 export function refuseVehicle(world: World, auction: Auction, buyerId: string, details: string): void {
   const { listingId } = auction;
   const listing = listingOf(world, auction);
+  const cancellations = saleCancellationsIn(world);
+  const asked = cancellations.find((one) => one.listingId === listingId && isOpen(one));
   giveBack(world, auction);
   auction.buyerRefusedAt = now();
   refundFor(world, 'COMMISSION', listingId);
@@ -94,8 +105,6 @@ export function refuseVehicle(world: World, auction: Auction, buyerId: string, d
     buyerFeeRefunded: true,
     resolvedAt: auction.buyerRefusedAt,
   } as const;
-  const cancellations = saleCancellationsIn(world);
-  const asked = cancellations.find((one) => one.listingId === listingId && isOpen(one));
   if (asked) Object.assign(asked, refusal);
   else cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...refusal }));
   notifyAll(world, noticesOfRefusal({ auction, listing }));

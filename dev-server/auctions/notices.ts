@@ -1,8 +1,9 @@
+import { ukMoment } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
 import type { Notice, Notices } from '../notifications/records';
-import { type Auction, type Bid, offersOf } from './records';
-import { asPounds } from './rules';
+import { type Auction, at, type Bid, offersOf } from './records';
+import { asPounds, PROVISIONAL_MS } from './rules';
 
 type Lot = { auction: Auction; listing: Listing };
 
@@ -46,7 +47,9 @@ export function noticesOfNewLead(lot: Lot, { bidderId, amount }: Bid): Notices {
 
 export function noticesOfSale(lot: Lot, buyerId: string, price: number): Notices {
   const { title, sellerId } = lot.listing;
-  const toBuyer = `It is yours for ${asPounds(price)}. Pay the £125 buyer fee within 72 hours to reach the seller.`;
+  const deadline = ukMoment(at(lot.auction.buyerFeeDeadlineAt));
+  // Lists cut long messages off.
+  const toBuyer = `Pay the £125 buyer fee by ${deadline} to reach the seller. The vehicle is yours for ${asPounds(price)}.`;
   const toSeller = `It went for ${asPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
   const sold = about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
   const toBidder = 'Another dealer has bought it outright, above your bid. No fee is due.';
@@ -69,8 +72,9 @@ export function noticesOfNoSale(world: World, lot: Lot, highest: Bid | undefined
     return [[sellerId, aboutNoSale(world, lot, 'Your auction ended without bids', message)]];
   }
   const amount = asPounds(highest.amount);
-  const toSeller = `You have 72 hours to accept or decline ${amount}, the highest bid for your ${title}.`;
-  const toBidder = `The seller has 72 hours to accept your ${amount} for the ${title}. It is below the reserve.`;
+  const deadline = ukMoment(at(lot.auction.endTime) + PROVISIONAL_MS);
+  const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid for your ${title}.`;
+  const toBidder = `The seller has until ${deadline} to accept your ${amount} for the ${title}. It is below the reserve.`;
   return [
     [sellerId, aboutNoSale(world, lot, 'Your auction ended below the reserve', toSeller)],
     [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],
@@ -94,6 +98,19 @@ export function noticesOfExpiredWin(world: World, lot: Lot, buyerId: string): No
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
     [sellerId, aboutNoSale(world, lot, 'Your sale fell through', toSeller)],
   ];
+}
+
+/** What was sold at auction doesn't go back on Retail by itself. */
+export function noticesOfDraft({ id, title, sellerId }: Listing): Notices {
+  const notice: Notice = {
+    type: 'LISTING_UNPUBLISHED',
+    title: 'Your Retail listing is a draft',
+    message: `${title}: publish it in My Listings. A fee that you have paid still counts.`,
+    link: '/dashboard/seller/listings',
+    entityType: 'LISTING',
+    entityId: id,
+  };
+  return [[sellerId, notice]];
 }
 
 export function noticesOfRefusal(lot: Lot): Notices {

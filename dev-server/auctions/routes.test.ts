@@ -5,7 +5,7 @@ import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next as nextOn } from '../testLive';
 import { keepTime } from './ending';
 import { type Auction, auctionsIn, listingOf } from './records';
-import { minimumBid } from './rules';
+import { minimumBid, PROVISIONAL_MS } from './rules';
 
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
@@ -38,6 +38,9 @@ function liveAuction(changes: Partial<Auction> = {}): Auction {
   });
 }
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+const ukTime = (time: number) =>
+  `${new Date(time).toLocaleTimeString('en-GB', { timeStyle: 'short', timeZone: 'Europe/London' })} UK time`;
+const newestFor = (email: string) => notificationsOf(market.world, idOf(email))[0];
 
 async function follow(auctionId: string, email: string) {
   const socket = connect(market, '/auctions', tokenOf(market, email));
@@ -112,6 +115,8 @@ test('the hammer falls by itself, and a bid at the reserve wins', async () => {
     winningBidAmount: 8000,
     reserveMet: true,
   });
+  const deadline = ukTime(Date.parse(auction.buyerFeeDeadlineAt ?? ''));
+  expect(newestFor(dealer)?.message).toContain(deadline);
   const { data: won } = await asDealer('/auctions/my/won?limit=50');
   expect(won.data[0]).toMatchObject({ id: auction.id, buyerFeePaid: false, listing: { status: 'SOLD' } });
   const late = await asDealer('/bids', { body: { listingId: auction.listingId, amount: 9000 } });
@@ -133,6 +138,10 @@ test('below the reserve the seller decides', async () => {
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
   await asSeller(`/auctions/${auction.id}/close`, { method: 'POST' });
   const { data } = await asSeller(`/auctions/${auction.id}`);
+  const deadline = ukTime(Date.parse(data.provisionalOfferedAt) + PROVISIONAL_MS);
+  expect([newestFor(seller), newestFor(dealer)]).toEqual(
+    Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
+  );
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({
     status: 'ENDED',
@@ -179,7 +188,7 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
   await act(asDealer, 'bin-trigger');
   expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 200 });
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: idOf(dealer), winningBidAmount: 9000 });
-  expect(notificationsOf(market.world, idOf(rival))[0]).toMatchObject({
+  expect(newestFor(rival)).toMatchObject({
     type: 'AUCTION_ENDED',
     auctionId: auction.id,
   });
@@ -198,12 +207,14 @@ test('a cancelled bid gives way to the one before it', async () => {
   Object.assign(auction.bids[0] as object, { timestamp: inSeconds(-86_401) });
   expect(await asDealer(`/bids/${first}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 409 });
 
-  const newest = () => notificationsOf(market.world, idOf(dealer))[0];
   const asRival = callerAs(market, rival);
   const { data } = await asRival('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
-  expect(newest()).toMatchObject({ type: 'OUTBID' });
+  expect(newestFor(dealer)).toMatchObject({ type: 'OUTBID' });
   await asRival(`/bids/${data.id}/cancel`, { method: 'PATCH' });
-  expect(newest()).toMatchObject({ type: 'AUCTION_LEADING', message: expect.stringContaining('£4,000') });
+  expect(newestFor(dealer)).toMatchObject({
+    type: 'AUCTION_LEADING',
+    message: expect.stringContaining('£4,000'),
+  });
 });
 
 test('after a sale each step waits for the one before, and contacts for the fee', async () => {
@@ -232,6 +243,17 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   expect(await prove('<svg xmlns="http://www.w3.org/2000/svg"/>')).toBe(415);
   expect(await prove()).toBe(200);
   expect(await asDealer(`${path}/refuse-after-inspection`, { body: {} })).toMatchObject({ status: 409 });
+});
+
+test.each([
+  ['buyer@velostra.test', undefined],
+  [dealer, undefined],
+  [seller, 'Nair'],
+])('%s reads initials of who has bid, and as winner %s', async (reader, lastName) => {
+  const auction = all().find((one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid);
+  const { data } = await callerAs(market, reader)(`/auctions/${auction?.id}`);
+  expect(data.winner?.lastName).toBe(lastName);
+  expect(data.listing.bids[0].bidder).toEqual({ firstName: 'P', lastName: 'N' });
 });
 
 test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {

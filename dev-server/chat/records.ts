@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
-import { auctionOf } from '../auctions/records';
+import { type Auction, auctionOf } from '../auctions/records';
 import { passingAddress } from '../files/records';
 import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
@@ -137,6 +137,17 @@ export function hasBothSides(world: World, { context, memberIds, sideIds, jobId 
 function owesBuyerFee(world: World, room: Room, accountId: string): boolean {
   const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
   return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
+}
+
+/** Who never paid the buyer fee never reads what the seller has written meanwhile. */
+export function forgetUnpaidTalk(world: World, { listingId, winnerId }: Auction): void {
+  const rooms = roomsIn(world);
+  for (const room of rooms.filter((one) => one.listingId === listingId)) {
+    const winner = room.memberIds[room.sideIds.indexOf(winnerId ?? '')];
+    // Words of theirs are from an earlier sale, for which they had paid.
+    const hasWritten = room.messages.some(({ senderId }) => senderId === winner);
+    if (winner && !hasWritten) rooms.splice(rooms.indexOf(room), 1);
+  }
 }
 
 /** What a person reads of a message without opening the conversation. */

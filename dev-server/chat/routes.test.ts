@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { auctionsIn, listingOf } from '../auctions/records';
+import { keepTime } from '../auctions/ending';
+import { type Auction, auctionsIn, listingOf } from '../auctions/records';
 import { listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
@@ -147,17 +148,30 @@ test('while dealers bid, nobody talks them out of the auction', async () => {
   }
 });
 
-test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
+/** The conversation of the dealership with a seller whose car it has won and not yet paid the fee for. */
+async function lockedRoom() {
   const auction = [...auctionsIn(market.world).values()].find(
     (one) =>
       one.winnerId === idOf('dealer') &&
       !one.buyerFeePaid &&
       listingOf(market.world, one).sellerId === idOf('seller'),
-  );
-  if (!auction) throw new Error('The sample data have no auction whose fee is due.');
-  const { id: listingId, sellerId } = listingOf(market.world, auction);
+  ) as Auction;
+  const body = { participantId: idOf('seller'), listingId: auction.listingId };
+  return { auction, room: (await as('dealer')('/chat/rooms', { body })).data };
+}
+
+test('who never pays the buyer fee never reads what the seller has written', async () => {
+  const { auction, room } = await lockedRoom();
+  const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
+  expect((await as('seller')(`/chat/rooms/${room.id}/messages`, { body })).status).toBe(200);
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  keepTime(market.world);
+  expect((await as('dealer')(`/chat/rooms/${room.id}/messages`)).status).toBe(404);
+});
+
+test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
+  const { auction, room } = await lockedRoom();
   const call = as('dealer');
-  const room = (await call('/chat/rooms', { body: { participantId: sellerId, listingId } })).data;
   const write = () =>
     call(`/chat/rooms/${room.id}/messages`, { body: { content: 'Hello', clientMessageId: randomUUID() } });
   expect(await write()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });

@@ -5,13 +5,15 @@ import { refuse } from '../kit/refusals';
 import { type Area, dealer, get, signedIn } from '../kit/routes';
 import type { World } from '../kit/world';
 import { actingId, listingsIn } from '../listings/records';
-import { awaits, currentOffers } from '../offers/records';
+import { awaits, currentOffers, type Side } from '../offers/records';
 
-const offersFor = (world: World, user: Account) =>
-  currentOffers(world).filter(
-    (offer) =>
-      awaits(offer, 'SELLER') && listingsIn(world).get(offer.listingId)?.sellerId === actingId(world, user),
-  ).length;
+/** Offers that the person can answer on this side: nobody can once the vehicle is off sale. */
+const offersFor = (world: World, user: Account, side: Side) =>
+  currentOffers(world).filter((offer) => {
+    const listing = listingsIn(world).get(offer.listingId);
+    const own = side === 'BUYER' ? offer.buyerId : listing?.sellerId;
+    return listing?.status === 'ACTIVE' && own === actingId(world, user) && awaits(offer, side);
+  }).length;
 
 const unreadBy = (world: World, user: Account) =>
   roomsOf(world, user.id)
@@ -22,12 +24,8 @@ const unreadBy = (world: World, user: Account) =>
 export const dashboard: Area = {
   routes: [
     get('/dashboard/unified', signedIn, {}, ({ world, user }) => ({
-      buyer: {
-        counteredOffersPending: currentOffers(world).filter(
-          (offer) => offer.buyerId === actingId(world, user) && awaits(offer, 'BUYER'),
-        ).length,
-      },
-      seller: { incomingOffers: offersFor(world, user) },
+      buyer: { counteredOffersPending: offersFor(world, user, 'BUYER') },
+      seller: { incomingOffers: offersFor(world, user, 'SELLER') },
       unreadMessages: unreadBy(world, user),
     })),
 
@@ -38,7 +36,7 @@ export const dashboard: Area = {
     }),
 
     get('/offers/pending-count', dealer('MANAGE_OFFERS', { unverifiedToo: true }), {}, ({ world, user }) => ({
-      count: offersFor(world, user),
+      count: offersFor(world, user, 'SELLER'),
     })),
 
     get('/chat/unread', signedIn, {}, ({ world, user }) => ({ count: unreadBy(world, user) })),

@@ -39,13 +39,13 @@ export function callOffDeliveries(world: World, { id }: Listing, buyerId: string
   }
 }
 
-/** Whoever has collected a vehicle has received its delivery, too. */
+/** Whoever has collected a vehicle has received its delivery, too, or needs none any more. */
 export function completeDelivery(world: World, listingId: string, buyerId: string | null): void {
   for (const request of deliveriesIn(world)) {
-    const isDue = request.listingId === listingId && request.status === 'ACCEPTED';
-    if (isDue && askerOf(world, request) === buyerId) {
-      Object.assign(request, { status: 'COMPLETED', updatedAt: now() });
-    }
+    const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
+    if (request.listingId !== listingId || !isOpen || askerOf(world, request) !== buyerId) continue;
+    const status = request.status === 'ACCEPTED' ? 'COMPLETED' : 'CANCELLED';
+    Object.assign(request, { status, updatedAt: now() });
   }
 }
 

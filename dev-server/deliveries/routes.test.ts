@@ -94,6 +94,38 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
     type: 'DELIVERY_DECLINED',
     message: `The ${listing.title} goes to somebody else.`,
   });
+
+  // Whoever has fetched it waits for no answer.
+  const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
+  await buyer(`/listings/purchase-sales/${purchase.id}/confirm-collection`, { method: 'POST' });
+  expect(await statusFor(buyer)).toBe('CANCELLED');
+});
+
+test.each([
+  ['nobody has bought', 'DECLINED', 409],
+  ['somebody unknown has bought', 'ACCEPTED', 200],
+])('once the advert of a car that %s is deleted, a promised delivery is %s', async (who, status, reply) => {
+  const [buyer, seller] = ['buyer', 'dealer'].map((name) => callerAs(market, `${name}@velostra.test`)) as [
+    Caller,
+    Caller,
+  ];
+  const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
+  const { id } = (await buyer('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } }))
+    .data;
+  await seller(`/delivery-requests/${id}/accept`, { method: 'PATCH' });
+  if (who.startsWith('somebody')) {
+    await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
+  }
+  expect((await seller(`/listings/${listing.id}`, { method: 'DELETE' })).status).toBe(200);
+  for (const [reader, list] of [
+    [buyer, 'my'],
+    [seller, 'received'],
+  ] as const) {
+    expect((await reader(`/delivery-requests/${list}`)).data).toContainEqual(
+      expect.objectContaining({ id, status }),
+    );
+  }
+  expect((await buyer(`/delivery-requests/${id}/complete`, { method: 'PATCH' })).status).toBe(reply);
 });
 
 test('a vehicle that was promised to one buyer is not brought to another', async () => {

@@ -4,14 +4,7 @@ import { refuse } from '../kit/refusals';
 import { type Area, get, patch, post, signedIn } from '../kit/routes';
 import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import {
-  actingId,
-  type Listing,
-  listingsIn,
-  needPermission,
-  recordedListing,
-  shownListing,
-} from '../listings/records';
+import { actingId, type Listing, needPermission, recordedListing, shownListing } from '../listings/records';
 import { dealOf } from '../sales/deals';
 import { declined, tell } from './answers';
 import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
@@ -69,7 +62,7 @@ const route = (name: keyof typeof moves) =>
   patch(`/delivery-requests/:id/${name}`, signedIn, {}, ({ world, user, params }) => {
     const { by, from, to, type, title }: Move = moves[name];
     const request = deliveriesIn(world).find(({ id }) => id === params.id);
-    const listing = request && listingsIn(world).get(request.listingId);
+    const listing = request && recordedListing(world, request.listingId);
     const mine = by === 'buyer' ? request?.buyerId === user.id : listing?.sellerId === actingId(world, user);
     if (!request || !listing || !mine) return refuse(404, 'This delivery request could not be found.');
     if (by === 'seller') needPermission(world, user, 'MANAGE_OFFERS');
@@ -103,7 +96,7 @@ export const deliveries: Area = {
       needPermission(world, user, 'MANAGE_OFFERS');
       return requestsOf(
         world,
-        ({ listingId }) => listingsIn(world).get(listingId)?.sellerId === actingId(world, user),
+        ({ listingId }) => recordedListing(world, listingId)?.sellerId === actingId(world, user),
       );
     }),
 

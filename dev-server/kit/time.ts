@@ -6,6 +6,16 @@ export const now = (): string => iso(Date.now());
 export const daysAgo = (days: number): string => iso(Date.now() - days * DAY_MS);
 export const daysAhead = (days: number): string => daysAgo(-days);
 
+/** For news, which may be read days later, and abroad: "5 Jan 2027, 06:18 UK time" */
+export const ukMoment = (time: number): string => {
+  const moment = new Date(time).toLocaleString('en-GB', {
+    dateStyle: 'medium',
+    timeStyle: 'short',
+    timeZone: 'Europe/London',
+  });
+  return `${moment} UK time`;
+};
+
 // Canadians write a day as "2028-03-05".
 const ukCalendar = new Intl.DateTimeFormat('en-CA', { timeZone: 'Europe/London' });
 

@@ -75,7 +75,8 @@ function remove(world: World, listing: Listing): void {
   }
   if (auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
   if (auction?.provisionalOfferBidId) declineOffer(world, auction);
-  turnOthersAway(world, listing, deal?.buyerId ?? null, 'is no longer for sale.');
+  // Where nobody has bought it, a promised delivery ends, too.
+  turnOthersAway(world, listing, deal ? deal.buyerId : listing.sellerId, 'is no longer for sale.');
   removeListing(world, listing);
 }
 

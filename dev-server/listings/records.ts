@@ -136,6 +136,10 @@ export type Listing = Vehicle & {
 export const shownGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
 
+/** "Leeds, LS1" for strangers: a whole postcode names the street. */
+export const shownPlace = ({ location }: Pick<Listing, 'location'>): string =>
+  location.replace(/\b([A-Z]{1,2}\d[A-Z\d]?)\s*\d[A-Z]{2}\b/gi, '$1');
+
 /** Every listing by its id. */
 export const listingsIn = keeps(() => new Map<string, Listing>());
 

@@ -77,7 +77,7 @@ export function submitForReview(world: World, listing: Listing): void {
 
 export function approve(world: World, listing: Listing): void {
   listing.status = 'ACTIVE';
-  listing.isFeatured = listing.badgeTier === 'PREMIUM';
+  listing.isFeatured ||= listing.badgeTier === 'PREMIUM';
   const auction = auctionOf(world, listing.id);
   const start = auction?.status === 'SCHEDULED' ? Date.parse(letBegin(auction).startTime) : 0;
   const message =

@@ -53,6 +53,9 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
     ({ features }) => features.includes('Heated Seats') && features.includes('Bluetooth'),
   ],
   ['location=York', ({ location }) => location.startsWith('York,')],
+  ['location=tyne', ({ location }) => location.startsWith('Newcastle upon Tyne,')],
+  // Not Nottingham: a place is known by how its words begin.
+  ['location=in', ({ location }) => location.startsWith('Inverness,')],
   ['location=LS8%201AA', ({ location }) => location.startsWith('Leeds')],
   ['search=%20grey%20SUV', (car) => car.bodyType === 'SUV' && car.color === 'Grey'],
   // Leeds to York is 22 miles, to Hull 50, to Manchester 36.
@@ -92,14 +95,20 @@ test('nobody reads from a lot where its dealership can be found', async () => {
 });
 
 test.each([
-  ['a stranger', 'buyer', /^\w$/],
-  ['the seller', 'seller', /^\w{2,}$/],
-])('%s reads as much of a private person’s surname as they know anyway', async (_, reader, surname) => {
+  ['a stranger', 'buyer', /^\w$/, 'Leeds, LS1'],
+  ['the seller', 'seller', /^\w{2,}$/, 'Leeds, LS1 1AA'],
+])('%s reads as much of a private person’s surname and postcode as they know anyway', async (...row) => {
+  const [, reader, surname, location] = row;
   const { id } = (await callerAs(market, 'seller@velostra.test')('/listings/my')).data.find(
     ({ status }: Listing) => status === 'ACTIVE',
   );
+  const place = { method: 'PATCH', body: { location: 'Leeds, LS1 1AA' } };
+  await callerAs(market, 'seller@velostra.test')(`/listings/${id}`, place);
   const { data } = await callerAs(market, `${reader}@velostra.test`)(`/listings/${id}`);
   expect(data.seller.lastName).toMatch(surname);
+  expect(data.location).toBe(location);
+  // Nor does a search tell who guesses.
+  for (const guess of ['search', 'location']) expect(await everything(`/listings?${guess}=1AA`)).toEqual([]);
 });
 
 test('drafts are for their seller alone', async () => {

@@ -19,6 +19,13 @@ function counted(ids: (string | undefined)[]): Map<string | undefined, number> {
   return counts;
 }
 
+/** Search results alone tell how the bidding stands. */
+function singleView<View extends ReturnType<typeof listingView>>(view: View) {
+  if (!view.auction) return view;
+  const { hasBids, currentBid, reserveMet, buyItNowPrice, ...auction } = view.auction;
+  return { ...view, auction };
+}
+
 /** Vehicles on offer. */
 export const listings: Area = {
   routes: [
@@ -73,9 +80,10 @@ export const listings: Area = {
 
     get('/listings/:idOrSlug', anyone, {}, ({ world, user, params }) => {
       const listing = shownListing(world, user, params.idOrSlug);
-      if (user && listing.sellerId === actingId(world, user)) return ownListingView(world, listing);
+      if (user && listing.sellerId === actingId(world, user))
+        return singleView(ownListingView(world, listing));
       listing.viewCount += 1;
-      return listingView(world, listing);
+      return singleView(listingView(world, listing));
     }),
   ],
 };

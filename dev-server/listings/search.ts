@@ -14,7 +14,7 @@ import {
 } from '../kit/fields';
 import type { World } from '../kit/world';
 import { milesBetween } from '../postcodes/records';
-import { type Listing, listingsIn, shownGrade } from './records';
+import { type Listing, listingsIn, shownGrade, shownPlace } from './records';
 
 type Filter<T> = { check: Check<T | undefined>; fits(listing: Listing, wanted: T, world: World): boolean };
 
@@ -50,21 +50,22 @@ const only = (isSo: (listing: Listing) => boolean | null) =>
   filter(flag(), (listing, wanted) => isSo(listing) === wanted);
 
 function matchesWords(listing: Listing, wanted: string): boolean {
-  const { title, year, make, model, variant, fuelType, transmission, bodyType, color, location } = listing;
-  const facts = [title, year, make, model, variant, fuelType, transmission, bodyType, color, location];
-  const known = plain([...facts, ...listing.features, listing.description].join(' '));
+  const { title, year, make, model, variant, fuelType, transmission, bodyType, color } = listing;
+  const facts = [title, year, make, model, variant, fuelType, transmission, bodyType, color];
+  const known = plain([...facts, shownPlace(listing), ...listing.features, listing.description].join(' '));
   return plain(wanted)
     .split(/\s+/)
     .every((word) => known.includes(word));
 }
 
 /** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
-function isAround({ location, postcode }: Listing, wanted: string): boolean {
-  const asked = plain(wanted);
+function isAround(listing: Listing, wanted: string): boolean {
+  const asked = plain(wanted).replaceAll('-', ' ');
   const area = /^([a-z]{1,2})\d/.exec(asked)?.[1];
-  if (area) return plain(/^[A-Z]+/.exec(postcode)?.[0]) === area;
-  // Who looks in York doesn't mean all of Yorkshire.
-  return plain(location).replace(`${asked}shire`, '').includes(asked);
+  if (area) return plain(/^[A-Z]+/.exec(listing.postcode)?.[0]) === area;
+  // Who looks in Chester doesn't mean Manchester, and in York not all of Yorkshire.
+  const known = ` ${plain(shownPlace(listing)).replaceAll('-', ' ')}`;
+  return known.replace(`${asked}shire`, '').includes(` ${asked}`);
 }
 
 /** Every way to narrow the search, by its name in the address. */

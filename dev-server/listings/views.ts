@@ -6,11 +6,17 @@ import type { World } from '../kit/world';
 import { soldCount } from '../sales/records';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
 import { shownSurname } from '../sellers/shownAccount';
-import { actingId, type Listing, listingsIn, shownGrade } from './records';
+import { actingId, type Listing, listingsIn, shownGrade, shownPlace } from './records';
 
 const nameOf = (world: World, id: string | null) => {
   const account = id ? accountsIn(world).get(id) : undefined;
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
+};
+
+/** All that anybody learns of who bids. */
+const bidderView = (world: World, id: string) => {
+  const { firstName = '', lastName = '' } = accountsIn(world).get(id) ?? {};
+  return { firstName: firstName.charAt(0), lastName: lastName.charAt(0) };
 };
 
 /** How a seller has done so far. */
@@ -77,13 +83,14 @@ function auctionSummary(world: World, listing: Listing) {
 
 /**
  * A listing as everybody reads it, with its seller, its auction and its twin. Whoever knows the seller reads their whole
- * name.
+ * name and postcode.
  */
 export function listingView(world: World, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
   const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
+    location: knowsSeller ? listing.location : shownPlace(listing),
     exteriorGrade: shownGrade(listing),
     price: listing.price || null,
     seller: listing.sellerId ? sellerView(world, listing, knowsSeller) : strangerView(listing),
@@ -146,7 +153,7 @@ export function auctionView(world: World, user: Account, auction: Auction) {
   const { seller, ...vehicle } = listingView(world, listing, isOpen);
   return {
     ...outcomeView(world, user, auction),
-    winner: nameOf(world, auction.winnerId),
+    winner: isOpen ? nameOf(world, auction.winnerId) : null,
     listing: {
       ...vehicle,
       seller: {
@@ -154,7 +161,7 @@ export function auctionView(world: World, user: Account, auction: Auction) {
         ...contact.seller,
         dealerProfile: seller.dealerProfile && { ...seller.dealerProfile, ...contact.dealerProfile },
       },
-      bids: bids.map((bid) => ({ ...bid, bidder: nameOf(world, bid.bidderId) })),
+      bids: bids.map((bid) => ({ ...bid, bidder: bidderView(world, bid.bidderId) })),
       _count: { bids: bids.length },
     },
   };

@@ -56,7 +56,7 @@ test('settings change one by one, and each switch silences its own news', async 
   expect(await choose(['email'])).toMatchObject({ status: 400 });
 
   const { length } = market.outbox.mails;
-  for (const type of ['OUTBID', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {
+  for (const type of ['OUTBID', 'AUCTION_LEADING', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {
     notify(market.world, id, { type, title: type, message: '' });
   }
   const mails = market.outbox.mails.slice(0, market.outbox.mails.length - length);

@@ -118,7 +118,11 @@ test('the seller hears of an offer at once, and of its changes', async () => {
   expect((await amend(range)).data).toMatchObject({ amount: 9300, message: null });
   expect((await as('buyer')(`/offers/my/${car.id}`)).data).toMatchObject({ id: made.id, amount: 9300 });
   const { data: received } = await as('seller')('/offers/received');
-  expect(received[0]).toMatchObject({ id: made.id, buyer: { firstName: 'Hannah' }, listing: { id: car.id } });
+  expect(received[0]).toMatchObject({
+    id: made.id,
+    buyer: { firstName: 'Hannah', email: null },
+    listing: { id: car.id },
+  });
 });
 
 test('buyer and seller take turns until they agree, and then nobody else can buy', async () => {
@@ -149,10 +153,20 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
   const [forBuyer, forSeller] = await waiting();
   expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
   expect(await waiting()).toEqual([forBuyer - 1, forSeller + 1]);
+  // Nobody can answer while the car is off sale.
+  car.status = 'WITHDRAWN';
+  expect((await waiting())[1]).toBeLessThanOrEqual(forSeller);
+  car.status = 'ACTIVE';
   const { data: accepted } = await answer('seller', { status: 'ACCEPTED' });
   expect(accepted).toMatchObject({ status: 'ACCEPTED', finalAmount: 9000, listingId: car.id });
   // Who answers an offer knows the vehicle and the buyer.
   expect([accepted.listing, accepted.buyer]).toEqual([undefined, undefined]);
+  expect((await as('seller')('/offers/received')).data).toContainEqual(
+    expect.objectContaining({
+      id: made.id,
+      buyer: expect.objectContaining({ email: 'buyer@velostra.test' }),
+    }),
+  );
   expect(car.status).toBe('OFFER_ACCEPTED');
   expect((await as('provider')(`/offers/my/${car.id}`)).data).toMatchObject({
     id: rival.id,

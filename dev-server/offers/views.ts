@@ -1,4 +1,5 @@
 import { accountsIn } from '../accounts/records';
+import { ownDealership } from '../dealerships/records';
 import type { World } from '../kit/world';
 import { type Listing, recordedListing } from '../listings/records';
 import type { Offer } from './records';
@@ -10,10 +11,12 @@ export const offeredListing = (world: World, { listingId }: Offer): Listing | un
 export function offerView(world: World, offer: Offer) {
   const listing = offeredListing(world, offer);
   const { firstName = '', lastName = '', email = '' } = accountsIn(world).get(offer.buyerId) ?? {};
+  // Private sellers get the address once the price is agreed.
+  const isKnown = offer.status === 'ACCEPTED' || ownDealership(world, listing?.sellerId ?? '');
   return {
     ...offer,
     sellerId: listing?.sellerId || null,
-    buyer: { id: offer.buyerId, firstName, lastName, email },
+    buyer: { id: offer.buyerId, firstName, lastName, email: isKnown ? email : null },
     ...(listing && {
       listing: {
         id: listing.id,

@@ -73,7 +73,8 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
 function boosting() {
   const seller = idOf(market, 'seller@velostra.test');
   const listing = [...listingsIn(market.world).values()].find(
-    ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
+    ({ sellerId, type, status, isFeatured }) =>
+      sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !isFeatured,
   );
   const call = callerAs(market, 'seller@velostra.test');
   return { listing, askForBoost: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
@@ -89,6 +90,18 @@ test('a boost is paid once, however late that is confirmed', async () => {
     message: expect.stringMatching(/Do not pay again/),
   });
   expect(await (await press(second.checkoutUrl, 'paid')).text()).toContain('You have not been charged');
+});
+
+test('a boost that is confirmed once the car is sold is paid back', async () => {
+  const { listing, askForBoost } = boosting();
+  const { checkoutUrl } = (await askForBoost()).data;
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press(checkoutUrl, 'paid');
+  const sold = { method: 'PATCH', body: { soldPrice: 5000 } };
+  await callerAs(market, 'seller@velostra.test')(`/listings/${listing?.id}/sold`, sold);
+  const payment = paymentById(market.world, checkoutUrl.split('/').at(-1)) as Payment;
+  confirmPayment(payment);
+  expect([listing?.status, listing?.isFeatured, payment.status]).toEqual(['SOLD', false, 'REFUNDED']);
 });
 
 test('the hosted page takes a card, refuses one, or lets go', async () => {

@@ -28,6 +28,7 @@ import {
   type Payment,
   paymentById,
   paymentBySecret,
+  refund,
 } from './records';
 
 const BOOST_PENCE = 2500;
@@ -173,7 +174,8 @@ export const payments: Area = {
         listingId: listing.id,
         isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured && !isUnderWay(),
         onPaid() {
-          listing.isFeatured = true;
+          if (listing.status === 'ACTIVE') listing.isFeatured = true;
+          else refund(world, payment);
         },
       });
       return { checkoutUrl: checkoutAddress(world, payment) };

@@ -1,11 +1,13 @@
+import { keepTime } from '../auctions/ending';
 import { auctionsIn, listingOf } from '../auctions/records';
 import { deliveriesIn, newDelivery } from '../deliveries/records';
-import { type Listing, listingsIn } from '../listings/records';
+import { alsoOffer, type Listing, listingsIn, recordedListing } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { notificationsOf } from '../notifications/records';
 import { addPayment } from '../payments/records';
 import { callerAs, idOf } from '../testCaller';
 import { saleCancellationsIn } from './cancellations';
-import { standingSale } from './records';
+import { recordSale, type Sale, salesIn, standingSale } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -118,7 +120,12 @@ test.each<[string, string, string, string, boolean]>([
 
 test('a buyer fee on its way arrives before the sale is called off, and comes back', async () => {
   const { auction, listing } = sale();
-  const { id } = (await ask('seller', { reason: 'SELLER_UNABLE_TO_COMPLETE' })).data;
+  // Sellers may ask from the vehicle's Retail advert.
+  const retail = alsoOffer(listing, { type: 'CLASSIFIED', status: 'SOLD' });
+  listingsIn(market.world).set(retail.id, retail);
+  Object.assign(standingSale(market.world, listing.id)?.advert ?? {}, { linkedListingId: retail.id });
+  const reason = 'SELLER_UNABLE_TO_COMPLETE';
+  const { id } = (await ask('seller', { reason, listingId: retail.id })).data;
   const fee = addPayment(market.world, {
     payerId: idOf(market, 'dealer@velostra.test'),
     type: 'COMMISSION',
@@ -133,6 +140,36 @@ test('a buyer fee on its way arrives before the sale is called off, and comes ba
   auction.buyerFeePaid = true;
   expect((await accept()).data).toMatchObject({ status: 'APPROVED', buyerFeeRefunded: true });
   expect(fee.status).toBe('REFUNDED');
+  const news = notificationsOf(market.world, listing.sellerId).map(({ type }) => type);
+  expect([retail.status, ...news.slice(0, 2)]).toEqual(['DRAFT', 'SALE_CANCELLATION', 'LISTING_UNPUBLISHED']);
+});
+
+test('who has lost a vehicle by not paying can’t cancel its next sale', async () => {
+  const { auction, listing } = sale();
+  const asked = { listingId: listing.id, reason: 'MUTUAL_AGREEMENT' };
+  const { id } = (await ask('seller', asked)).data;
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  keepTime(market.world);
+  const buyerId = idOf(market, 'rival@velostra.test');
+  const next = recordSale(market.world, listing, { buyerId, price: 9000, channel: 'AUCTION' });
+  const accept = { body: { decision: 'ACCEPT' } };
+  expect((await as('dealer')(`/sale-cancellations/${id}/respond`, accept)).status).toBe(409);
+  expect(next.cancelledAt).toBeNull();
+  expect((await as('seller')('/sale-cancellations', { body: asked })).status).toBe(200);
+});
+
+test('a seller who deletes the advert of a sold car can’t keep the buyer from cancelling', async () => {
+  const [buyerId, sellerId] = [idOf(market, 'buyer@velostra.test'), idOf(market, 'seller@velostra.test')];
+  const bought = [...salesIn(market.world).values()].find(
+    (one) => one.buyerId === buyerId && one.sellerId === sellerId && one.collectedAt,
+  ) as Sale;
+  const { listingId } = bought;
+  expect((await as('seller')(`/listings/${listingId}`, { method: 'DELETE' })).status).toBe(200);
+  const { id } = (await ask('buyer', { reason: 'MUTUAL_AGREEMENT', listingId })).data;
+  const accept = { body: { decision: 'ACCEPT' } };
+  expect((await as('seller')(`/sale-cancellations/${id}/respond`, accept)).data.status).toBe('APPROVED');
+  expect(bought.cancelledAt).not.toBeNull();
+  expect(recordedListing(market.world, listingId)?.status).toBe('WITHDRAWN');
 });
 
 test.each<[string, (time: string) => void]>([

@@ -106,14 +106,12 @@ const needsReview = (world: World, { auction, sale }: Deal, request: SaleCancell
   !!(auction && sale?.collectedAt) ||
   jobsOf(world, request).length > 0;
 
-function approve(world: World, request: SaleCancellation): void {
-  const sale = dealOf(world, request.listingId);
+function approve(world: World, request: SaleCancellation, sale: Deal): void {
   request.buyerFeeRefunded =
-    request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale?.auction?.buyerFeePaid === true;
-  request.sellerBonusRecoveryRequired = sale?.auction?.sellerBonusReleased === true;
+    request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale.auction?.buyerFeePaid === true;
+  request.sellerBonusRecoveryRequired = sale.auction?.sellerBonusReleased === true;
   if (request.buyerFeeRefunded) refundFor(world, 'COMMISSION', request.listingId);
-  if (sale) cancelDeal(world, sale);
-  Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
+  cancelDeal(world, sale);
 }
 
 /** The request, if this person takes part in it and may act on it. */
@@ -153,9 +151,11 @@ export const saleCancellations: Area = {
         reason: oneOf(cancellationReasons),
         details: optional(text({ max: 2000 })),
       },
-      ({ world, user, body: { listingId, reason, details = '' }, files }) => {
-        const sale = found(dealOf(world, listingId), 'This sale');
-        const { sellerId } = sale.listing;
+      ({ world, user, body, files }) => {
+        const { reason, details = '' } = body;
+        const sale = found(dealOf(world, body.listingId), 'This sale');
+        // Of a vehicle that is offered both ways, either advert may be named.
+        const { id: listingId, sellerId } = sale.listing;
         const me = actingId(world, user);
         if (me !== sellerId && me !== sale.buyerId) refuse(403, 'This sale is between other people.');
         if (!mayDecide(world, user, { sellerId })) {
@@ -207,16 +207,16 @@ export const saleCancellations: Area = {
           refuse(409, 'The buyer fee for this sale is being confirmed. Try again in a few minutes.');
         }
         request.counterpartResponseNote = body.note?.trim() || null;
-        const sale = dealOf(world, request.listingId);
+        const sale = found(dealOf(world, request.listingId), 'This sale');
         const asker = requesterOf(request);
         if (body.decision === 'REJECT') {
           Object.assign(request, { status: 'REJECTED', resolvedAt: now() });
           tell(world, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
-        } else if (needsEvidence.includes(request.reason) || (sale && needsReview(world, sale, request))) {
+        } else if (needsEvidence.includes(request.reason) || needsReview(world, sale, request)) {
           request.status = 'PENDING_ADMIN';
           tell(world, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
         } else {
-          approve(world, request);
+          approve(world, request, sale);
           tell(world, request, asker, 'Your sale is cancelled', 'the other side has agreed.');
         }
         return requestView(world, user, request);

@@ -3,7 +3,7 @@ import { undoSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
 import { callOffDeliveries } from '../deliveries/answers';
 import type { World } from '../kit/world';
-import { actingId, type Listing, listingsIn } from '../listings/records';
+import { actingId, type Listing, listingsIn, recordedListing } from '../listings/records';
 import { change, type Offer, offersIn } from '../offers/records';
 import { serviceJobsIn } from '../services/jobs';
 import type { ServiceJob } from '../services/records';
@@ -26,10 +26,10 @@ export const auctionBehind = (world: World, sale: Sale): Auction | undefined =>
   isRetail(sale) ? undefined : auctionOf(world, sale.listingId);
 
 export function dealOf(world: World, listingId: string): Deal | undefined {
-  const listing = listingsIn(world).get(listingId);
-  if (!listing) return undefined;
   const sale = standingSale(world, listingId);
-  const offer = acceptedOffer(world, listingId);
+  const listing = recordedListing(world, sale?.listingId ?? listingId);
+  if (!listing) return undefined;
+  const offer = acceptedOffer(world, listing.id);
   if (sale) return { listing, buyerId: sale.buyerId, sale, auction: auctionBehind(world, sale), offer };
   return offer && { listing, buyerId: offer.buyerId, offer };
 }
@@ -54,8 +54,8 @@ export function cancelDeal(world: World, { listing, buyerId, auction, offer }: D
   callOff(world, listing.id);
   callOffDeliveries(world, listing, buyerId);
   if (offer) change(offer, { status: 'CANCELLED' });
-  const hasLeft = accountsIn(world).get(listing.sellerId)?.deletedAt;
-  listing.status = hasLeft ? 'WITHDRAWN' : 'ACTIVE';
+  const isGone = !listingsIn(world).has(listing.id) || accountsIn(world).get(listing.sellerId)?.deletedAt;
+  listing.status = isGone ? 'WITHDRAWN' : 'ACTIVE';
   const twin = listingsIn(world).get(listing.linkedListingId ?? '');
   if (twin?.status === 'SOLD') twin.status = 'DRAFT';
 }

@@ -1,5 +1,6 @@
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, idOf, tokenOf } from '../testCaller';
+import { type Sale, standingSale } from './records';
 
 let market: Marketplace;
 beforeAll(async () => {
@@ -62,7 +63,7 @@ test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
   },
 );
 
-test('until the buyer fee is paid, the winner reads the first letter of a private seller’s surname', async () => {
+test('until the buyer fee is paid, the winner reads little of a private seller’s surname and postcode', async () => {
   const { data: rooms } = await as('dealer')('/chat/rooms');
   const { id: roomId, listing } = rooms.find(
     ({ otherUser, listing }: Room) =>
@@ -75,12 +76,17 @@ test('until the buyer fee is paid, the winner reads the first letter of a privat
     const { data } = await as('dealer')(`/dealers/purchases/${purchase?.id}/seller`);
     return [`${firstName} ${lastName}`, purchase?.sellerName, data.sellerName];
   };
+  const sale = standingSale(market.world, listing.id) as Sale;
+  sale.advert.location = 'Leeds, LS1 1AA';
+  const place = async () => (await as('dealer')(`/dealers/purchases/${sale.id}`)).data.vehicle.listedLocation;
   expect(await names()).toEqual(['Callum F', 'Callum F', 'Callum F']);
+  expect(await place()).toBe('Leeds, LS1');
 
   const fee = { listingId: listing.id, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
   await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
   expect(await names()).toEqual(['Callum Fraser', 'Callum Fraser', 'Callum Fraser']);
+  expect(await place()).toBe('Leeds, LS1 1AA');
 });
 
 test('there is a receipt for what was collected', async () => {

@@ -1,7 +1,7 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { dealerAccess, ownDealership } from '../dealerships/records';
 import { keeps, type World } from '../kit/world';
-import { type Listing, shownGrade } from '../listings/records';
+import { type Listing, shownGrade, shownPlace } from '../listings/records';
 import { shownSurname } from '../sellers/shownAccount';
 import { acceptedOffer, auctionBehind, deliveryOf } from './deals';
 import { isRetail, type Sale } from './records';
@@ -141,7 +141,7 @@ export function purchaseDetail(world: World, sale: Sale) {
       make: advert.make,
       model: advert.model,
       mileage: advert.mileage,
-      listedLocation: advert.location,
+      listedLocation: isSettled(sale) ? advert.location : shownPlace(advert),
     },
     buyerFee: { required: !isRetail(sale), settled: isSettled(sale) },
     payment: { sellerFundsConfirmedAt: auction?.sellerFundsConfirmedAt ?? null },

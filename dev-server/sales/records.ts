@@ -5,6 +5,7 @@ import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { leadAbout } from '../leads/records';
 import type { Listing } from '../listings/records';
+import { isOpen, saleCancellationsIn } from './cancellations';
 
 export type SaleChannel = 'RETAIL_OFFER' | 'DIRECT' | 'AUCTION' | 'BUY_IT_NOW';
 
@@ -89,8 +90,12 @@ export function recordSale(world: World, listing: Listing, given: Given): Sale {
 
 export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || channel === 'DIRECT';
 
-/** Calls the sale of a vehicle off, if there is one. */
+/** Calls the sale of a vehicle off, if there is one, and settles whatever asks for that. */
 export function callOff(world: World, listingId: string): void {
+  for (const request of saleCancellationsIn(world)) {
+    if (request.listingId !== listingId || !isOpen(request)) continue;
+    Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
+  }
   const sale = standingSale(world, listingId);
   if (!sale) return;
   sale.cancelledAt = now();

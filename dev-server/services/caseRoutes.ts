@@ -8,7 +8,7 @@ import type { World } from '../kit/world';
 import { notify } from '../notifications/records';
 import { aboutJob, callOff, freeze, reopen, serviceJobsIn } from './jobs';
 import { needTeamRight, ownProvider } from './providers';
-import { change, changeKinds, type ServiceJob } from './records';
+import { change, changeKinds } from './records';
 import { isCustomer, ownJob } from './views';
 
 const FILE_BYTES = 10 * 1024 * 1024;
@@ -31,9 +31,9 @@ function sideIn(world: World, user: Account, id: string) {
   return { job, role: 'provider', otherId: job.customerId, otherRole: 'customer' } as const;
 }
 
-function caseOf(world: World, user: Account, id: string): ServiceJob {
-  const { job } = sideIn(world, user, id);
-  return job.status === 'DISPUTED' ? job : refuse(409, 'This job is not under review.');
+function caseOf(world: World, user: Account, id: string) {
+  const side = sideIn(world, user, id);
+  return side.job.status === 'DISPUTED' ? side : refuse(409, 'This job is not under review.');
 }
 
 const note = text({ min: 3, max: 2000, says: 'Write at least 3 characters.' });
@@ -106,9 +106,9 @@ export const serviceCases: Area = {
     }),
 
     post('/services/operations/jobs/:id/case-note', signedIn, { note }, ({ world, user, params, body }) => {
-      const job = caseOf(world, user, params.id);
+      const { job, role } = caseOf(world, user, params.id);
       const createdAt = now();
-      job.caseFile.push({ from: user.id, note: body.note.trim(), filePath: null, createdAt });
+      job.caseFile.push({ from: role, note: body.note.trim(), filePath: null, createdAt });
     }),
 
     post(
@@ -116,7 +116,7 @@ export const serviceCases: Area = {
       signedIn,
       { label: optional(text({ max: 300 })) },
       ({ world, user, params, body, files }) => {
-        const job = caseOf(world, user, params.id);
+        const { job, role } = caseOf(world, user, params.id);
         const [file] = files.file ?? [];
         if (!file) return refuse(400, 'Choose a file to send.');
         if (file.bytes.length > FILE_BYTES) refuse(413, 'Choose a file no larger than 10 MB.');
@@ -125,7 +125,7 @@ export const serviceCases: Area = {
         }
         const filePath = storePrivately(world, 'service-evidence', file);
         const createdAt = now();
-        job.caseFile.push({ from: user.id, note: body.label ?? file.name, filePath, createdAt });
+        job.caseFile.push({ from: role, note: body.label ?? file.name, filePath, createdAt });
       },
     ),
   ],

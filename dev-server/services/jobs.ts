@@ -47,11 +47,11 @@ const meansNoWork: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETE
 function decide(world: World, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
   const asked = job.changeRequest?.resolved ? null : job.changeRequest;
-  const decides = (from: string) =>
-    asked?.kind !== 'RESCHEDULE' || (from === job.customerId) !== (asked.requestedByRole === 'customer');
   const hasHeard = caseFile.some(
     ({ from, createdAt }) =>
-      decides(from) && createdAt >= (disputedAt ?? '') && since(createdAt) > DECIDED_AFTER_MS,
+      (asked?.kind !== 'RESCHEDULE' || from !== asked.requestedByRole) &&
+      createdAt >= (disputedAt ?? '') &&
+      since(createdAt) > DECIDED_AFTER_MS,
   );
   if (!hasHeard) return;
   if (asked) asked.resolved = true;

@@ -87,7 +87,7 @@ export type ServiceJob = {
     requestedByRole: 'customer' | 'provider';
   } | null;
   /** What the parties told the team during a review. */
-  caseFile: { from: string; note: string; filePath: string | null; createdAt: string }[];
+  caseFile: { from: 'customer' | 'provider'; note: string; filePath: string | null; createdAt: string }[];
   review: { rating: number; comment: string | null; createdAt: string } | null;
   createdAt: string;
   updatedAt: string;

@@ -224,7 +224,7 @@ export const serviceRequests: Area = {
       freeze(job);
       if (body.reason) {
         const createdAt = now();
-        job.caseFile.push({ from: user.id, note: body.reason, filePath: null, createdAt });
+        job.caseFile.push({ from: 'customer', note: body.reason, filePath: null, createdAt });
       }
       if (job.providerId) {
         notify(world, job.providerId, {

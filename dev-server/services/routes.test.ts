@@ -65,7 +65,11 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   expect(offered.serviceAddress ?? offered.customer).toBeUndefined();
 
   expect((await provider(`${path}/start`, { method: 'POST' })).status).toBe(404);
+  // Nobody can call a business before they have paid for its work.
+  const { phone } = (await provider('/users/me')).data;
+  expect(JSON.stringify((await customer(path)).data)).not.toContain(phone);
   await pay(path, quoteId);
+  expect((await customer(path)).data.contractor.user).toMatchObject({ phone });
   expect((await provider(path)).data).toMatchObject({
     status: 'PAID',
     viewerRole: 'contractor',
@@ -242,7 +246,8 @@ test.each([
 });
 
 test('people of a dealership follow what it has ordered, and leave it to whoever did', async () => {
-  const mine = (await callerAs(market, 'dealer@velostra.test')('/services/jobs/my')).data.items;
+  const owner = callerAs(market, 'dealer@velostra.test');
+  const mine = (await owner('/services/jobs/my')).data.items;
   const job = mine.find(({ status }: { status: string }) => status === 'COMPLETED');
   const bookkeeper = callerAs(market, 'bookkeeper@velostra.test');
   expect((await bookkeeper(`/services/jobs/${job.id}`)).data).toMatchObject({ viewerRole: 'customer' });
@@ -250,6 +255,10 @@ test('people of a dealership follow what it has ordered, and leave it to whoever
   const change = { kind: 'OTHER', reason: 'Where is it?' };
   expect((await bookkeeper(`/services/jobs/${job.id}/change-request`, { body: change })).status).toBe(403);
   expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
+  // The owner answers for what colleagues have ordered.
+  const customerId = idOf(market, 'staff@velostra.test');
+  Object.assign(serviceJobsIn(market.world).get(job.id) ?? {}, { customerId });
+  expect((await owner(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(200);
 });
 
 test('a service stays with whom it was ordered for, whoever the customer works for later', async () => {

@@ -13,13 +13,13 @@ export function isCustomer(world: World, user: Account, { customerId, accountId 
   return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
 }
 
-/** The job, for whatever only the person does who asked for it. */
+/** The job, for whatever only the person does who asked for it, or the owner of the dealership whose job it is. */
 export function ownJob(world: World, user: Account, id: string): ServiceJob {
   const job = serviceJobsIn(world).get(id);
   if (!job || !isCustomer(world, user, job)) return refuse(404, 'This service job could not be found.');
-  return job.customerId === user.id
+  return [job.customerId, job.accountId].includes(user.id)
     ? job
-    : refuse(403, 'Only the person who asked for this service can do this.');
+    : refuse(403, 'Only whoever asked for this service, or the dealership’s owner, can do this.');
 }
 
 /** From the payment on, both sides see how to reach each other. */
@@ -34,10 +34,11 @@ function jobView(job: ServiceJob) {
   };
 }
 
-const quoteView = (world: World, { providerId, ...quote }: ServiceQuote) => ({
-  ...quote,
-  contractor: { ...providerView(world, providerId), phone: null },
-});
+/** Who only quotes can't be called yet. */
+function quoteView(world: World, { providerId, ...quote }: ServiceQuote) {
+  const { user, ...provider } = providerView(world, providerId);
+  return { ...quote, contractor: { ...provider, phone: null, user: { ...user, phone: null } } };
+}
 
 /** The job as the person who asked for it reads it. */
 export function customerView(world: World, job: ServiceJob) {

@@ -3,7 +3,7 @@ import { dealershipOf } from '../dealerships/records';
 import { listed } from '../kit/words';
 import type { World } from '../kit/world';
 
-/** What the seller has filled in so far, as it stands in the form. */
+/** What the seller has filled in so far. Whatever may still be corrected is left out: each advert shows it anyway. */
 type Facts = {
   make: string;
   model: string;
@@ -12,10 +12,6 @@ type Facts = {
   transmission?: string;
   color?: string;
   features?: string[];
-  motStatus?: string;
-  condition?: string;
-  serviceHistory?: string;
-  owners?: string;
 };
 
 const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
@@ -23,23 +19,7 @@ const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('pl
 function aboutVehicle({ make, model, ...facts }: Facts): string {
   const drive = [inWords(facts.fuelType), inWords(facts.transmission)].filter(Boolean).join(' ');
   const opening = [facts.year, make, model].filter(Boolean).join(' ');
-  return [
-    `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`,
-    facts.owners ? `${facts.owners === '1' ? 'One owner' : `${facts.owners} owners`} from new.` : '',
-    facts.condition ? `The overall condition is ${inWords(facts.condition)}.` : '',
-  ]
-    .filter(Boolean)
-    .join(' ');
-}
-
-function aboutPapers({ serviceHistory, motStatus }: Facts): string {
-  const service = inWords(serviceHistory);
-  return [
-    service && (service === 'none' ? 'There is no service history.' : `Service history: ${service}.`),
-    motStatus && `MOT status: ${inWords(motStatus)}.`,
-  ]
-    .filter(Boolean)
-    .join(' ');
+  return `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`;
 }
 
 /** Dealerships introduce themselves under each of their adverts. How to reach them isn't for the text. */
@@ -57,7 +37,6 @@ export const writeAdvert = (world: World, user: Account, facts: Facts): string =
   [
     aboutVehicle(facts),
     facts.features?.length ? `Equipment includes ${listed(facts.features)}.` : '',
-    aboutPapers(facts),
     aboutDealer(world, user),
   ]
     .filter(Boolean)

@@ -42,11 +42,15 @@ test('AI is asked only with consent', async () => {
     callerAs(market, email)('/ai/generate-description', { body: { make: 'Kia', model: 'Ceed', ...facts } });
   expect((await write({})).status).toBe(403);
   expect((await write({ aiConsentAcknowledged: false })).status).toBe(403);
-  const facts = { mileage: '45000', features: ['Tow Bar', 'Sunroof'], aiConsentAcknowledged: true };
+  const facts = {
+    ...{ mileage: '45000', owners: '1', condition: 'EXCELLENT', serviceHistory: 'FULL', motStatus: 'Valid' },
+    features: ['Tow Bar', 'Sunroof'],
+    aiConsentAcknowledged: true,
+  };
   const { text } = (await write(facts)).data;
   expect(text).toMatch(/Kia Ceed.*Tow Bar and Sunroof/s);
   // The seller may still correct it.
-  expect(text).not.toMatch(/45,?000/);
+  expect(text).not.toMatch(/45,?000|owner|excellent|full|valid/i);
   expect((await write(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(text.length);
 });
 

@@ -39,7 +39,6 @@ export function AdminAuctionsScreen() {
         placeholder="Seller name or vehicle registration"
         icon="search-outline"
         autoCapitalize="none"
-        autoCorrect={false}
         returnKeyType="search"
         value={draft}
         onChangeText={setDraft}

@@ -51,7 +51,15 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }:
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose} aria-label="Quillo AI">
       {/* A plain view, not a button: keyboards and screen readers have better ways out. */}
-      <View style={styles.backdrop} onStartShouldSetResponder={() => true} onResponderRelease={onClose} />
+      <View
+        style={styles.backdrop}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={(event) => {
+          // A browser would press what lies beneath as well.
+          event.preventDefault();
+          onClose();
+        }}
+      />
       <View onAccessibilityEscape={onClose} style={[styles.box, { bottom, width, height }]}>
         <LinearGradient
           colors={[Colors.bgPrimary, Colors.bgElevated]}

@@ -57,6 +57,7 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
             accessibilityHint="Enter a question about cars"
             placeholder="Ask Quillo about Velostra..."
             returnKeyType="send"
+            autoCorrect
             maxLength={LONGEST}
             editable={!isLocked}
             value={input}

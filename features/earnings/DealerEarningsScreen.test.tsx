@@ -24,9 +24,10 @@ beforeAll(async () => {
 });
 afterAll(() => market.close());
 
+const isReady = () => expect(screen.getByRole('button', { name: 'Export sales CSV' })).not.toBeDisabled();
+
 test('the exported sales have the one that a colleague has just made, and so has the page', async () => {
   render(<DealerEarningsScreen />);
-  const isReady = () => expect(screen.getByRole('button', { name: 'Export sales CSV' })).not.toBeDisabled();
   await waitFor(isReady);
   const car = [...listingsIn(market.world).values()].find(
     ({ sellerId, type, status }) =>
@@ -39,4 +40,21 @@ test('the exported sales have the one that a colleague has just made, and so has
   await waitFor(() => expect(openDocument).toHaveBeenCalledTimes(1));
   expect(jest.mocked(openDocument).mock.calls[0]?.[1]).toContain(car.vrm);
   screen.getByText('£9,250.00');
+});
+
+test('the export has what the list shows, and everything where the search is out of sight', async () => {
+  render(<DealerEarningsScreen />);
+  const search = await screen.findByLabelText('Search by vehicle, VRM or buyer');
+  const exported = async () => {
+    await waitFor(isReady);
+    jest.mocked(openDocument).mockClear();
+    fireEvent.press(screen.getByRole('button', { name: 'Export sales CSV' }));
+    await waitFor(() => expect(openDocument).toHaveBeenCalledTimes(1));
+    return `${jest.mocked(openDocument).mock.calls[0]?.[1]}`.split('\n').length;
+  };
+  const all = await exported();
+  fireEvent.changeText(search, 'ford');
+  expect(await exported()).toBeLessThan(all);
+  fireEvent.press(screen.getByRole('tab', { name: 'Receipts' }));
+  expect(await exported()).toBe(all);
 });

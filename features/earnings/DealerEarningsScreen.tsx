@@ -38,7 +38,9 @@ export function DealerEarningsScreen() {
 
   const { totalRevenue, totalSales, totalAuctionBonus, totalAuctionSales = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalSales ? totalRevenue / totalSales : 0;
-  const sales = searchSales(load.data?.sales ?? [], search);
+  // On the other tabs nobody sees what was searched for.
+  const sought = tab === 'sales' ? search : '';
+  const sales = searchSales(load.data?.sales ?? [], sought);
   const rows: Record<Tab, readonly Row[]> = {
     sales,
     auctions: load.data?.auctionSales ?? [],
@@ -49,7 +51,7 @@ export function DealerEarningsScreen() {
   async function exportSales() {
     const earnings = await getEarnings();
     void load.change(() => earnings);
-    await openDocument(exportName('velostra-sales-'), toCsv(saleRows(searchSales(earnings.sales, search))));
+    await openDocument(exportName('velostra-sales-'), toCsv(saleRows(searchSales(earnings.sales, sought))));
   }
 
   return (

@@ -92,7 +92,7 @@ export function WarrantyOrderScreen() {
           <>
             <OrderCard order={data} />
             {stage === 'payable' ? (
-              <Words>{`Payment has not been confirmed. Quote expires: ${ukInstant(data.expiresAt)}.`}</Words>
+              <Words>{`Payment has not been confirmed. Quote expires: ${ukInstant(data.expiresAt)} UK time.`}</Words>
             ) : null}
             {stage === 'closed' ? (
               <StateNote

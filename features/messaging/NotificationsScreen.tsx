@@ -5,6 +5,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
 import { saying } from '@/core/requests/errorText';
+import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import {
@@ -101,7 +102,7 @@ export function NotificationsScreen() {
       }}
       items={visible}
       keyOf={({ id }) => id}
-      groupOf={({ createdAt }) => dayLabel(createdAt, Date.now())}
+      groupOf={({ createdAt }) => dayLabel(createdAt, serverNow())}
       renderRow={(item) => <NotificationRow notification={item} onPress={() => open(item)} />}
       header={
         <>

@@ -143,6 +143,7 @@ function targetOfType(type: string, role: AccountRole, link: string): Notificati
     case 'LISTING_SUBMITTED':
     case 'LISTING_APPROVED':
     case 'LISTING_REJECTED':
+    case 'LISTING_UNPUBLISHED':
       return target(isDealer ? 'DealerInventory' : 'SellerListings');
     case 'DELIVERY_REQUESTED':
     case 'DELIVERY_ACCEPTED':

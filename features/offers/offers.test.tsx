@@ -77,7 +77,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await waitFor(() => expect(screen.getByRole('button', { name: 'Accept' })).toBeEnabled());
   press('Accept');
   fireEvent.press(await screen.findByRole('button', { name: 'Mark as Sold' }));
-  screen.getByText('buyer@velostra.test');
+  await screen.findByText('buyer@velostra.test');
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm Sold' }));
   await screen.findByText('Vehicle already sold');
 

@@ -45,7 +45,7 @@ export function SaleCancellationsScreen() {
   async function respond({ id, viewer }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
     const question = questions[decision];
     const message =
-      decision === 'ACCEPT' && viewer.isBuyer ? `${question.message} ${feeAtStake}` : question.message;
+      decision === 'ACCEPT' && viewer?.isBuyer ? `${question.message} ${feeAtStake}` : question.message;
     if (!(await confirm({ ...question, message }))) return;
     if (!(await answering.run(() => respondToSaleCancellation(id, decision), id))) return;
     if (decision === 'ACCEPT') haptics.success();

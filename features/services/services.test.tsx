@@ -1,12 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { daysAhead } from '@/dev-server/kit/time';
-import { callerAs, press as pay } from '@/dev-server/testCaller';
+import { serviceJobsIn } from '@/dev-server/services/jobs';
+import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
 import { pickDocument } from '@/platform/documentPicker';
 import { openAddress } from '@/platform/openAddress';
 import { storage, storedKeys } from '@/platform/storage';
 import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import { newJob } from './customer/request/newJob';
+import { draftKey, draftText, emptyRequest, emptyVehicle } from './customer/request/requestForm';
 
 jest.mock('@/platform/choose');
 jest.mock('@/platform/openAddress');
@@ -191,6 +194,23 @@ test('a form that was opened again shows the same request, and sends it once', a
   }
 });
 
+test('a draft whose job was posted before the app was closed leads to that job', async () => {
+  const params = { serviceType: 'DELIVERY' } as const;
+  const vehicles = [{ ...emptyVehicle(), registration: 'AB12CDE' }];
+  const values = { ...emptyRequest(params), vehicles, pickup: 'LS1 1UR', destination: 'HG1 2AE' };
+  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const { id: jobId } = (await customer('/services/jobs', { body: newJob('DELIVERY', values) })).data;
+  await storage.setItem(draftKey(idOf(app.marketplace, 'buyer@velostra.test'), params), draftText(values));
+
+  await app.open('Login');
+  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await openForm();
+  await screen.findByDisplayValue('HG1 2AE');
+  press('Request quotes');
+  await screen.findByText('No quotes yet.');
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ jobId });
+});
+
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
   const customer = callerAs(app.marketplace, 'buyer@velostra.test');
   const provider = callerAs(app.marketplace, 'provider@velostra.test');
@@ -198,14 +218,28 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   const asked = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
   const { id: jobId } = (await customer('/services/jobs', { body: asked })).data;
   const path = `/services/jobs/${jobId}`;
-  const quote = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 15_000 } });
-  const { data } = await customer(`${path}/quotes/${quote.data.id}/accept`, { method: 'POST' });
-  await pay(data.checkoutUrl, 'paid');
+  const quote = (amountPence: number) => provider(`${path}/quote`, { method: 'PUT', body: { amountPence } });
+  await quote(10_000);
 
   await app.open('Login');
   await act(() => app.useAuthStore.getState().login('provider@velostra.test', 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
+  await screen.findByDisplayValue('100.00');
+  // A new message brings no old price back.
+  await quote(15_000);
+  type('Quote message', 'On Tuesday');
+  press('UPDATE QUOTE');
+  await screen.findByText(/^Your quote has changed meanwhile/);
+  await screen.findByDisplayValue('150.00');
+  press('UPDATE QUOTE');
+  await screen.findByText('Quote updated.');
+
+  const [{ id: quoteId, amountPence }] = (await customer(path)).data.quotes;
+  expect(amountPence).toBe(15_000);
+  const { data } = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
+  await pay(data.checkoutUrl, 'paid');
+  press('Refresh job');
   await screen.findByText('START JOB');
   press('START JOB');
   await screen.findByText('Job marked as started.');
@@ -216,6 +250,13 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await customer(`${path}/change-request`, { body: change });
   press('Refresh job');
   await screen.findByText('Agree to the new date');
+  // The one on the screen is agreed, and no other.
+  Object.assign(serviceJobsIn(app.marketplace.world).get(jobId)?.changeRequest ?? {}, {
+    requestedFor: daysAhead(9),
+  });
+  press('Agree to the new date');
+  await screen.findByText(/^The proposed date has changed/);
+  await waitFor(() => expect(button('Agree to the new date')).toBeEnabled());
   press('Agree to the new date');
   await screen.findByDisplayValue('Oil leak at the timing cover');
   expect(screen.queryByText('Job marked as started.')).toBeNull();

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
+import { serverNow } from '@/core/requests/serverClock';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -26,7 +27,7 @@ import { useStockNews } from './ownListing/useStockNews';
 
 const loadStock = async (): Promise<InventoryItem[]> => {
   const listings = await fetchAllMyListings();
-  const now = Date.now();
+  const now = serverNow();
   return listings.map((listing) => mapApiListing(listing, now));
 };
 

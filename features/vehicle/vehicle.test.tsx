@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { announceNews } from '@/data/notifications/notificationNews';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { listingsIn } from '@/dev-server/listings/records';
@@ -116,6 +117,33 @@ describe('VehicleDetailScreen', () => {
     await waitFor(() => expect(currentRoute()).toBe('LiveAuctionDetailed'));
   });
 
+  test('the open page learns of new damage, and loses a private number with the sale', async () => {
+    const { marketplace, useAuthStore } = app;
+    await app.open('Login');
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
+    const own = [...listingsIn(marketplace.world).values()].find(
+      ({ sellerId, status, type }) =>
+        sellerId === idOf(marketplace, 'seller@velostra.test') &&
+        status === 'ACTIVE' &&
+        type === 'CLASSIFIED',
+    );
+    // Nothing with two wheels waits for a 3D model.
+    const bike = Object.assign(own ?? {}, { vehicleType: 'MOTORCYCLE', damage: [] as object[] });
+    const reply = await fetch(`${marketplace.origin}/listings/${own?.id}`);
+    await show(mapApiListingToCarListing(((await reply.json()) as { data: ApiListing }).data));
+    await screen.findByText('No damage reported by the seller');
+    bike.damage = [{ id: 'a', part: 'fuel tank', type: 'DENT', size: 'MAJOR', imageUrl: null, coords: {} }];
+    act(announceNews);
+    await screen.findByRole('button', { name: 'View damage: Fuel Tank' });
+
+    await screen.findByRole('button', { name: /^Call / });
+    press('Compare this car');
+    await waitFor(() => expect(currentRoute()).toBe('Compare'));
+    Object.assign(bike, { status: 'SOLD' });
+    await act(async () => app.goBack());
+    await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
+  });
+
   test('a call rings at once, and a dealership hears of the caller it can know', async () => {
     const { useAuthStore, marketplace } = app;
     const reports: string[] = [];
@@ -165,6 +193,19 @@ describe('LinkLanding', () => {
     await waitFor(() => expect(currentRoute()).toBe(route));
     await act(async () => app.goBack());
     expect(currentRoute()).toBe('Home');
+  });
+
+  test('waits for the layers beneath to leave, but not for ever', async () => {
+    await app.open('Login');
+    const turn = jest
+      .spyOn(jest.requireMock('@/ui/layerTurn'), 'useLayerTurn')
+      .mockReturnValue({ visible: false });
+    await follow(slugOf('CLASSIFIED'));
+    await waitFor(() => expect(turn).toHaveBeenLastCalledWith(true));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+    expect(currentRoute()).toBe('VehicleDeepLink');
+    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'), { timeout: 2000 });
+    turn.mockRestore();
   });
 
   test('a page that isn’t saved stays open beneath', async () => {

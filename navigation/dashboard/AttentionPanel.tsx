@@ -13,11 +13,11 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 
-const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes; params?: object }> = {
+const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes }> = {
   verification: { icon: 'business-outline', route: 'DealerKYC' },
   cancellations: { icon: 'shield-checkmark-outline', route: 'SaleCancellations' },
   provisional: { icon: 'hammer-outline', route: 'AuctionDeepLink' },
-  fee: { icon: 'receipt-outline', route: 'DealerPurchases', params: { channel: 'auction' } },
+  fee: { icon: 'receipt-outline', route: 'AuctionDeepLink' },
   offers: { icon: 'pricetag-outline', route: 'DealerOffers' },
   handovers: { icon: 'car-outline', route: 'SellerAuctions' },
   handover: { icon: 'car-outline', route: 'SellerAuctions' },
@@ -28,10 +28,10 @@ const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes; pa
 };
 
 /** Where the person can act on an entry. */
-function attentionTarget({ kind, href }: AttentionItem): RouteTarget {
-  const { route, params } = kinds[kind];
-  return { name: route, params: href ? { auctionId: href.split('/').pop() } : params };
-}
+const attentionTarget = ({ kind, href }: AttentionItem): RouteTarget => ({
+  name: kinds[kind].route,
+  params: href ? { auctionId: href.split('/').pop() } : undefined,
+});
 
 interface AttentionPanelProps {
   /** Missing while the account is being checked. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { serverNow } from '@/core/requests/serverClock';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useUnreadMessages } from '@/data/chat/ChatProvider';
@@ -27,7 +28,7 @@ async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
   return {
     failed,
     checks: {
-      now: Date.now(),
+      now: serverNow(),
       cancellations,
       myAuctions: auctions,
       incomingOffers: offers?.seller.incomingOffers ?? 0,
@@ -38,9 +39,12 @@ async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
   };
 }
 
+const subtitle = 'Everything you need to buy, sell and manage your cars in one place.';
+const forStaff = 'Whatever you buy or sell here is your dealership’s, not your own.';
+
 /** A private person's dashboard, for buying and selling alike. Members of a dealership can choose this view, too. */
 export function UnifiedDashboardScreen() {
-  const { isChecking, mayManage, mayAnswerOffers } = useDealershipRights();
+  const { isChecking, isStaff, mayManage, mayAnswerOffers } = useDealershipRights();
   const rights: Rights = { mayManage, mayAnswerOffers };
   const { result, again } = useAccountCheck(() => checkAccount(rights), {
     key: JSON.stringify(rights),
@@ -54,7 +58,7 @@ export function UnifiedDashboardScreen() {
         <Words kind="pageTitle" style={styles.title}>
           My Dashboard
         </Words>
-        <Words>Everything you need to buy, sell and manage your cars in one place.</Words>
+        <Words>{isStaff ? `${subtitle} ${forStaff}` : subtitle}</Words>
       </View>
       <AttentionPanel
         items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}

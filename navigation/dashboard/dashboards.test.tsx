@@ -109,6 +109,7 @@ test('a dealership’s staff see what their role may use', async () => {
   act(() => app.useAuthStore.getState().setRole('buyer'));
   await act(async () => openTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);
+  screen.getByText(/Whatever you buy or sell here is your dealership’s/);
   expect(screen.queryByText(/^Some checks failed|waiting for your reply$|^Decide on the offer/)).toBeNull();
   await screen.findByRole('button', { name: 'Guest Enquiries' });
   for (const name of ['Sell a Car', 'Offers Received', 'My Offers'])

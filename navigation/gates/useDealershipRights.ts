@@ -25,7 +25,7 @@ export function useDealershipRights() {
     mayViewFigures: !isDealer || hasPermission('VIEW_ANALYTICS'),
     mayViewPurchases: isDealer && hasPermission('VIEW_PURCHASES'),
     mayBid: isDealer && hasPermission('PLACE_BID'),
-    mayPayFee: isDealer && hasPermission('PAY_AUCTION_FEE'),
+    mayPayFee: !isDealer || hasPermission('PAY_AUCTION_FEE'),
   };
 }
 

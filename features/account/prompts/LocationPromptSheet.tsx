@@ -46,7 +46,6 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
             label="Town or city"
             icon="location-outline"
             placeholder="Harrogate"
-            autoCorrect={false}
             {...text('location')}
           />
           <TextField

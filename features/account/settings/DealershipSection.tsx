@@ -91,12 +91,12 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
               label="COMPANIES HOUSE REG"
               placeholder="e.g. 12345678"
               autoCapitalize="characters"
-              autoCorrect={false}
               {...text('registrationNumber')}
             />
           </>
         )}
         <TextField
+          multiline
           label="BUSINESS ADDRESS"
           placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
           {...text('businessAddress')}
@@ -112,7 +112,6 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           placeholder="e.g. www.harbourstreetcars.example"
           keyboardType="url"
           autoCapitalize="none"
-          autoCorrect={false}
           {...text('website')}
         />
         <TextField

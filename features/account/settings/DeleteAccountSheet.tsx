@@ -61,7 +61,6 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
         label="CONFIRMATION"
         placeholder="Type DELETE"
         autoCapitalize="characters"
-        autoCorrect={false}
         value={confirmation}
         onChangeText={setConfirmation}
       />

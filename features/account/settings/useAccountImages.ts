@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
+import { within } from '@/core/requests/within';
 import { useAuthStore } from '@/core/session/authStore';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
 import { confirm } from '@/platform/dialog';
@@ -7,6 +8,9 @@ import { pickPhotos } from '@/platform/photoPicker';
 import { useSheet } from '@/ui/useSheet';
 import { saveAccount, saveDealerProfile } from './settingsApi';
 import type { SettingsAccountState } from './useSettingsAccount';
+
+/** How long the file may take on a slow line. */
+const UPLOAD_LIMIT = 90_000;
 
 export type ImageKind = 'profile' | 'business';
 
@@ -58,7 +62,8 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
       if (!photo) return;
       const isDone = await uploading.run(async () => {
         const path = `${userId || 'anon'}/${folder}/${Date.now()}.jpg`;
-        await store(await uploadToStorage(await convertAndCompress(photo), 'listings', path));
+        const file = await convertAndCompress(photo);
+        await store(await within(UPLOAD_LIMIT, uploadToStorage(file, 'listings', path)));
       });
       if (isDone) onUploaded();
     },

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/requests/serverClock';
 import { fullName } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
 
@@ -25,7 +26,7 @@ type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
 /** Why nobody can sign in with an account; null where they can. */
 export function accountStatus(
   { email, deletedAt, lockoutUntil }: Pick<AdminUserSummary, 'email' | 'deletedAt' | 'lockoutUntil'>,
-  now = Date.now(),
+  now = serverNow(),
 ): AccountStatus | null {
   if (deletedAt) return isSelfDeletedEmail(email) ? 'DELETED BY USER' : 'BANNED';
   if (isSelfDeletedEmail(email)) return null;

@@ -52,7 +52,6 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
         placeholder="Registration, customer, payment reference"
         icon="search-outline"
         autoCapitalize="none"
-        autoCorrect={false}
         value={draft.q}
         onChangeText={(q) => change({ q })}
       />

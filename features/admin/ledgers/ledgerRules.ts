@@ -1,4 +1,5 @@
 import { factLine, formatPounds, isDay } from '@/core/formats';
+import { serverNow } from '@/core/requests/serverClock';
 import { fullName } from '@/core/session/accountMapping';
 
 export interface LedgerPerson {
@@ -62,7 +63,7 @@ const REVIEW_AFTER_MS = 48 * 3_600_000;
 /** A listing fee is usually confirmed within minutes. Somebody should look for this one at the card provider. */
 const requiresStripeReview = (
   { type, status, createdAt }: Pick<AdminTransaction, 'type' | 'status' | 'createdAt'>,
-  now = Date.now(),
+  now = serverNow(),
 ): boolean =>
   type === 'LISTING_FEE' && status === 'PENDING' && now - Date.parse(createdAt ?? '') > REVIEW_AFTER_MS;
 
@@ -71,7 +72,7 @@ export const isUnconfirmedFee = ({ type, status }: Pick<AdminTransaction, 'type'
 
 export function paymentStatusLabel(
   payment: Pick<AdminTransaction, 'type' | 'status' | 'createdAt'>,
-  now = Date.now(),
+  now = serverNow(),
 ): string {
   if (requiresStripeReview(payment, now)) return 'STRIPE REVIEW REQUIRED';
   return isUnconfirmedFee(payment) ? 'PAYMENT UNCONFIRMED' : payment.status;

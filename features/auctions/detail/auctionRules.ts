@@ -1,8 +1,10 @@
 import { numberFrom } from '@/core/formats';
+import type { Loaded } from '@/core/loading/useLoad';
 import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { BID_CANCEL_MS } from '@/data/auctions/periods';
 import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
+import type { DamageRecord } from '@/data/listings/damageApi';
 import type { BidRow, HeldAuction } from './heldAuction';
 import type { Viewer } from './useViewer';
 
@@ -82,6 +84,8 @@ export interface LatestFacts {
   look: () => AuctionFacts | undefined;
   /** The same by the marketplace's own word, for what binds somebody. Raises a failure to ask. */
   lookAgain: () => Promise<AuctionFacts>;
+  /** What the seller has reported, as the page shows it. */
+  damage: Loaded<DamageRecord[]>;
   /** Loads again quietly. */
   reload: () => Promise<void>;
 }

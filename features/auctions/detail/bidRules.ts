@@ -1,5 +1,7 @@
 import { formatPounds } from '@/core/formats';
-import type { AuctionListing } from '@/data/auctions/auctionsApi';
+import { nothingDone } from '@/core/requests/errorText';
+import { getAuctionDamage } from '@/data/listings/damageApi';
+import { promisedFacts } from '@/data/listings/promisedFacts';
 import type { AuctionFacts, LatestFacts } from './auctionRules';
 import type { Viewer } from './useViewer';
 
@@ -35,26 +37,20 @@ export const verificationText = ({ isDealershipOwner }: Viewer): string =>
     ? 'Verify your dealership to place bids.'
     : 'The dealership owner must complete verification before staff can bid.';
 
-/** What bidders go by, and the seller may change until somebody has bid. */
-const PROMISED: (keyof AuctionListing)[] = [
-  'title',
-  'mileage',
-  'images',
-  'writeOffCategory',
-  'stolenRecovered',
-  'hasOutstandingFinance',
-  'mechanicalIssues',
-  'electricalIssues',
-];
-const promisedBy = ({ auction }: AuctionFacts) => JSON.stringify(auction.listing, PROMISED);
-
 /** Why nobody should commit to the vehicle that they have seen, or null if it's still the same. */
-export async function vehicleFault(seen: AuctionFacts, { lookAgain }: LatestFacts): Promise<string | null> {
+export async function vehicleFault(
+  { auction: { id, listing } }: AuctionFacts,
+  { damage, lookAgain }: LatestFacts,
+): Promise<string | null> {
   // The bids that were loaded with it, not those that have come since.
-  if (seen.auction.listing?.bids?.length) return null;
-  return promisedBy(await lookAgain()) !== promisedBy(seen)
-    ? 'The seller has changed this vehicle. Look at it again before you bid.'
-    : null;
+  if (listing?.bids?.length) return null;
+  const [{ auction }, marks] = await Promise.all([
+    lookAgain(),
+    damage.data && getAuctionDamage(id).catch(nothingDone),
+  ]);
+  if (promisedFacts(auction.listing, marks) === promisedFacts(listing, damage.data)) return null;
+  void damage.reload();
+  return 'The seller has changed this vehicle. Look at it again before you bid.';
 }
 
 const STEPS = { first: [0, 1, 2, 5], next: [1, 2, 5, 10] };

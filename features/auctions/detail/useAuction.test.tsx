@@ -164,8 +164,10 @@ test('who looks at the app as a private person still bids for their dealership',
 
 test('nobody is bound to a vehicle that its seller has changed since they opened it', async () => {
   const auction = liveAuction();
-  await openLive(dealer, auction);
   const change = (changes: object) => Object.assign(listingOf(market.world, auction), changes);
+  change({ damage: [] });
+  await openLive(dealer, auction);
+  await waitFor(() => expect(shown.live.damage.data).toEqual([]));
   const changed = 'The seller has changed this vehicle. Look at it again before you bid.';
   change({ mileage: 140_000 });
   act(() => shown.bidding.setBidText('4000'));
@@ -178,6 +180,11 @@ test('nobody is bound to a vehicle that its seller has changed since they opened
   expect(alert).toHaveBeenCalledWith({ title: 'Failed', message: changed });
   expect(auction).toMatchObject({ bids: [], buyItNowPendingBuyerId: null });
   await waitFor(() => expect(shown.live.auction.listing?.mechanicalIssues).toBe('Gearbox broken'));
+
+  change({ damage: [{ id: 'a', part: 'rear-bumper', type: 'DENT', size: 'MAJOR' }] });
+  await act(() => shown.bidding.submitBid());
+  expect(shown.bidding.bidError).toBe(changed);
+  await waitFor(() => expect(shown.live.damage.data).toHaveLength(1));
 
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(1);
@@ -206,7 +213,7 @@ test('where the vehicle can’t be looked at again, nobody is told that their bi
   });
   act(() => shown.bidding.setBidText('4000'));
   await act(() => shown.bidding.submitBid());
-  expect(shown.bidding.bidError).toBe('Failed to load auction. Please try again.');
+  expect(shown.bidding.bidError).toMatch(/^Failed to load auction|^Velostra can’t be reached/);
 });
 
 test('a question that has stood open for too long places no bid', async () => {

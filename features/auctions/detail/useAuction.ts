@@ -1,12 +1,13 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
-import { type Loaded, readLoader, useLoader } from '@/core/loading/useLoad';
+import { type Loaded, readLoader, useLoad, useLoader } from '@/core/loading/useLoad';
 import { nothingDone, saying } from '@/core/requests/errorText';
 import { serverNow } from '@/core/requests/serverClock';
 import { useEvery } from '@/core/useEvery';
 import { useLastMoment } from '@/core/useNow';
 import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
+import { getAuctionDamage } from '@/data/listings/damageApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { haptics } from '@/platform/haptics';
 import { type AuctionFacts, type LatestFacts, readAuction, turningPoints } from './auctionRules';
@@ -56,6 +57,12 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
   const load = readLoader(loader, useStore(loader), options);
   const held = load.data;
   const { reload, renew } = loader;
+  const damage = useLoad(() => getAuctionDamage(auctionId), {
+    // Read again with the first bid, after which the seller can't change it.
+    key: `${Boolean(held?.auction.listing?.bids?.length)}`,
+    keep: true,
+    enabled: held !== undefined,
+  });
 
   async function hear(name: AuctionEventName, update: Update) {
     await loader.change(update);
@@ -115,7 +122,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
   }
   // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
   const lookAgain = async () => readAuction(await ask().catch(nothingDone), viewer, serverNow());
-  const latest = { look, lookAgain, reload };
+  const latest = { look, lookAgain, damage, reload };
   const selling = useSellerActions(latest);
   const buying = useBuyItNow(latest);
   const winning = useWinnerActions(look);

@@ -101,7 +101,6 @@ export function AuctionFilterSheet({
         <TextField
           label="Model"
           placeholder="e.g. M4, Golf"
-          autoCorrect={false}
           value={draft.model}
           onChangeText={(model) => change({ model })}
         />

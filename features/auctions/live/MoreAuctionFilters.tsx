@@ -60,7 +60,6 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
           <TextField
             label="Location"
             placeholder="Town, city or county"
-            autoCorrect={false}
             value={filters.location}
             onChangeText={(location) => change({ location })}
           />

@@ -64,6 +64,16 @@ const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
 const manage = (auction: Auction) => press(`Manage ${listingOf(market.world, auction).title}`);
 
+/** Leaves the form unfinished that has made a listing, and gives what reads its draft. */
+async function leaveForm(listingId: string) {
+  const { useSellWizardStore, loadSellWizardDraftForUser }: typeof import('@/data/sellDraftStore') =
+    require('@/data/sellDraftStore');
+  await loadSellWizardDraftForUser(idOf(market, seller));
+  const saved = { vrm: 'AB12CDE', since: 1, listingId };
+  useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });
+  return () => useSellWizardStore.getState().draft;
+}
+
 test('a photo of the handover that doesn’t arrive is told of wherever one looks, and can be sent again', async () => {
   const sale = ownAuction(
     ({ sellerFundsConfirmedAt, handoverSubmittedAt, handoverRejectedAt, buyerRefusedAt }) =>
@@ -91,6 +101,7 @@ test('a photo of the handover that doesn’t arrive is told of wherever one look
 test('before its start an auction gets another reserve, as far as its other terms allow', async () => {
   const planned = ownAuction(({ status }) => status === 'SCHEDULED');
   planned.buyItNowPrice = 20_000;
+  const draft = await leaveForm(planned.listingId);
   render(<SellerAuctionsScreen />);
   await manage(planned);
   await press('Edit Auction');
@@ -102,6 +113,8 @@ test('before its start an auction gets another reserve, as far as its other term
   await screen.findByText('£19,500');
   expect(planned.reservePrice).toBe(19_500);
   expect(screen.queryByText('Edit Auction Details')).toBeNull();
+  // It would bring the former reserve back.
+  await waitFor(() => expect(draft()).toEqual({ owner: planned.listingId }));
 });
 
 test('an auction that was never handed in names no start', async () => {
@@ -137,17 +150,13 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
 });
 
 test('a new auction leaves nothing of the unfinished form that would plan it on other terms', async () => {
-  const { useSellWizardStore, loadSellWizardDraftForUser }: typeof import('@/data/sellDraftStore') =
-    require('@/data/sellDraftStore');
   const { listingId } = ownAuction((one) => listingOf(market.world, one).make === 'Toyota');
-  await loadSellWizardDraftForUser(idOf(market, seller));
-  const saved = { vrm: 'AB12CDE', since: 1, listingId };
-  useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });
+  const draft = await leaveForm(listingId);
   mockRoute.params = { preselectListingId: listingId };
   render(<SellerAuctionsScreen />);
   await type('RESERVE PRICE (£) *', '15000');
   await press('Schedule Auction');
-  await waitFor(() => expect(useSellWizardStore.getState().draft).toEqual({ owner: listingId }));
+  await waitFor(() => expect(draft()).toEqual({ owner: listingId }));
 });
 
 test('closing the bids names the request to buy outright that it ends', async () => {

@@ -84,7 +84,7 @@ const pending = (reason: string): Notice => ({
 const CANCELLED: Notice = {
   title: 'Payment cancelled',
   message:
-    'You still won this auction. Pay the £125 buyer fee within 72 hours to unlock seller chat and complete the handover, or the win may be cancelled and the vehicle relisted.',
+    'You still won this auction. Pay the £125 buyer fee within 72 hours of winning to unlock seller chat and complete the handover, or the win may be cancelled and the vehicle relisted.',
 };
 
 /**

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { countOf } from '@/core/formats';
-import { useAction } from '@/core/loading/useAction';
-import { saying } from '@/core/requests/errorText';
 import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
 import { SortButton } from '@/features/browse/offered/filters/SortButton';
+import { alert } from '@/platform/dialog';
 import { share } from '@/platform/share';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
@@ -22,16 +21,19 @@ interface ResultsBarProps {
 
 /** What has been found, and how to see it otherwise. */
 export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
-  const sharing = useAction({ title: 'Unable to share' });
   const count = activeFilterCount(filters);
 
+  // Nothing waits for it: an iPhone doesn't always say that people have left its share sheet.
   const shareSearch = () =>
-    sharing.run(() =>
-      share({
-        title: 'Velostra search',
-        message: 'Vehicles on Velostra',
-        url: searchAddress(filters),
-      }).catch(saying('Your device could not open sharing. Please try again.')),
+    void share({
+      title: 'Velostra search',
+      message: 'Vehicles on Velostra',
+      url: searchAddress(filters),
+    }).catch(() =>
+      alert({
+        title: 'Unable to share',
+        message: 'Your device could not open sharing. Please try again.',
+      }),
     );
 
   return (

@@ -91,7 +91,6 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
         placeholder="alex@example.com"
         keyboardType="email-address"
         autoCapitalize="none"
-        autoCorrect={false}
         maxLength={254}
         {...text('email')}
       />

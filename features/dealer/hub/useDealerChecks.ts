@@ -1,4 +1,5 @@
 import { send } from '@/core/requests/request';
+import { serverNow } from '@/core/requests/serverClock';
 import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useUnreadMessages } from '@/data/chat/ChatProvider';
@@ -52,7 +53,7 @@ export function useDealerChecks() {
     items: result
       ? buildAttentionItems({
           ...rights,
-          now: Date.now(),
+          now: serverNow(),
           needsVerification: isOwner && result.summary?.isVerified === false,
           cancellations: result.cancellations ?? [],
           pendingOffers: result.pendingOffers ?? 0,

@@ -118,7 +118,6 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
                   icon="document-outline"
                   placeholder="e.g. 12345678"
                   autoCapitalize="characters"
-                  autoCorrect={false}
                   maxLength={20}
                   {...text('registrationNumber')}
                 />
@@ -127,7 +126,6 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
                   icon="document-text-outline"
                   placeholder="e.g. GB 123 456 789"
                   autoCapitalize="characters"
-                  autoCorrect={false}
                   maxLength={40}
                   {...text('vatNumber')}
                 />

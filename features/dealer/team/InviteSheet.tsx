@@ -69,7 +69,6 @@ export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
         placeholder="sam@harbourstreetcars.example"
         keyboardType="email-address"
         autoCapitalize="none"
-        autoCorrect={false}
         maxLength={254}
         {...text('email')}
         onSubmitEditing={handleInvite}

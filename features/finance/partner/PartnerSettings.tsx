@@ -71,7 +71,6 @@ function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPa
         placeholder="https://partner.example/webhook"
         keyboardType="url"
         autoCapitalize="none"
-        autoCorrect={false}
         maxLength={500}
         {...text('callbackUrl')}
       />

@@ -21,7 +21,7 @@ test.each([
   ['all', 'FRASER', 'golf'],
   ['all', 'monday', 'golf'],
   ['all', 'golf', 'golf'],
-  ['all', 'golf ', ''],
+  ['all', 'golf ', 'golf'],
   ['all', 'deleted', 'gone'],
   ['all', 'general inq', 'gone help'],
   ['all', 'support', 'help'],

@@ -20,7 +20,7 @@ const textsOf = (room: ChatRoom) => [
 ];
 
 export function filterRooms(rooms: readonly ChatRoom[], tab: MessagesTab, searchText: string): ChatRoom[] {
-  const term = searchText.trim() && searchText.toLowerCase();
+  const term = searchText.trim().toLowerCase();
   return rooms.filter(
     (room) => belongs[tab](room) && textsOf(room).some((text) => text.toLowerCase().includes(term)),
   );

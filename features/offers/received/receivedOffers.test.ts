@@ -56,6 +56,8 @@ test.each<[ApiOffer, string | undefined]>([
 
 test('a dealership sees how many offers wait for it; an unknown state looks like a new one', () => {
   const offers = ['PENDING', 'COUNTERED', 'ACCEPTED', 'REJECTED'].map((status) => offer(status, { status }));
-  expect(getDealerOfferMetrics(offers).map(({ count }) => count)).toEqual([1, 1, 4]);
+  const answered = offer('answered', { status: 'COUNTERED', lastCounteredBy: 'BUYER' });
+  const all = [...offers, answered, offer('gone', withdrawn)];
+  expect(getDealerOfferMetrics(all).map(({ count }) => count)).toEqual([2, 1, 6]);
   expect(receivedOfferLook(offer('x', { status: 'PAUSED' }))).toEqual({ label: 'PENDING', tone: 'waiting' });
 });

@@ -109,12 +109,11 @@ interface DealerOfferMetric {
 }
 
 export function getDealerOfferMetrics(offers: readonly Offer[]): DealerOfferMetric[] {
-  const count = (status: OfferStatus) => offers.filter((offer) => offer.status === status).length;
   return [
     {
       key: 'pending',
       label: 'Pending Offers',
-      count: count('PENDING'),
+      count: offers.filter(isDealerOfferRespondable).length,
       hint: 'Action Required',
       icon: 'time-outline',
       tone: 'waiting',
@@ -122,7 +121,7 @@ export function getDealerOfferMetrics(offers: readonly Offer[]): DealerOfferMetr
     {
       key: 'accepted',
       label: 'Accepted',
-      count: count('ACCEPTED'),
+      count: offers.filter(({ status }) => status === 'ACCEPTED').length,
       hint: 'Closed',
       icon: 'trophy',
       tone: 'good',

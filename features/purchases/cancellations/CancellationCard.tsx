@@ -50,7 +50,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
       {cancellationRemarks(request).map((remark) => (
         <StateNote key={remark.text} {...remark} />
       ))}
-      {viewer.canRespond ? (
+      {viewer?.canRespond ? (
         <SideBySide least={100} style={styles.buttons}>
           <Button
             size="sm"
@@ -74,7 +74,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
           />
         </SideBySide>
       ) : null}
-      {viewer.canWithdraw ? (
+      {viewer?.canWithdraw ? (
         <Button
           size="sm"
           fullWidth

@@ -15,7 +15,7 @@ export const cancellationLook = ({
   status,
   viewer,
 }: Pick<SaleCancellation, 'status' | 'viewer'>): { label: string; tone: Tone } =>
-  viewer.canRespond
+  viewer?.canRespond
     ? { label: 'Waiting for your answer', tone: 'waiting' }
     : (looks[status] ?? { label: status, tone: 'over' });
 

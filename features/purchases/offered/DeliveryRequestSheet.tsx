@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
@@ -54,16 +55,20 @@ export function DeliveryRequestSheet({
       sending.setError('Street, city and postcode are required.');
       return;
     }
+    // The seller's price may have changed since the page told it.
+    let cost = '';
     const isSent = await sending.run(async () => {
       const deliveryNotes = notes.trim() || undefined;
-      onSent(await requestDelivery({ listingId, deliveryAddress, deliveryNotes }));
+      const sent = await requestDelivery({ listingId, deliveryAddress, deliveryNotes });
+      if (sent.estimatedCostGbp) cost = `Estimated cost: ${formatPounds(sent.estimatedCostGbp)}. `;
+      onSent(sent);
     });
     if (!isSent) return;
     haptics.success();
     onClose();
     await alert({
       title: 'Delivery request sent',
-      message: 'The seller will confirm and arrange logistics — you can track the status on this page.',
+      message: `${cost}The seller will confirm and arrange logistics — you can track the status on this page.`,
     });
   }
 

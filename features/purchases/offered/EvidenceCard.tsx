@@ -29,7 +29,8 @@ export const EvidenceCard = ({ files, isRequired, onPick, onRemove }: EvidenceCa
         {isRequired ? 'Evidence required' : 'Evidence optional'}
       </Words>
       <Words kind="note">
-        Up to 5 photos, screenshots or short videos. Maximum 25 MB per file. Evidence is stored privately.
+        Up to 5 photos, screenshots or short videos. Maximum 25 MB per file. Evidence is stored privately. The
+        other party can open it, too.
       </Words>
     </View>
     {files.map((file) => (

@@ -28,8 +28,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
     if (message) announce(message);
   }, [message]);
 
-  const input = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText' | 'autoCorrect'> => ({
-    autoCorrect: false,
+  const input = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText'> => ({
     value: fields[field],
     onChangeText: (text) => landing.edit(field, text),
   });

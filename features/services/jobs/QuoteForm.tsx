@@ -1,8 +1,9 @@
 import { useForm } from '@/core/loading/useForm';
 import type { PageActions } from '@/core/loading/usePageActions';
+import { nothingDone } from '@/core/requests/errorText';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { parseServiceQuotePence } from '@/data/services/serviceRules';
-import { upsertProviderQuote } from '@/data/services/servicesApi';
+import { getCustomerServiceJob, upsertProviderQuote } from '@/data/services/servicesApi';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
@@ -41,7 +42,15 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
   async function send() {
     if (amountPence === null) return;
     const message = form.values.message.trim() || undefined;
-    const isSent = await actions.run('quote', () => upsertProviderQuote(job.id, { amountPence, message }), {
+    const update = async () => {
+      const now = workRights(await getCustomerServiceJob(job.id).catch(nothingDone)).activeQuote?.amountPence;
+      // A colleague may have changed the price. One that is there already was sent by an attempt without an answer.
+      if (now !== activeQuote?.amountPence && now !== amountPence) {
+        throw new Error('Your quote has changed meanwhile. Look at it again before you send it.');
+      }
+      await upsertProviderQuote(job.id, { amountPence, message });
+    };
+    const isSent = await actions.run('quote', update, {
       done: activeQuote ? 'Quote updated.' : 'Quote sent. The customer has been notified.',
     });
     if (isSent) form.reset();

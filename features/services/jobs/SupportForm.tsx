@@ -1,6 +1,8 @@
+import { nothingDone } from '@/core/requests/errorText';
 import {
   acceptServiceReschedule,
   addServiceCaseNote,
+  getCustomerServiceJob,
   uploadServiceCaseEvidence,
 } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
@@ -31,6 +33,14 @@ export function SupportForm({ job, role, isDoing, draft, send }: CaseFormProps) 
       ? formatUkServiceDateTime(changeRequest.requestedFor)
       : null;
 
+  async function agreeToShown() {
+    const now = await getCustomerServiceJob(id).catch(nothingDone);
+    if (now.changeRequest?.requestedFor !== changeRequest?.requestedFor) {
+      throw new Error('The proposed date has changed. Look at it again before you agree.');
+    }
+    await acceptServiceReschedule(id);
+  }
+
   async function agree() {
     const isAgreed = await confirm({
       title: 'Agree to the new UK date?',
@@ -38,7 +48,7 @@ export function SupportForm({ job, role, isDoing, draft, send }: CaseFormProps) 
       action: 'Agree to date',
       cancel: 'Keep reviewing',
     });
-    if (isAgreed) await send('date', () => acceptServiceReschedule(id));
+    if (isAgreed) await send('date', agreeToShown);
   }
 
   return (

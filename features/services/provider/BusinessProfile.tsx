@@ -46,7 +46,12 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
       <FormLock value={actions.busy}>
         <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
         <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
-        <FormField {...form.text('businessAddress')} label="Registered business address" maxLength={500} />
+        <FormField
+          {...form.text('businessAddress')}
+          label="Registered business address"
+          multiline
+          maxLength={500}
+        />
       </FormLock>
       <ActionResult {...actions} />
       <Button fullWidth label="Save business details" loading={actions.busy} onPress={save} />

@@ -114,7 +114,6 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
             label="UK postcode areas"
             placeholder="B, CV, WS"
             autoCapitalize="characters"
-            autoCorrect={false}
             maxLength={500}
           />
         )}

@@ -92,7 +92,7 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
       ) : null}
       <FormLock value={actions.busy}>
         <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
-        <FormField {...form.text('businessAddress')} label="Declaration address" maxLength={500} />
+        <FormField {...form.text('businessAddress')} label="Declaration address" multiline maxLength={500} />
         <FormField
           {...form.text('phone')}
           label="Declaration phone"

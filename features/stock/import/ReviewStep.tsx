@@ -96,7 +96,6 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
           <TextField
             label="TITLE"
             placeholder="e.g. BMW M4 Competition 2021"
-            autoCorrect={false}
             maxLength={200}
             {...form.text('title')}
           />

@@ -35,7 +35,7 @@ const stock = [
   item({ id: 'free', title: 'Ford Ka', transmission: 'MANUAL', status: 'DRAFT', createdAt: '2026-02-01' }),
   item({
     id: 'new',
-    title: 'Audi A3',
+    title: 'Audi A3 35 TFSI Sportback',
     make: 'Audi',
     status: 'ACTIVE',
     createdAt: '2026-03-01',
@@ -54,6 +54,8 @@ test.each<[Partial<InventoryView>, string]>([
   [{ search: 'active' }, 'new old'],
   [{ search: '£12' }, 'new'],
   [{ search: 'ia3' }, ''],
+  [{ search: 'a3  sportback' }, 'new'],
+  [{ search: 'audi back' }, ''],
   [{ search: 'manual', filter: 'Live' }, ''],
 ])('with %j the list shows %j', (view, ids) => {
   const shown = visibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });

@@ -64,7 +64,7 @@ export interface InventoryItem {
   visibility: string;
 }
 
-export function mapApiListing(listing: ApiListing, now = Date.now()): InventoryItem {
+export function mapApiListing(listing: ApiListing, now: number): InventoryItem {
   const { id, vrm, registrationNumber, make, status, price, _count, linkedListing } = listing;
   const rawPrice = numberFrom(price) ?? 0;
   const offers = _count?.offers ?? 0;

@@ -92,6 +92,9 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
         style={styles.list}
         contentContainerStyle={styles.messages}
       >
+        <ListingText kind="note">
+          Automatic answers: this seller has no Velostra account, and nobody there gets your questions.
+        </ListingText>
         <View aria-live="polite" style={styles.messages}>
           {messages.map(({ id, text, isUser }) => (
             <View key={id} style={[styles.bubble, isUser ? styles.own : styles.theirs]}>

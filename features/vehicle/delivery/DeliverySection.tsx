@@ -29,11 +29,12 @@ interface DeliverySectionProps {
 
 /** What delivery to the person's postcode would cost, and the request for it. */
 export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) {
-  const { id, deliveryMaxMiles, location } = vehicle;
+  const { id, deliveryMaxMiles, deliveryPricePerMile, location } = vehicle;
   const isSignedIn = useAuthStore((state) => signedInUserId(state) !== undefined);
   const { postcode, loading: isPlaceLoading } = useLocation();
   const priced = useLoad(() => findQuote(id, postcode ?? ''), {
-    key: postcode ?? '',
+    // The seller may change their terms while the page is open.
+    key: [postcode, deliveryPricePerMile, deliveryMaxMiles].join(),
     enabled: isSignedIn && postcode !== null,
     on: 'mount',
   });

@@ -1,9 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { formatPounds } from '@/core/formats';
 import type { DeliveryQuote } from '@/data/deliveries/deliveryRequestsApi';
 import { deliveryFee, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { LocationProvider } from '@/data/location/LocationProvider';
-import { deliveriesIn } from '@/dev-server/deliveries/records';
+import { deliveriesIn, priceDelivery } from '@/dev-server/deliveries/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
@@ -70,13 +71,17 @@ afterAll(async () => {
   await market.close();
 });
 
-async function open() {
+async function page() {
   const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
-  render(
+  return (
     <LocationProvider>
       <DeliverySection vehicle={mapApiListingToCarListing(data)} offerStatus="ACCEPTED" />
-    </LocationProvider>,
+    </LocationProvider>
   );
+}
+
+async function open() {
+  render(await page());
   await act(async () => {});
 }
 
@@ -88,6 +93,12 @@ test('a postcode that can’t be found is corrected, and a request is made once'
   type('YOUR POSTCODE', ' hg1 2ae ');
   press('Save');
   await screen.findByText(/^≈ \d+ mi from HG1 2AE$/);
+
+  // The page is loaded again, and the seller has come to ask more.
+  car.deliveryPricePerMile = 6;
+  const price = priceDelivery(car, 'HG1 2AE').estimatedCostGbp;
+  screen.rerender(await page());
+  await screen.findByText(formatPounds(price, 'asGiven'));
 
   press('Request Delivery');
   type('STREET ADDRESS', '12 Cold Bath Road');
@@ -102,8 +113,12 @@ test('a postcode that can’t be found is corrected, and a request is made once'
     throw new Error('Network request failed');
   };
   press('Confirm Delivery Request');
+  const cost = formatPounds(priceDelivery(car, 'HG2 0NA').estimatedCostGbp);
   await waitFor(() =>
-    expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Delivery request sent' })),
+    expect(alert).toHaveBeenCalledWith({
+      title: 'Delivery request sent',
+      message: expect.stringContaining(`Estimated cost: ${cost}. The seller`),
+    }),
   );
   const requests = deliveriesIn(market.world).filter(({ listingId }) => listingId === car.id);
   expect(requests).toMatchObject([

@@ -13,6 +13,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { useLayerTurn } from '@/ui/layerTurn';
 import { Words } from '@/ui/Words';
 
 interface LinkLandingProps {
@@ -28,6 +29,8 @@ interface LinkLandingProps {
   failure: string;
   back: string;
 }
+
+const LAYERS_LEAVE_MS = 2000;
 
 /** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */
 export function LinkLanding({ id, find, opening, title, missing, failure, back }: LinkLandingProps) {
@@ -45,14 +48,22 @@ export function LinkLanding({ id, find, opening, title, missing, failure, back }
   // A page that isn't saved yet won't go, and this one would stand over it for good.
   const staysOpen = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
+  // Layers of the pages beneath leave first: an iPhone would keep one, empty, over the app.
+  const { visible: hasTurn } = useLayerTurn(Boolean(target));
+
   useEffect(() => {
     if (!target) return;
-    navigation.dispatch(
-      staysOpen
-        ? StackActions.replace(target.name, target.params)
-        : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }),
-    );
-  }, [navigation, target]);
+    const goOn = () =>
+      navigation.dispatch(
+        staysOpen
+          ? StackActions.replace(target.name, target.params)
+          : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }),
+      );
+    if (hasTurn) return goOn();
+    // A layer that doesn't leave by itself, such as open photos, goes with its page.
+    const timer = setTimeout(goOn, LAYERS_LEAVE_MS);
+    return () => clearTimeout(timer);
+  }, [navigation, target, hasTurn]);
 
   return (
     <View style={styles.page}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
+import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { isAllowed, type OfferNotice, offerNotice, offerRange } from '@/data/offers/offerRules';
 import { BottomSheet } from '@/ui/BottomSheet';
@@ -34,6 +35,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { dealer, price } = vehicle;
   const { status, sheet } = offer;
   const navigation = useNavigation();
+  const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   // What becomes of the offer meanwhile, or of the price, changes no figure in the open form. Only an offer that was changed
   // elsewhere does, or its old price would be sent again.
   const [known, setKnown] = useState(offer.isKnown ? offer.start : null);
@@ -108,7 +110,9 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
       ) : (
         <>
           {news ? <StateNote {...news} /> : null}
-          <Words>{`Submit a custom purchase offer to ${dealer}.`}</Words>
+          <Words>
+            {`Submit a custom purchase offer to ${dealer}.${isStaff ? ' It is made in your dealership’s name.' : ''}`}
+          </Words>
           <View style={styles.asking}>
             <Words kind="caption">ASKING PRICE</Words>
             <Words kind="figure">{formatPrice(price)}</Words>

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { announceNews } from '@/data/notifications/notificationNews';
+import { announceNews, useNotificationNews } from '@/data/notifications/notificationNews';
+import { dealershipOf } from '@/dev-server/dealerships/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
@@ -21,6 +23,9 @@ const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
 let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
+let useLoad: typeof import('@/core/loading/useLoad').useLoad;
+let getDamage: typeof import('@/data/listings/damageApi').getDamage;
+let findRawListing: typeof import('@/data/listings/listingsApi').findRawListing;
 let useOwnOffer: typeof import('./useOwnOffer').useOwnOffer;
 let OfferAction: typeof import('./OfferAction').OfferAction;
 let OfferNote: typeof import('./OfferNote').OfferNote;
@@ -28,6 +33,9 @@ let car: Listing;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
+  ({ useLoad } = require('@/core/loading/useLoad'));
+  ({ getDamage } = require('@/data/listings/damageApi'));
+  ({ findRawListing } = require('@/data/listings/listingsApi'));
   ({ useOwnOffer } = require('./useOwnOffer'));
   ({ OfferAction } = require('./OfferAction'));
   ({ OfferNote } = require('./OfferNote'));
@@ -66,9 +74,15 @@ function loseAnswer(method: string, answer?: Response) {
 }
 
 let isKnown = false;
+/** What the page shows of the vehicle. */
+let shown: unknown;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
-  const offer = useOwnOffer({ vehicle, isCurrent: true, makeOffer });
-  ({ isKnown } = offer);
+  const record = useLoad(() => findRawListing(vehicle.id));
+  const damage = useLoad(() => getDamage(vehicle.id));
+  useNotificationNews(joinLoads(record, damage).reload);
+  const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
+  isKnown = offer.isKnown && !record.loading && !damage.loading;
+  shown = [record.data?.mileage, damage.data?.length];
   return (
     <>
       <OfferNote vehicle={vehicle} offer={offer} />
@@ -137,7 +151,7 @@ test('an offer that may have arrived stays in the form, and is found when it’s
   loseAnswer('POST');
   market.faults.set({ failPaths: '/offers/my' });
   press('Submit Private Offer');
-  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Offer Failed' })));
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'No answer' })));
   expect(field('Your offer amount').props.value).toBe('8100');
 
   market.faults.set();
@@ -188,6 +202,33 @@ test.each([
     await sent('Offer Sent!');
     expect(ownOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
   }
+});
+
+const dent = { id: 'a', part: 'rear-bumper', type: 'DENT', size: 'MAJOR', imageUrl: null };
+test.each([
+  ['with more miles', { mileage: 146_664 }, [146_664, 0]],
+  ['with a first dent', { damage: [{ ...dent, coords: { x: 50, y: 50, view: 'REAR' } }] }, [46_664, 1]],
+])('who opened the form before the car was told %s looks at it again first', async (_, change, news) => {
+  Object.assign(car, { mileage: 46_664, damage: [] });
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  type('Optional message to seller', 'Cash on Saturday');
+  Object.assign(car, change);
+  act(announceNews);
+  await waitFor(() => expect(shown).toEqual(news));
+  press('Submit Private Offer');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith({
+      title: 'Offer Failed',
+      message: 'The seller has changed this vehicle. Look at it again before you make an offer.',
+    }),
+  );
+  expect(ownOffers()).toEqual([]);
+
+  await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
+  press('Submit Private Offer');
+  await sent('Offer Sent!');
+  expect(ownOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
 });
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
@@ -263,6 +304,20 @@ test.each([
   press('MAKE A PRIVATE OFFER');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title }));
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
+});
+
+test('a dealership’s staff read in whose name they offer, and private people don’t', async () => {
+  const staff = 'bookkeeper@velostra.test';
+  const id = idOf(market, staff);
+  const member = dealershipOf(market.world, id)?.staff.find(({ userId }) => userId === id);
+  Object.assign(member ?? {}, { role: 'ADMIN' });
+  await open({ as: staff, seller: buyer });
+  press('MAKE A PRIVATE OFFER');
+  screen.getByText(/in your dealership’s name/);
+  screen.unmount();
+  await open();
+  press('MAKE A PRIVATE OFFER');
+  screen.getByText(/^Submit a custom purchase offer to [^.]*\.$/);
 });
 
 test('a counter-offer is answered among the person’s offers', async () => {

@@ -1,10 +1,15 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useLoad } from '@/core/loading/useLoad';
+import { type Loaded, useLoad } from '@/core/loading/useLoad';
+import { nothingDone } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useEvery } from '@/core/useEvery';
+import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
+import { type DamageRecord, getDamage } from '@/data/listings/damageApi';
+import { findRawListing } from '@/data/listings/listingsApi';
+import { promisedFacts } from '@/data/listings/promisedFacts';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
 import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
@@ -36,18 +41,21 @@ export interface OwnOffer {
 
 interface OwnOfferOptions {
   vehicle: CarListing;
-  /** The full record is there, or can't be had: until then, price and status may be old. */
-  isCurrent: boolean;
+  /** Until the full record is there, or can't be had, price and status may be old. */
+  record: Loaded<ApiListing | null>;
+  damage: Loaded<DamageRecord[]>;
   /** The page was opened to make an offer. */
   makeOffer: boolean;
 }
 
-export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions): OwnOffer {
+export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOptions): OwnOffer {
   const navigation = useNavigation();
   const userId = useAuthStore(signedInUserId);
   const own = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
+  // What the page showed when the form was opened: it loads again beneath it.
+  const [seen, setSeen] = useState({ listing: record.data, damage: damage.data });
   useNotificationNews(own.reload);
 
   const price = vehicle.price ?? 0;
@@ -60,20 +68,36 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
   useEvery(isWaiting ? 30_000 : undefined, () => void own.reload());
 
   function openSheet() {
+    setSeen({ listing: record.data, damage: damage.data });
     if (isChecking || mayAnswerOffers) return sheet.open();
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
+  /** Nobody offers for a vehicle that the seller has changed since they looked at it. */
+  async function needSeen() {
+    if (!seen.listing) return;
+    const [listing, marks] = await Promise.all([
+      findRawListing(vehicle.id),
+      seen.damage && getDamage(vehicle.id),
+    ]).catch(nothingDone);
+    if (promisedFacts(listing, marks) === promisedFacts(seen.listing, seen.damage)) return;
+    // They have been told: the next press counts.
+    setSeen({ listing, damage: marks });
+    void record.reload();
+    void damage.reload();
+    throw new Error('The seller has changed this vehicle. Look at it again before you make an offer.');
+  }
+
   // Opened from elsewhere to make an offer: acts once it's known how things stand.
   useEffect(() => {
-    if (!makeOffer || !isLoaded || !isCurrent || isChecking) return;
+    if (!makeOffer || !isLoaded || record.loading || isChecking) return;
     navigation.setParams({ makeOffer: false } as object);
     // Whoever has opened the form by themselves meanwhile keeps it.
     if (whyNoOffer(vehicle) || isSeller || sheet.visible) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
-  }, [makeOffer, isLoaded, isCurrent, isChecking]);
+  }, [makeOffer, isLoaded, record.loading, isChecking]);
 
   const hasFailed = makeOffer && own.error !== null;
   useEffect(() => {
@@ -102,6 +126,7 @@ export function useOwnOffer({ vehicle, isCurrent, makeOffer }: OwnOfferOptions):
       sheet.close();
     },
     async send(draft) {
+      await needSeen();
       // After a failure, too: the offer may have been answered meanwhile.
       const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void own.reload());
       void own.change(() => sent);

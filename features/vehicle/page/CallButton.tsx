@@ -18,7 +18,7 @@ interface CallButtonProps {
 
 /** Calls a seller who has given a number. Dealerships hear of each call as a lead. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
-  const phone = useLoad(() => getSellerPhone(seller.id, listingId), { on: 'mount' }).data;
+  const phone = useLoad(() => getSellerPhone(seller.id, listingId)).data;
   if (!phone) return null;
 
   function call(number: string) {

@@ -47,7 +47,7 @@ export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
     >
       <Ionicons name="hammer-outline" size={20} color={Colors.warning} />
       <ListingText kind="rowTitle" selectable={false} style={styles.text}>
-        {`Also in Live Auction${end && ` — ends ${end}`}`}
+        {`Also in Live Auction${end && ` — ends ${end} UK time`}`}
       </ListingText>
       <Words kind="rowTitle" style={styles.view}>
         View →

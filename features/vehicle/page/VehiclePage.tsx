@@ -1,7 +1,9 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { getDamage } from '@/data/listings/damageApi';
 import { findRawListing } from '@/data/listings/listingsApi';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { SellerContactSheets } from '@/features/vehicle/contact/SellerContactSheets';
@@ -9,6 +11,7 @@ import { useSellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { OfferAction } from '@/features/vehicle/offer/OfferAction';
 import { OfferNote } from '@/features/vehicle/offer/OfferNote';
 import { useOwnOffer } from '@/features/vehicle/offer/useOwnOffer';
+import { hasDamageReport } from '@/features/vehicle/offered/damage/ConditionReport';
 import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
 import { Colors } from '@/ui/colors';
 import { FootBar } from '@/ui/FootBar';
@@ -35,19 +38,20 @@ interface VehiclePageProps {
 
 export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
   const record = useLoad(() => findRawListing(listing.id));
-  // An accepted offer, of whomever, ends the sale.
-  useNotificationNews(record.reload);
   // What only the list knew stays.
   const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : { ...listing };
   if (record.data === null) vehicle.status = 'WITHDRAWN';
   const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';
-  const offer = useOwnOffer({ vehicle, isCurrent: !record.loading, makeOffer });
-  const contact = useSellerContact(vehicle, record.data !== undefined);
-  const [terms, setTerms] = useState(usualTerms);
-  const isLocked = useScrollLocked();
   // The long rest of the page comes once its top is on the screen, and the 3D model once somebody reads on.
   const isBegun = useDeferredValue(true, false);
   const [isReading, setIsReading] = useState(false);
+  const damage = useLoad(() => getDamage(listing.id), { enabled: isBegun && hasDamageReport(vehicle) });
+  // An accepted offer, of whomever, ends the sale, and newly reported damage ends the offers.
+  useNotificationNews(joinLoads(record, damage).reload);
+  const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
+  const contact = useSellerContact(vehicle, record.data !== undefined);
+  const [terms, setTerms] = useState(usualTerms);
+  const isLocked = useScrollLocked();
 
   return (
     <View style={styles.page}>
@@ -73,6 +77,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
             <VehicleSections
               vehicle={vehicle}
               record={record}
+              damage={damage}
               isCaravan={isCaravan}
               isReading={isReading}
               contact={contact}

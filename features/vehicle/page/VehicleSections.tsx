@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
+import type { DamageRecord } from '@/data/listings/damageApi';
 import type { OfferStatus } from '@/data/offers/offer';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { DeliverySection } from '@/features/vehicle/delivery/DeliverySection';
@@ -9,9 +10,9 @@ import { HistoryStatusLine } from '@/features/vehicle/history/HistoryStatusLine'
 import { InspectionCard } from '@/features/vehicle/history/InspectionCard';
 import { useHistoryCheck } from '@/features/vehicle/history/useHistoryCheck';
 import { VehicleHistory } from '@/features/vehicle/history/VehicleHistory';
+import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
 import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
 import { Words } from '@/ui/Words';
-import { ConditionSection } from './ConditionSection';
 import { FinanceCalculator } from './FinanceCalculator';
 import { FullRecordFailure } from './FullRecordFailure';
 import type { FinanceTerms } from './monthlyPayment';
@@ -24,6 +25,7 @@ import { getFinanceEnabled } from './vehicleApi';
 interface VehicleSectionsProps {
   vehicle: CarListing;
   record: Loaded<ApiListing | null>;
+  damage: Loaded<DamageRecord[]>;
   isCaravan: boolean;
   /** The person has begun to scroll. */
   isReading: boolean;
@@ -37,6 +39,7 @@ interface VehicleSectionsProps {
 export function VehicleSections({
   vehicle,
   record,
+  damage,
   isCaravan,
   isReading,
   contact,
@@ -58,7 +61,7 @@ export function VehicleSections({
       {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
       <BuyerVehicleFacts record={record.data ?? vehicle} />
       <VehicleHistory vehicle={vehicle} history={history} isCaravan={isCaravan} />
-      <ConditionSection vehicle={vehicle} isReading={isReading} />
+      <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
       <SellerSection vehicle={vehicle} contact={contact} />
       {financeEnabled && price ? (
         <FinanceCalculator listingId={vehicle.id} price={price} terms={terms} onChange={onTermsChange} />

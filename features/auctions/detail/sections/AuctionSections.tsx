@@ -60,7 +60,7 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
         onChoose={setTab}
       />
       {tab === 'details' && vehicle ? (
-        <DetailsTab auction={auction} listing={vehicle} isReading={isReading} />
+        <DetailsTab auction={auction} listing={vehicle} damage={live.damage} isReading={isReading} />
       ) : null}
       {tab === 'bids' ? <BidsTab live={live} /> : null}
       {tab === 'seller' ? <SellerTab live={live} /> : null}

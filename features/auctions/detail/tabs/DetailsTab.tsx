@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPounds, inWords, numberFrom, ukShortMoment } from '@/core/formats';
-import { useLoad } from '@/core/loading/useLoad';
+import type { Loaded } from '@/core/loading/useLoad';
 import { useLastMoment } from '@/core/useNow';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { startObstacle } from '@/data/auctions/auctionTexts';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { getAuctionDamage } from '@/data/listings/damageApi';
+import type { DamageRecord } from '@/data/listings/damageApi';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
 import { FactGrid } from '@/features/vehicle/offered/FactGrid';
@@ -23,12 +23,12 @@ import { SellerVideos } from './SellerVideos';
 interface DetailsTabProps {
   auction: Auction;
   listing: AuctionListing;
+  damage: Loaded<DamageRecord[]>;
   isReading: boolean;
 }
 
 /** The vehicle in detail, and the auction's terms. */
-export function DetailsTab({ auction, listing, isReading }: DetailsTabProps) {
-  const damage = useLoad(() => getAuctionDamage(auction.id), { key: auction.id });
+export function DetailsTab({ auction, listing, damage, isReading }: DetailsTabProps) {
   const vehicle = mapApiListingToCarListing({
     ...listing,
     zeroTo60Mph: listing.zeroToSixty ?? listing.zeroTo60Mph,

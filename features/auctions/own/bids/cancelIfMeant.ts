@@ -6,7 +6,8 @@ import { haptics } from '@/platform/haptics';
 export async function cancelIfMeant(bidId: string): Promise<void> {
   const isMeant = await confirm({
     title: 'Cancel your bid?',
-    message: 'Your bid will be removed. The auction continues with the previous highest bid.',
+    message:
+      'Your bid will be removed. The auction continues with the previous highest bid. Earlier lower bids you placed may remain active.',
     cancel: 'Keep Bid',
     action: 'Cancel Bid',
     destructive: true,

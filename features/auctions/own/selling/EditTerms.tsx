@@ -5,6 +5,7 @@ import { useForm } from '@/core/loading/useForm';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import { type Auction, updateAuction } from '@/data/auctions/auctionsApi';
 import { plannedAuctionRules } from '@/data/auctions/auctionTerms';
+import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
@@ -36,6 +37,8 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
       minIncrement: readAmount(form.values.minIncrement) ?? 0,
     };
     if (!(await run(() => updateAuction(id, terms)))) return;
+    // A form that was left unfinished would plan the auction anew, on its own terms.
+    void forgetDraft(auction.listingId);
     haptics.success();
     desk.change(id, { ...terms, startingBid: openingBid });
     desk.closeEditForm(auction);

@@ -47,7 +47,13 @@ export function EnquiryForm({ subject }: { subject: string }) {
         autoCapitalize="none"
         {...text('email')}
       />
-      <FormField label="Subject" placeholder="Enquiry about..." maxLength={120} {...text('subject')} />
+      <FormField
+        label="Subject"
+        placeholder="Enquiry about..."
+        maxLength={120}
+        autoCorrect
+        {...text('subject')}
+      />
       <FormField
         multiline
         label="Message"

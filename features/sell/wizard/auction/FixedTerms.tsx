@@ -14,7 +14,8 @@ function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuct
     ...(startTime ? [{ label: 'START', value: ukDateTime(startTime) }] : []),
     ...(endTime ? [{ label: 'END', value: ukDateTime(endTime) }] : []),
     { label: 'OPENING BID', value: pounds(startingBid) },
-    { label: 'BUY IT NOW PRICE', value: pounds(buyItNowPrice) },
+    // Not every record of an auction tells it.
+    ...(buyItNowPrice == null ? [] : [{ label: 'BUY IT NOW PRICE', value: pounds(buyItNowPrice) }]),
   ];
 }
 

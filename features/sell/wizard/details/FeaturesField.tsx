@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type FeatureGroup, findFeatures, VEHICLE_FEATURES } from '@/data/listings/catalogue/equipment';
 import { Field } from '@/features/sell/wizard/fields/Field';
@@ -47,6 +47,10 @@ function Features({ chosen, onChange }: FeaturesProps) {
     onChange(withTyped(chosen, typed));
     setOpenName(OWN_GROUP);
   }
+
+  // On Android the field may still have the focus when it goes.
+  const addLast = useEffectEvent(add);
+  useEffect(() => () => addLast(), []);
 
   return (
     <View style={styles.features}>

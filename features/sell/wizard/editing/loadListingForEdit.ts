@@ -7,6 +7,7 @@ import type { DamageRecord } from '@/data/listings/damageApi';
 import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
 import { formFromListing, settle } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
+import { withBids } from '@/features/sell/wizard/withBids';
 
 /** Staff sell on their owner's account. */
 async function actingSellerId(): Promise<string | undefined> {
@@ -26,7 +27,7 @@ export async function loadListingForEdit(
 ): Promise<EditedListing & { obstacle: string | null }> {
   const id = pathSegment(listingId);
   const [listing, damage, sellerId] = await Promise.all([
-    request<ApiListing>('GET', `/listings/${id}`),
+    request<ApiListing>('GET', `/listings/${id}`).then(withBids),
     request<DamageRecord[]>('GET', `/damage/${id}`),
     actingSellerId(),
   ]);

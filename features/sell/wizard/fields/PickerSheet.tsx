@@ -51,7 +51,6 @@ export function PickerSheet({
       <TextField
         autoFocus
         hasHiddenLabel
-        autoCorrect={false}
         label={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
         placeholder={options.length > 0 ? 'Search or type your own…' : 'Type it in…'}
         maxLength={maxLength}

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
@@ -45,13 +46,14 @@ export function VideoLinks() {
 function VideoInput({ isFull }: { isFull: boolean }) {
   const videos = useSellWizard().part(createVideoLinks);
   const { videoUrlInput, videoUrlError } = useStore(videos);
+  // On Android the field may still have the focus when it goes.
+  useEffect(() => videos.handleAddVideoUrl, [videos]);
   return (
     <EntryLine
       label="Video link"
       placeholder="Paste a YouTube, Instagram or Facebook URL"
       keyboardType="url"
       autoCapitalize="none"
-      autoCorrect={false}
       editable={!isFull}
       value={videoUrlInput}
       error={videoUrlError}

@@ -33,7 +33,6 @@ function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
         label="Your own ribbon label"
         placeholder="Or type your own label…"
         maxLength={40}
-        autoCorrect={false}
         value={isTyped ? value : ''}
         onChangeText={(text) => {
           setIsTyped(true);

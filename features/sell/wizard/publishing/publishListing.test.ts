@@ -182,6 +182,7 @@ test('a car on which somebody has bid keeps its damage report, and the seller re
       auctionOf(market.world, id)?.bids.length,
   ) as Listing;
   const edited = await loadListingForEdit(lot.id);
+  expect(edited.listing.auction).toMatchObject({ hasBids: true });
   const editor = createSellWizard(edited.form, { edited });
   editor.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
   expect(await publish(editor)).toMatchObject({

@@ -10,6 +10,7 @@ import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { withBids } from '@/features/sell/wizard/withBids';
 import { outcomes } from './publishOutcomes';
 
 /** The marketplace's clock is known to the second. */
@@ -45,7 +46,7 @@ async function findLost({ vrm, title, since }: SavedListing): Promise<string | u
   return items.find(
     (listing) =>
       listing.status === 'DRAFT' &&
-      normalizeNativeRegistration(listing.vrm) === vrm &&
+      normalizeNativeRegistration(listing.vrm ?? listing.registrationNumber) === vrm &&
       (vrm !== '' || title === undefined || listing.title?.trim() === title) &&
       Date.parse(listing.createdAt) >= since - SLACK_MS,
   )?.id;
@@ -71,12 +72,13 @@ export async function updateSavedListing(
   const saved = savedOf(wizard);
   const listingId = saved && (saved.listingId ?? (await findLost(saved)));
   if (!listingId) return null;
-  const listing = await findRawListing(listingId);
+  const known = await findRawListing(listingId);
   // The seller has deleted it elsewhere.
-  if (!listing) {
+  if (!known) {
     wizard.setState({ saved: null });
     return null;
   }
+  const listing = await withBids(known);
   const form = wizard.getForm();
   if (hasBeenListed(listing) || (form.listingType === 'AUCTION' && hasEndedWithBids(listing))) {
     return outcomes.listedAlready;

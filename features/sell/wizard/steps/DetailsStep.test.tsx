@@ -90,4 +90,8 @@ test('equipment is found by a part of its name, and more can be typed', () => {
   fireEvent.changeText(more, 'Tow Bar, Roof Box, , Tow Bar');
   fireEvent(more, 'blur');
   expect(wizard.getForm().features).toEqual(['Heat Pump', 'Tow Bar', 'Roof Box']);
+  // Without leaving the field first, as Android allows.
+  fireEvent.changeText(more, 'Dog guard');
+  fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
+  expect(wizard.getForm().features).toContain('Dog guard');
 });

@@ -44,13 +44,13 @@ async function postAgain(job: NewServiceJob): Promise<string | undefined> {
   return posted ? posted.id : createServiceJob(job);
 }
 
-function post(job: NewServiceJob, storedAs: string): Promise<string | undefined> {
+/** A request that is `asFound` when the form opened may have been sent before the app was last closed. */
+function post(job: NewServiceJob, storedAs: string, asFound: boolean): Promise<string | undefined> {
   const sent = JSON.stringify(job);
   const earlier = unanswered.get(storedAs);
+  const send = asFound ? postAgain : createServiceJob;
   const answer =
-    earlier?.sent === sent
-      ? earlier.answer.catch(() => {}).then(() => postAgain(job))
-      : createServiceJob(job);
+    earlier?.sent === sent ? earlier.answer.catch(() => {}).then(() => postAgain(job)) : send(job);
   unanswered.set(storedAs, { sent, answer });
   return answer;
 }
@@ -82,7 +82,8 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     const fault = requestFault(serviceType, values);
     if (fault) return alert(fault);
     await posting.run(async () => {
-      const jobId = await kept.send(() => post(newJob(serviceType, values, purchase?.listingId), storedAs));
+      const job = newJob(serviceType, values, purchase?.listingId);
+      const jobId = await kept.send(() => post(job, storedAs, !form.isChanged));
       // Whoever has gone elsewhere may have the form open again, with the same text, and send that once more.
       if (navigation.isFocused()) unanswered.delete(storedAs);
       const stack = navigation.getState();
@@ -101,7 +102,6 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     });
 
   const text = (name: keyof typeof limits) => ({ maxLength: limits[name], ...form.text(name) });
-  const postcode = { autoCapitalize: 'characters', autoCorrect: false } as const;
 
   return (
     <FormLock value={posting.busy}>
@@ -127,6 +127,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
           <FormField
             label="Request title (optional)"
             placeholder="Leave blank for automatic title"
+            autoCorrect
             {...text('title')}
           />
           <View style={styles.vehicles}>
@@ -163,7 +164,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
               <FormField
                 label="Collection postcode *"
                 placeholder="LS1 1UR"
-                {...postcode}
+                autoCapitalize="characters"
                 {...text('pickup')}
               />
               <FormField
@@ -174,7 +175,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
               <FormField
                 label="Delivery postcode *"
                 placeholder="HG1 2AE"
-                {...postcode}
+                autoCapitalize="characters"
                 {...text('destination')}
               />
               <FormField
@@ -193,7 +194,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
               <FormField
                 label="Inspection postcode *"
                 placeholder="LS1 1UR"
-                {...postcode}
+                autoCapitalize="characters"
                 {...text('destination')}
               />
               <FormField

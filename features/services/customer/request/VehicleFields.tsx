@@ -34,7 +34,6 @@ export function VehicleFields({ vehicle, number, onChange, onRemove }: VehicleFi
         label="Registration (or make and model)"
         placeholder="AB12 CDE"
         autoCapitalize="characters"
-        autoCorrect={false}
         {...text('registration')}
       />
       <SideBySide>

@@ -70,19 +70,23 @@ test.each(['DELIVERY', 'INSPECTION'] as const)('the longest details of %s are se
 
 test('a request whose answer got lost is known again among the own jobs', () => {
   const sent = newJob('DELIVERY', { ...filled, asap: false, requestedFor: '2028-01-16T09:00:00.000Z' });
+  const vehicle = { id: 'v1', registration: 'AB12CDE', model: null };
   const posted = {
     ...sent,
     id: 'j1',
     status: 'OPEN',
     description: null,
-    vehicles: [{ id: 'v1', registration: 'AB12CDE' }],
+    pickupAddress: null,
+    vehicles: [vehicle],
   } as ServiceJob;
   expect(isFrom(sent, posted)).toBe(true);
   for (const other of [
     { status: 'CANCELLED' as const },
     { title: 'Another' },
     { requestedFor: null },
-    { vehicles: [{ id: 'v1', registration: 'XY12CDE' }] },
+    { pickupPostcode: 'LS2 1UR' },
+    { vehicles: [{ ...vehicle, registration: 'XY12CDE' }] },
+    { vehicles: [{ ...vehicle, model: 'Focus' }] },
   ]) {
     expect(isFrom(sent, { ...posted, ...other })).toBe(false);
   }

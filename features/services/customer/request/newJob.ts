@@ -104,6 +104,21 @@ export function newJob(type: JobType, values: RequestValues, listingId?: string)
 
 const timeOf = (value: string | null | undefined) => (value ? Date.parse(value) : null);
 
+/** What is to be done, for which vehicles, and where. */
+const matterOf = (job: NewServiceJob | ServiceJob) =>
+  JSON.stringify([
+    job.isRecovery === true,
+    [job.pickupPostcode, job.pickupAddress, job.deliveryPostcode, job.deliveryAddress],
+    [job.servicePostcode, job.serviceAddress],
+    job.vehicles?.map(({ registration, make, model, year, notes }) => [
+      registration,
+      make,
+      model,
+      year,
+      notes,
+    ]),
+  ]);
+
 /** Whether a job is what this request has become, for one whose answer got lost. */
 export const isFrom = (asked: NewServiceJob, job: ServiceJob): boolean =>
   job.status === 'OPEN' &&
@@ -111,5 +126,4 @@ export const isFrom = (asked: NewServiceJob, job: ServiceJob): boolean =>
   job.title === asked.title &&
   (job.description ?? '') === (asked.description ?? '') &&
   timeOf(job.requestedFor) === timeOf(asked.requestedFor) &&
-  (job.vehicles ?? []).map(({ registration }) => registration ?? '').join() ===
-    asked.vehicles.map(({ registration = '' }) => registration).join();
+  matterOf(job) === matterOf(asked);

@@ -10,6 +10,15 @@ jest.mock('./BuyerDamageViewer', () => {
   return { BuyerDamageViewer: () => <Text>The damage</Text> };
 });
 
+test('a report that can’t be read isn’t taken for a missing 3D view', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  render(<DamageReport records={[]} isLoading={false} />);
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  screen.getByText('The damage report couldn’t be loaded. Reload the page.');
+  jest.useRealTimers();
+});
+
 test('a report that couldn’t be read offline comes with the connection', async () => {
   const listen = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
   const connect = (isConnected: boolean) =>

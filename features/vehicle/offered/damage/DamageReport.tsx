@@ -13,7 +13,7 @@ export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
 
 /** What the seller has reported. The code that draws it is read when it's first wanted. */
 export const DamageReport = (props: ReportProps) => (
-  <DamageViewerErrorBoundary height={280}>
+  <DamageViewerErrorBoundary height={280} message="The damage report couldn’t be loaded. Reload the page.">
     <Report {...props} />
   </DamageViewerErrorBoundary>
 );

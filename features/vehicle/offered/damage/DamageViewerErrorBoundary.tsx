@@ -8,6 +8,8 @@ import { Words } from '@/ui/Words';
 interface Props {
   /** Of what stands in for the viewer. */
   height: number;
+  /** Said in its place. */
+  message?: string;
   children: ReactNode;
 }
 
@@ -23,7 +25,7 @@ export class DamageViewerErrorBoundary extends Component<Props, { hasError: bool
       <View style={[styles.box, { minHeight: this.props.height }]}>
         <Ionicons name="cube-outline" size={32} color={Colors.textMuted} />
         <Words kind="note" style={styles.words}>
-          3D preview isn't available on this device
+          {this.props.message ?? "3D preview isn't available on this device"}
         </Words>
       </View>
     );
