@@ -1,11 +1,12 @@
 import NetInfo from '@react-native-community/netinfo';
 import type { Socket } from 'socket.io-client';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail } from '@/dev-server/signIn/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { openLiveChannel } from './liveChannel';
 
 let marketplace: Marketplace;
-let openLiveChannel: typeof import('./liveChannel').openLiveChannel;
 const opened: (() => void)[] = [];
 
 /** Opens a channel, and gives it once it is connected. */
@@ -20,9 +21,7 @@ const event = (channel: Socket, name: string) =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
-  ({ openLiveChannel } = require('./liveChannel'));
 });
 afterEach(() => {
   for (const close of opened.splice(0)) close();

@@ -1,5 +1,7 @@
+import { supabase } from '@/core/session/authClient';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as uploads from './uploads';
 
 /** A photo that is so heavy at full quality, and lighter in proportion to it. */
 const mockWeights: Record<string, number> = {};
@@ -25,13 +27,10 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 let marketplace: Marketplace;
-let uploads: typeof import('./uploads');
 let me: string;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  const { supabase }: typeof import('@/core/session/authClient') = require('@/core/session/authClient');
-  uploads = require('./uploads');
   const { data } = await supabase.auth.signInWithPassword({
     email: 'seller@velostra.test',
     password: 'velostra',

@@ -1,17 +1,16 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
+import { clearDealerAccessCache, getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { RootNavigator } from './RootNavigator';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let RootNavigator: typeof import('./RootNavigator').RootNavigator;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ RootNavigator } = require('./RootNavigator'));
 });
 afterAll(() => marketplace.close());
 
@@ -144,8 +143,6 @@ test('what a browser has forgotten with a reload, its Back button replaces by th
 });
 
 test('whoever is taken off a dealership’s team sees none of its pages any more', async () => {
-  const { clearDealerAccessCache, getDealerAccess }: typeof import('@/data/dealership/dealerAccess') =
-    require('@/data/dealership/dealerAccess');
   openApp();
   await signIn('staff');
   await act(() => getDealerAccess());

@@ -1,14 +1,14 @@
 import NetInfo from '@react-native-community/netinfo';
 import { navigationRef } from '@/core/navigationRef';
+import { apiClient } from '@/core/requests/apiClient';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { secureStorage } from '@/platform/secureStorage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as client from './authClient';
+import { useAuthStore } from './authStore';
+import { putAwayAtSignOut } from './putAway';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('./authStore').useAuthStore;
-let client: typeof import('./authClient');
-let apiClient: typeof import('@/core/requests/apiClient').apiClient;
-let putAwayAtSignOut: typeof import('./putAway').putAwayAtSignOut;
 
 const password = 'velostra';
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
@@ -27,10 +27,6 @@ async function endAtServer() {
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('./authStore'));
-  client = require('./authClient');
-  ({ apiClient } = require('@/core/requests/apiClient'));
-  ({ putAwayAtSignOut } = require('./putAway'));
 });
 
 beforeEach(() => {

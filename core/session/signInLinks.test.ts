@@ -1,14 +1,14 @@
 import type { Marketplace } from '@/dev-server/marketplace';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { supabase } from './authClient';
+import { useAuthStore } from './authStore';
 import { awaitLink, endLinkWait } from './awaitedLink';
+import * as links from './signInLinks';
 
 jest.mock('@/platform/dialog');
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('./authStore').useAuthStore;
-let supabase: typeof import('./authClient').supabase;
-let links: typeof import('./signInLinks');
 
 const password = 'velostra';
 const store = () => useAuthStore.getState();
@@ -16,9 +16,6 @@ const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resol
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('./authStore'));
-  ({ supabase } = require('./authClient'));
-  links = require('./signInLinks');
 });
 
 beforeEach(() => {

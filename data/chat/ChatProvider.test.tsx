@@ -1,18 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail, startSession } from '@/dev-server/signIn/records';
 import { callerAs } from '@/dev-server/testCaller';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as provider from './ChatProvider';
 import type { ChatMessage, ChatRoom } from './chatApi';
+import { ChatSendError } from './chatStore';
+import { deliverMessage } from './deliverMessage';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let provider: typeof import('./ChatProvider');
-let deliverMessage: typeof import('./deliverMessage').deliverMessage;
-let ChatSendError: typeof import('./chatStore').ChatSendError;
 
 /** The other side of the conversation, on a device of its own. */
 let seller: Socket;
@@ -38,10 +38,6 @@ function openChat() {
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  provider = require('./ChatProvider');
-  ({ deliverMessage } = require('./deliverMessage'));
-  ({ ChatSendError } = require('./chatStore'));
 });
 
 beforeEach(async () => {

@@ -1,16 +1,15 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as dealerAccess from './dealerAccess';
+import { goOnAsDealer } from './goOnAsDealer';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let dealerAccess: typeof import('./dealerAccess');
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  dealerAccess = require('./dealerAccess');
 });
 afterAll(() => marketplace.close());
 afterEach(() => {
@@ -115,7 +114,6 @@ test('an owner stays verified where the answer doesn’t say', async () => {
 
 test('whoever joins a team goes on there, also with the account type that they had', async () => {
   await signIn('staff');
-  const { goOnAsDealer }: typeof import('./goOnAsDealer') = require('./goOnAsDealer');
   accountByEmail(marketplace.world, 'staff@velostra.test').role = 'BUYER';
   await goOnAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
   expect(useAuthStore.getState()).toMatchObject({

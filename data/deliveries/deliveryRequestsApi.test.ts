@@ -1,26 +1,21 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { searchListings } from '@/data/listings/listingsApi';
+import * as notifications from '@/data/notifications/notificationsApi';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as api from './deliveryRequestsApi';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let api: typeof import('./deliveryRequestsApi');
-let notifications: typeof import('@/data/notifications/notificationsApi');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  api = require('./deliveryRequestsApi');
-  notifications = require('@/data/notifications/notificationsApi');
 });
 afterAll(() => marketplace.close());
 
 test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
   await login('buyer');
-  const {
-    searchListings,
-  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
   const { listings } = await searchListings({ deliveryAvailable: true, limit: 100 });
   const asked = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
   await login('dealer');

@@ -1,14 +1,13 @@
 import { act, render } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { secureStorage } from '@/platform/secureStorage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { haversineDistanceMiles } from './distance';
+import * as location from './LocationProvider';
 
 const KEY = 'velostra.userLocation.v1';
 let marketplace: Marketplace;
-// These read the marketplace's address when they load.
-let location: typeof import('./LocationProvider');
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 let seen: ReturnType<typeof location.useLocation>;
 
 function Reader() {
@@ -32,8 +31,6 @@ const stored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'nul
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  location = require('./LocationProvider');
-  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterEach(async () => {
   marketplace.faults.set();

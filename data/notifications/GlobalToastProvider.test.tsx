@@ -1,11 +1,17 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { use } from 'react';
 import { Text } from 'react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
+import { searchListings } from '@/data/listings/listingsApi';
+import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { newNotification, notify } from '@/dev-server/notifications/records';
 import { loginByEmail } from '@/dev-server/signIn/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as toasts from './GlobalToastProvider';
+import { useNotificationNews } from './notificationNews';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -13,9 +19,6 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let useWatchlistStore: typeof import('@/data/watchlist/watchlistStore').useWatchlistStore;
-let toasts: typeof import('./GlobalToastProvider');
 let car: CarListing;
 
 const login = (name: string) => act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
@@ -39,12 +42,6 @@ const open = () =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ useWatchlistStore } = require('@/data/watchlist/watchlistStore'));
-  toasts = require('./GlobalToastProvider');
-  const {
-    searchListings,
-  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
   car = (await searchListings({ limit: 1 })).listings[0] as CarListing;
 });
 
@@ -109,7 +106,6 @@ test('shows notifications as they come, to their user only', async () => {
 });
 
 test('a page on show hears of what came while the connection was down', async () => {
-  const { useNotificationNews }: typeof import('./notificationNews') = require('./notificationNews');
   const onNews = jest.fn();
   renderHook(() => useNotificationNews(onNews));
   open();
@@ -147,7 +143,6 @@ test.each([
     tell('Before', told);
     expect(screen.getByText('Before')).toBeTruthy();
   });
-  const { navigationRef }: typeof import('@/core/navigationRef') = require('@/core/navigationRef');
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name, params });
   tell('Told', told);

@@ -1,15 +1,18 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail } from '@/dev-server/signIn/records';
 import { callerAs } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { payByCard } from './cardPayment';
+import { reconcileAuctionFeeIntent } from './paymentsApi';
 
 const mockPrepare = jest.fn(async (_sheet) => ({}));
 const mockPresent = jest.fn();
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: mockPrepare,
-  presentPaymentSheet: mockPresent,
+  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
+  presentPaymentSheet: () => mockPresent(),
 }));
 
 let marketplace: Marketplace;
@@ -26,10 +29,6 @@ async function payWith(outcome: 'paid' | 'declined') {
 }
 
 test('the winner of an auction pays its buyer fee in the sheet', async () => {
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  const { payByCard }: typeof import('./cardPayment') = require('./cardPayment');
-  const { reconcileAuctionFeeIntent }: typeof import('./paymentsApi') = require('./paymentsApi');
-
   const winner = loginByEmail(marketplace.world, 'dealer@velostra.test')?.id;
   const auction = [...auctionsIn(marketplace.world).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === winner && !buyerFeePaid,

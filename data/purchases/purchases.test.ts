@@ -1,4 +1,6 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { readOffer } from '@/data/offers/offer';
+import { getMadeOffers } from '@/data/offers/offerApi';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import {
@@ -12,6 +14,7 @@ import {
   purchaseReference,
   readPurchaseSale,
 } from './purchase';
+import * as api from './purchasesApi';
 
 const purchase = (changes: Partial<Purchase>) =>
   ({ status: 'AWAITING_CONFIRMATION', ...changes }) as Purchase;
@@ -77,14 +80,10 @@ test.each([
 
 describe('at the marketplace', () => {
   let market: Marketplace;
-  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-  let api: typeof import('./purchasesApi');
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
   beforeAll(async () => {
     market = await connectToMarketplace();
-    ({ useAuthStore } = require('@/core/session/authStore'));
-    api = require('./purchasesApi');
   });
   afterAll(() => market.close());
 
@@ -107,7 +106,6 @@ describe('at the marketplace', () => {
 
   test('a buyer completes an agreed purchase, then collects it', async () => {
     await login('buyer');
-    const { getMadeOffers }: typeof import('@/data/offers/offerApi') = require('@/data/offers/offerApi');
     const [agreed] = pendingRetailFrom(await getMadeOffers(), new Set());
     await api.completePurchase(agreed?.listingId ?? '');
     const recorded = async () =>

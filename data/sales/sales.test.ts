@@ -1,7 +1,13 @@
+import { useAuthStore } from '@/core/session/authStore';
+import * as own from '@/data/listings/ownListingActions';
+import * as listings from '@/data/listings/ownListings';
+import * as history from '@/data/payments/transactions';
 import { ukDay } from '@/dev-server/kit/time';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as analytics from './analyticsApi';
 import { analyticsRangeIssue, readDealerAnalytics } from './dealerAnalytics';
+import * as earnings from './earningsApi';
 
 test.each([
   ['30d', '', '', null],
@@ -39,22 +45,10 @@ test('a month that can’t be read is left out of the trend', () => {
 
 describe('at the marketplace', () => {
   let market: Marketplace;
-  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-  let earnings: typeof import('./earningsApi');
-  let analytics: typeof import('./analyticsApi');
-  let history: typeof import('@/data/payments/transactions');
-  let own: typeof import('@/data/listings/ownListingActions');
-  let listings: typeof import('@/data/listings/ownListings');
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
   beforeAll(async () => {
     market = await connectToMarketplace();
-    ({ useAuthStore } = require('@/core/session/authStore'));
-    earnings = require('./earningsApi');
-    analytics = require('./analyticsApi');
-    history = require('@/data/payments/transactions');
-    own = require('@/data/listings/ownListingActions');
-    listings = require('@/data/listings/ownListings');
   });
   afterAll(() => market.close());
 

@@ -1,22 +1,18 @@
+import { apiClient } from '@/core/requests/apiClient';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { press } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as lists from './providerJobLists';
 import { classifyServiceCheckoutTarget, servicePaymentEvidence } from './serviceRules';
+import * as api from './servicesApi';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let apiClient: typeof import('@/core/requests/apiClient').apiClient;
-let api: typeof import('./servicesApi');
-let lists: typeof import('./providerJobLists');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ apiClient } = require('@/core/requests/apiClient'));
-  api = require('./servicesApi');
-  lists = require('./providerJobLists');
 });
 afterAll(() => marketplace.close());
 

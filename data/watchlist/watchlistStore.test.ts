@@ -1,13 +1,14 @@
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
+import { searchListings } from '@/data/listings/listingsApi';
 import { auctionOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as watchlistApi from './watchlistApi';
+import { useWatchlistStore } from './watchlistStore';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let useWatchlistStore: typeof import('./watchlistStore').useWatchlistStore;
-let watchlistApi: typeof import('./watchlistApi');
 let onOffer: CarListing[];
 
 const store = () => useWatchlistStore.getState();
@@ -32,12 +33,6 @@ const idsAtServer = async () =>
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ useWatchlistStore } = require('./watchlistStore'));
-  watchlistApi = require('./watchlistApi');
-  const {
-    searchListings,
-  }: typeof import('@/data/listings/listingsApi') = require('@/data/listings/listingsApi');
   onOffer = (await searchListings({ limit: 100 })).listings;
 });
 

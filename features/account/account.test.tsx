@@ -1,5 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, AppState } from 'react-native';
+import { getAccessToken } from '@/core/session/authClient';
+import { useAuthStore } from '@/core/session/authStore';
+import { handleSignInLink } from '@/core/session/signInLinks';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { partnerAgreement } from '@/dev-server/content/agreements';
 import { dealershipsIn, newDealership } from '@/dev-server/dealerships/records';
@@ -22,7 +25,7 @@ jest.mock('@/platform/openAddress');
 const app = startApp();
 
 describe('OnboardingScreen', () => {
-  const hasSeenIntro = () => app.useAuthStore.getState().hasSeenIntro;
+  const hasSeenIntro = () => useAuthStore.getState().hasSeenIntro;
 
   test('the last slide leads to the marketplace', async () => {
     await app.open();
@@ -72,12 +75,12 @@ describe('LoginScreen', () => {
     type('PASSWORD', 'velostra');
     pressEnter('PASSWORD');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
-    expect(app.useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
+    expect(useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
   });
 
   test('sends one request at a time, and can be used again after a lost connection', async () => {
     await app.open('Login');
-    const login = jest.spyOn(app.useAuthStore.getState(), 'login');
+    const login = jest.spyOn(useAuthStore.getState(), 'login');
     type('EMAIL', 'buyer@velostra.test');
     type('PASSWORD', 'velostra');
     app.marketplace.faults.set({ offline: true });
@@ -101,10 +104,10 @@ describe('LoginScreen', () => {
 
   test('browsing on as a guest forgets the page that asked for an account', async () => {
     await app.open('Login');
-    act(() => app.useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
+    act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
     follow('Continue browsing without an account');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
-    expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
+    expect(useAuthStore.getState().postLoginRedirect).toBeNull();
   });
 
   test('Google’s link brings a code in place of the session, and signs in; a failed start is told', async () => {
@@ -124,11 +127,8 @@ describe('LoginScreen', () => {
     const reply = await fetch(`${choice}&email=buyer%40velostra.test`, { redirect: 'manual' });
     const link = reply.headers.get('location') ?? '';
     expect(link).toMatch(/^velostra:\/\/auth\/callback\?code=[\w-]+$/);
-    const {
-      handleSignInLink,
-    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
     await act(() => handleSignInLink(link));
-    expect(app.useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
+    expect(useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
   });
 });
 
@@ -178,7 +178,7 @@ describe('SignupScreen', () => {
     pressEnter('CONFIRM PASSWORD');
     pressEnter('CONFIRM PASSWORD');
     await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
-    expect(app.useAuthStore.getState()).toMatchObject({
+    expect(useAuthStore.getState()).toMatchObject({
       accountRole: 'dealer',
       user: { email: 'nora@example.co.uk', firstName: 'Nora', lastName: 'Jane Field' },
     });
@@ -216,7 +216,7 @@ describe('VerifyEmailScreen', () => {
 
   async function openGate() {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login(email, 'velostra'));
+    await act(() => useAuthStore.getState().login(email, 'velostra'));
     await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
   }
 
@@ -240,15 +240,12 @@ describe('VerifyEmailScreen', () => {
     press('Resend verification email');
     await screen.findByText('Resend in 60s');
 
-    const {
-      handleSignInLink,
-    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
     const reply = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
       redirect: 'manual',
     });
     await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
     await waitFor(() => expect(currentRoute()).not.toBe('VerifyEmail'));
-    expect(app.useAuthStore.getState().user?.email).toBe(email);
+    expect(useAuthStore.getState().user?.email).toBe(email);
   });
 
   test('leads back to the sign-in screen, beneath which a guest finds the marketplace', async () => {
@@ -263,9 +260,6 @@ describe('VerifyEmailScreen', () => {
 describe('ResetPasswordScreen', () => {
   /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
   async function openResetLink() {
-    const {
-      handleSignInLink,
-    }: typeof import('@/core/session/signInLinks') = require('@/core/session/signInLinks');
     const address = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
     const reply = await fetch(address, { redirect: 'manual' });
     await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
@@ -342,10 +336,10 @@ describe('ResetPasswordScreen', () => {
     press('SET NEW PASSWORD');
     follow('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
-    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     app.marketplace.faults.set();
     await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
-    expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
+    expect(useAuthStore.getState().isAuthenticated).toBe(true);
   });
 
   test('leaving the form without a new password ends the session of the link', async () => {
@@ -353,25 +347,22 @@ describe('ResetPasswordScreen', () => {
     await openResetLink();
     follow('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
-    const {
-      getAccessToken,
-    }: typeof import('@/core/session/authClient') = require('@/core/session/authClient');
     await waitFor(async () => expect(await getAccessToken()).toBeNull());
-    expect(app.useAuthStore.getState().isRecovering).toBe(false);
+    expect(useAuthStore.getState().isRecovering).toBe(false);
   });
 });
 
 describe('PostSignupOnboardingScreen', () => {
-  const signIn = () => act(() => app.useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
+  const signIn = () => act(() => useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
   const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
   const account = () => accountByEmail(app.marketplace.world, 'incomplete@velostra.test');
 
   /** Lets the wizard begin anew with a user who lacks this too. */
   async function lack(fields: object) {
-    const { user } = app.useAuthStore.getState();
-    await act(async () => app.useAuthStore.setState({ isAuthenticated: false }));
+    const { user } = useAuthStore.getState();
+    await act(async () => useAuthStore.setState({ isAuthenticated: false }));
     await act(async () =>
-      app.useAuthStore.setState({ isAuthenticated: true, user: user && { ...user, ...fields } }),
+      useAuthStore.setState({ isAuthenticated: true, user: user && { ...user, ...fields } }),
     );
   }
 
@@ -457,7 +448,7 @@ describe('PartnerAgreementScreen', () => {
 
   async function signIn(name: string) {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await screen.findByText(/^Version 2026.1 · SHA-256 \w{18}…$/);
   }
 

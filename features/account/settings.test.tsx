@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
+import { getProblemReports } from '@/core/telemetry';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
 import { ownDealership } from '@/dev-server/dealerships/records';
@@ -35,7 +37,7 @@ describe('SettingsScreen', () => {
     waitFor(() => expect(alert).toHaveBeenLastCalledWith({ title, message: message ?? expect.any(String) }));
 
   async function signIn(name: Name) {
-    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
   }
 
@@ -68,7 +70,7 @@ describe('SettingsScreen', () => {
       phone: ' 07700 900999',
       postcode: 'YO1 7HH',
     });
-    expect(app.useAuthStore.getState().user).toMatchObject({ firstName: 'Anna', phone: ' 07700 900999' });
+    expect(useAuthStore.getState().user).toMatchObject({ firstName: 'Anna', phone: ' 07700 900999' });
     screen.getByText('Anna Whitmore', {
       exact: false,
       normalizer: (text) => text.trim().replace(/\s+/g, ' '),
@@ -87,7 +89,7 @@ describe('SettingsScreen', () => {
     await save('PHONE NUMBER', '');
     // As the sheet does that asks for it.
     account('seller').phone = '07700 900111';
-    act(() => app.useAuthStore.getState().updateUser({ phone: '07700 900111' }));
+    act(() => useAuthStore.getState().updateUser({ phone: '07700 900111' }));
     await save('FIRST NAME', 'Cal');
     expect(account('seller')).toMatchObject({ firstName: 'Cal', phone: '07700 900111' });
 
@@ -167,7 +169,7 @@ describe('SettingsScreen', () => {
     await openSettings('buyer', 'payouts');
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
-    await act(() => app.useAuthStore.getState().forceLogout());
+    await act(() => useAuthStore.getState().forceLogout());
     await signIn('seller');
     await act(async () => openTarget({ name: 'Settings', params: { section: 'payouts' } }));
     await waitFor(() => expect(screen.getByText('seller@velostra.test')).toBeTruthy());
@@ -196,13 +198,13 @@ describe('SettingsScreen', () => {
     press('Save display');
     await waitFor(() => expect(screen.queryByText('Visitor preview')).toBeNull());
     expect(account('buyer').profileImage).toMatch(/\.jpg#vl-view=contain,100,50,1\.05$/);
-    expect(app.useAuthStore.getState().user?.profileImage).toBe(account('buyer').profileImage);
+    expect(useAuthStore.getState().user?.profileImage).toBe(account('buyer').profileImage);
 
     jest.mocked(confirm).mockResolvedValue(true);
     press('Remove profile photo');
     await waitFor(() => expect(account('buyer').profileImage).toBe(''));
     await waitFor(() => expect(screen.queryByRole('button', { name: 'Remove profile photo' })).toBeNull());
-    expect(app.useAuthStore.getState().user?.profileImage).toBe('');
+    expect(useAuthStore.getState().user?.profileImage).toBe('');
   });
 
   test('a save of the dealership leaves alone what was changed elsewhere meanwhile', async () => {
@@ -387,13 +389,13 @@ describe('SettingsScreen', () => {
     type('CONFIRMATION', ' Delete ');
     press('Permanently delete my account');
     await screen.findByText(/^Something that has been paid for isn’t finished yet/);
-    expect(app.useAuthStore.getState().isAuthenticated).toBe(true);
+    expect(useAuthStore.getState().isAuthenticated).toBe(true);
 
     finishPaidWork(app.marketplace);
     const draft = `vlo-sell-wizard-v2:${account('buyer').id}`;
     await storage.setItem(draft, '{"vrm":"AB12 CDE"}');
     press('Permanently delete my account');
-    await waitFor(() => expect(app.useAuthStore.getState().isAuthenticated).toBe(false));
+    await waitFor(() => expect(useAuthStore.getState().isAuthenticated).toBe(false));
     expect(() => account('buyer')).toThrow('Nobody');
     await waitFor(async () => expect(await storage.getItem(draft)).toBeNull());
   });
@@ -419,13 +421,13 @@ describe('SettingsScreen', () => {
     app.marketplace.faults.set();
     press('Create Partner Account');
     await screen.findByRole('button', { name: 'ACCEPT & ELECTRONICALLY SIGN' });
-    expect(app.useAuthStore.getState().postLoginRedirect).toEqual({ name: 'PartnerDashboard' });
+    expect(useAuthStore.getState().postLoginRedirect).toEqual({ name: 'PartnerDashboard' });
     expect(account('buyer').role).toBe('DEALER');
 
     press('Switch to Personal Account');
     await told('Account updated');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
-    expect(app.useAuthStore.getState().postLoginRedirect).toBeNull();
+    expect(useAuthStore.getState().postLoginRedirect).toBeNull();
     expect(account('buyer').role).toBe('BUYER');
   });
 
@@ -463,8 +465,7 @@ describe('ReportProblemScreen', () => {
 
   /** The newest report, as the team reads it. */
   async function received() {
-    await act(() => app.useAuthStore.getState().login('admin@velostra.test', 'velostra'));
-    const { getProblemReports }: typeof import('@/core/telemetry') = require('@/core/telemetry');
+    await act(() => useAuthStore.getState().login('admin@velostra.test', 'velostra'));
     const { reports } = await getProblemReports();
     return reports[0]?.payload;
   }
@@ -498,7 +499,7 @@ describe('ReportProblemScreen', () => {
 
   test('a signed-in user gets an answer by e-mail, and the report names where it began', async () => {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await openReport({ fromScreen: 'Settings' });
     choose('Something else');
     type('What happened?', 'My photo is upside down.');

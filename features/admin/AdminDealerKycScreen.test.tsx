@@ -1,8 +1,10 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { type DealerKyc, kycIn } from '@/dev-server/dealerships/kyc';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { AdminDealerKycScreen } from './AdminDealerKycScreen';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -12,12 +14,9 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/dialog');
 
 let market: Marketplace;
-let AdminDealerKycScreen: typeof import('./AdminDealerKycScreen').AdminDealerKycScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore } = require('@/core/session/authStore') as typeof import('@/core/session/authStore');
-  ({ AdminDealerKycScreen } = require('./AdminDealerKycScreen'));
   await useAuthStore.getState().login('admin@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

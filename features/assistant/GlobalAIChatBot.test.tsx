@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, LayoutAnimation } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { button, press, startApp } from '@/scripts/jest/openApp';
+import { GlobalAIChatBot } from './GlobalAIChatBot';
 
 jest.mock('@/platform/dialog');
 // Nothing has a place on a screen here.
@@ -14,13 +16,12 @@ jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null })
 
 const app = startApp();
 const signIn = (name: string) =>
-  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const open = async () =>
   fireEvent.press(await screen.findByRole('button', { name: 'Open Quillo AI assistant' }));
 const accept = 'Accept Quillo AI data sharing and continue';
 
 test('answers, leads to the search, takes a report, and is a stranger to the next person', async () => {
-  const { GlobalAIChatBot }: typeof import('./GlobalAIChatBot') = require('./GlobalAIChatBot');
   await app.open('Login');
   await signIn('buyer');
   render(<GlobalAIChatBot />);
@@ -54,7 +55,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
     message: 'Velostra will review this AI response.',
   });
 
-  await act(() => app.useAuthStore.getState().logout());
+  await act(() => useAuthStore.getState().logout());
   expect(screen.queryByRole('button')).toBeNull();
   await signIn('seller');
   await open();

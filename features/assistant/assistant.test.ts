@@ -2,19 +2,17 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import type { Assistant } from './assistant';
+import { type Assistant, createAssistant } from './assistant';
 import { usableFilters } from './filterCards';
 
 jest.mock('@/platform/dialog');
 
 const KEY = 'quillo_ai_consent_v1:u1';
 let marketplace: Marketplace;
-let createAssistant: typeof import('./assistant').createAssistant;
 const sent = jest.spyOn(globalThis, 'fetch');
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ createAssistant } = require('./assistant'));
 });
 beforeEach(() => storage.setItem(KEY, 'accepted'));
 afterEach(() => {

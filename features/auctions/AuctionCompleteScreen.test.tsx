@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { keepTime } from '@/dev-server/auctions/ending';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -7,6 +8,7 @@ import { reviewsIn } from '@/dev-server/sellers/reviews';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { AuctionCompleteScreen } from './AuctionCompleteScreen';
 
 const mockNavigation = { isFocused: () => true, getState: () => undefined };
 const mockRoute = { params: {} };
@@ -28,12 +30,9 @@ async function mockPay(clientSecret: string) {
   payment = paymentBySecret(market.world, clientSecret);
   return 'paid';
 }
-let AuctionCompleteScreen: typeof import('./AuctionCompleteScreen').AuctionCompleteScreen;
 let signIn: (name: string) => Promise<unknown>;
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  ({ AuctionCompleteScreen } = require('./AuctionCompleteScreen'));
   signIn = (name) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
   await signIn('dealer');
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text as MockText } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { auctionOf, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { savedCarsIn } from '@/dev-server/watchlist/records';
@@ -23,7 +24,7 @@ const app = startApp();
 
 describe('LiveScreen', () => {
   const signIn = (name: string) =>
-    act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 
   async function openAuctions(name: string) {
     await app.open('Login');
@@ -114,7 +115,7 @@ describe('LiveScreen', () => {
 describe('DealerBuyBidScreen', () => {
   async function openHub(name: string, params?: TabRoutes['DealerBuyBid']) {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await waitFor(() => expect(currentRoute()).toBe('DealerHome'));
     await ask(params);
   }

@@ -2,7 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AccessibilityInfo, Text as MockText, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
+import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { openSearch } from '@/navigation/openSearch';
 import { choose } from '@/platform/choose';
@@ -163,7 +165,7 @@ describe('HomeScreen', () => {
 
   async function openHome(name?: string) {
     await app.open('Login');
-    if (name) await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    if (name) await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     else await act(async () => navigationRef.goBack());
     await screen.findByText('Featured Listings');
     await waitFor(() => expect(screen.queryAllByText('FEATURED').length).toBeGreaterThan(0));
@@ -175,7 +177,7 @@ describe('HomeScreen', () => {
     expect(screen.queryByText('Upcoming Auctions')).toBeNull();
 
     // Who signs in stays on the page, and has the auctions from then on.
-    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await screen.findByText(/^\d+ LIVE$/);
     await screen.findByText('Upcoming Auctions');
     await screen.findAllByLabelText('Remove from watchlist');
@@ -218,7 +220,7 @@ describe('HomeScreen', () => {
   test('what a fault has kept away is owned up to, and comes when the page is shown again', async () => {
     app.marketplace.faults.set({ failPaths: '^GET /(auctions|listings)' });
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await waitFor(() => expect(screen.getAllByText('Couldn’t be loaded')).toHaveLength(2));
     app.marketplace.faults.set();
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
@@ -250,15 +252,12 @@ describe('HomeScreen', () => {
 });
 
 describe('SavedScreen', () => {
-  let useWatchlistStore: typeof import('@/data/watchlist/watchlistStore').useWatchlistStore;
-  beforeAll(() => {
-    ({ useWatchlistStore } = require('@/data/watchlist/watchlistStore'));
-  });
+  beforeAll(() => {});
   afterEach(() => jest.mocked(choose).mockReset());
 
   async function open(name: string, target: [string, object?]) {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await screen.findAllByRole('tab');
     await act(async () => navigationRef.navigate(...target));
   }

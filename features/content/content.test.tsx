@@ -4,15 +4,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ComponentType } from 'react';
 import { navigationRef } from '@/core/navigationRef';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { screens } from './screens';
 
 const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: (notice: object) => mockAlert(notice) }));
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
-let screens: typeof import('./screens').screens;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  screens = require('./screens').screens;
 });
 afterEach(() => marketplace.faults.set());
 afterAll(() => marketplace.close());

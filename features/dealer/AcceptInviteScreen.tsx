@@ -1,8 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { acceptDealerInvite } from '@/data/dealership/dealerStaff';
 import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { acceptDealerInvite } from '@/features/dealer/team/dealerStaff';
 import { NativePage } from '@/navigation/frames/NativePage';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';

@@ -5,6 +5,8 @@ import type { Marketplace } from '@/dev-server/marketplace';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
+import { useAuthStore } from '@/core/session/authStore';
+import { DealerLeadsScreen } from './DealerLeadsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
 jest.mock('@react-navigation/native', () => ({
@@ -16,12 +18,9 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/dialog');
 
 let market: Marketplace;
-let DealerLeadsScreen: typeof import('./DealerLeadsScreen').DealerLeadsScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore } = require('@/core/session/authStore') as typeof import('@/core/session/authStore');
-  ({ DealerLeadsScreen } = require('./DealerLeadsScreen'));
   await useAuthStore.getState().login('staff@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

@@ -5,6 +5,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { getPartnerTeam } from '@/data/services/servicesApi';
 import {
   type DealerStaffInvite,
   type DealerStaffMember,
@@ -12,8 +13,7 @@ import {
   getDisplayName,
   getStaffInitials,
   removeDealerStaff,
-} from '@/data/dealership/dealerStaff';
-import { getPartnerTeam } from '@/data/services/servicesApi';
+} from '@/features/dealer/team/dealerStaff';
 import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { confirm } from '@/platform/dialog';

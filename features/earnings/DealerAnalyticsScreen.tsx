@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { toCsv } from '@/core/csv';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
@@ -17,6 +16,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { StateNote } from '@/ui/StateNote';
 import { AnalyticsReport } from './analytics/AnalyticsReport';
 import { reportRows } from './analytics/analyticsTexts';
+import { toCsv } from './csv';
 import { exportName } from './exportName';
 
 const periods: Chip<AnalyticsRange>[] = [

@@ -1,10 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { recordSale } from '@/dev-server/sales/records';
 import { idOf } from '@/dev-server/testCaller';
 import { openDocument } from '@/platform/openDocument';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { DealerEarningsScreen } from './DealerEarningsScreen';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -14,12 +16,9 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/openDocument');
 
 let market: Marketplace;
-let DealerEarningsScreen: typeof import('./DealerEarningsScreen').DealerEarningsScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  ({ DealerEarningsScreen } = require('./DealerEarningsScreen'));
   await useAuthStore.getState().login('bookkeeper@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { toCsv } from '@/core/csv';
 import { formatCount, formatPounds, ukMonth } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
@@ -16,6 +15,7 @@ import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
 import { SearchField } from '@/ui/SearchField';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { toCsv } from './csv';
 import { ReceiptRow } from './dealer/ReceiptRow';
 import { priceDifference, registrationOf, saleDay, saleRows, searchSales } from './dealer/salesRegistry';
 import { usePaymentReceipts } from './dealer/usePaymentReceipts';

@@ -1,9 +1,9 @@
-import { toCsv } from '@/core/csv';
 import { receiptLabel, totalSpent } from '@/data/payments/paymentTexts';
 import type { Transaction } from '@/data/payments/transactions';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import type { SaleEntry } from '@/data/sales/earningsApi';
 import { chartPounds, compactPounds, figureText, marginText, reportRows } from './analytics/analyticsTexts';
+import { toCsv } from './csv';
 import { priceDifference, saleRows, searchSales } from './dealer/salesRegistry';
 import { ratingText, responseTime } from './performanceTexts';
 import { dealerBuyer, privateBuyer, soldVehicle } from './saleTexts';

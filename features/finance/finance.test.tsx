@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { financeProviderIn } from '@/dev-server/finance/records';
 import { insuranceRequestsIn } from '@/dev-server/insurance/records';
 import { listingsIn } from '@/dev-server/listings/records';
@@ -26,7 +27,7 @@ const app = startApp();
 
 async function enter(name: string) {
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
 }
 const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));

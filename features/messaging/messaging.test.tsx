@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
 import { auctionOf } from '@/dev-server/auctions/records';
@@ -10,7 +11,7 @@ import { callerAs, idOf } from '@/dev-server/testCaller';
 import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
-import type * as preferences from './notifications/notificationPreferences';
+import { defaultPreferences } from './notifications/notificationPreferences';
 
 jest.mock('@/platform/announce');
 jest.mock('@/platform/dialog');
@@ -28,7 +29,7 @@ describe('ChatScreen', () => {
 
   async function signIn(email: SampleEmail) {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login(email, 'velostra'));
+    await act(() => useAuthStore.getState().login(email, 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
   }
   const openRoom = (threadId: string) =>
@@ -164,7 +165,7 @@ describe('NotificationsScreen', () => {
 
   async function openList(failPaths?: string) {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login('rival@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('rival@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
     app.marketplace.faults.set({ failPaths });
     await act(async () => openTarget({ name: 'Notifications' }));
@@ -259,13 +260,12 @@ describe('NotificationSettingsScreen', () => {
 
   async function openSettings() {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
     await act(async () => openTarget({ name: 'NotificationSettings' }));
   }
 
   test('saves what was changed in both views, and nothing else that is stored', async () => {
-    const { defaultPreferences }: typeof preferences = require('./notifications/notificationPreferences');
     await openSettings();
     await screen.findByText('Outbid alerts');
     turn('Outbid alerts', false);

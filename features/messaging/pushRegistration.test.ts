@@ -1,20 +1,18 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { dismissPushes, requestPushToken } from '@/platform/push';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { registerForPushNotifications } from './pushRegistration';
 
 jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushes: jest.fn() }));
 const phone = jest.mocked(requestPushToken);
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let registerForPushNotifications: typeof import('./pushRegistration').registerForPushNotifications;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ registerForPushNotifications } = require('./pushRegistration'));
 });
 afterAll(() => marketplace.close());
 

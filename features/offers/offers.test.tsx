@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { announceNews } from '@/data/notifications/notificationNews';
 import { deliveriesIn } from '@/dev-server/deliveries/records';
 import { listingsIn } from '@/dev-server/listings/records';
@@ -13,7 +14,7 @@ jest.mock('@/platform/choose');
 const app = startApp();
 
 const signIn = (name: string) =>
-  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigationRef.navigate(route));
 const told = () => jest.mocked(choose).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
 
@@ -81,7 +82,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm Sold' }));
   await screen.findByText('Vehicle already sold');
 
-  await act(() => app.useAuthStore.getState().logout());
+  await act(() => useAuthStore.getState().logout());
   await signIn('buyer');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await open('BuyerOffers');

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
@@ -11,8 +12,8 @@ const app = startApp();
 
 /** Somebody else takes the phone, and may open a page. */
 async function openAs(name: string, route?: 'BuyerPurchaseHistory' | 'SaleCancellations') {
-  await act(() => app.useAuthStore.getState().logout());
-  await act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  await act(() => useAuthStore.getState().logout());
+  await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   if (route) await act(async () => navigationRef.navigate(route));
 }

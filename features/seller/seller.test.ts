@@ -1,8 +1,10 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { SellerPublicProfile } from './sellerApi';
+import * as api from './sellerApi';
 import { isVerifiedDealer, nameOf, ratingText, reviewAge, standingText } from './sellerTexts';
 
 const seller = (role: string, changes: object = {}) =>
@@ -46,14 +48,10 @@ test.each([
 
 describe('at the marketplace', () => {
   let market: Marketplace;
-  let api: typeof import('./sellerApi');
-  let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
   const idAt = (name: string) => idOf(market, `${name}@velostra.test`);
 
   beforeAll(async () => {
     market = await connectToMarketplace();
-    ({ useAuthStore } = require('@/core/session/authStore'));
-    api = require('./sellerApi');
   });
   afterAll(() => market.close());
 

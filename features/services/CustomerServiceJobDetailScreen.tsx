@@ -2,10 +2,10 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-na
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type PageActions, usePageActions } from '@/core/loading/usePageActions';
-import { hasProposedDate } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { cancelCustomerServiceJob, disputeCustomerServiceJob } from '@/data/services/servicesApi';
+import { hasProposedDate } from '@/features/services/jobs/jobTexts';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { confirm } from '@/platform/dialog';
 import { DeleteButton } from '@/ui/DeleteButton';

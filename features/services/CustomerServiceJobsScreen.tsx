@@ -7,9 +7,15 @@ import { usePages } from '@/core/loading/usePages';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { jobPlace, jobStatusLook, jobTypeLabel, jobVehicles, wantedDay } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { getMyServiceJobsPage, getServiceSettings } from '@/data/services/servicesApi';
+import {
+  jobPlace,
+  jobStatusLook,
+  jobTypeLabel,
+  jobVehicles,
+  wantedDay,
+} from '@/features/services/jobs/jobTexts';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';

@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { providerOf } from '@/dev-server/services/providers';
 import { fileOf } from '@/dev-server/services/verification';
 import { idOf } from '@/dev-server/testCaller';
 import { pickDocument } from '@/platform/documentPicker';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { PartnerDashboardScreen } from './PartnerDashboardScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
 const mockRoute: { params?: object } = {};
@@ -24,13 +26,9 @@ jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let PartnerDashboardScreen: typeof import('./PartnerDashboardScreen').PartnerDashboardScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ PartnerDashboardScreen } = require('./PartnerDashboardScreen'));
 });
 afterAll(() => market.close());
 

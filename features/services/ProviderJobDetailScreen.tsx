@@ -2,10 +2,10 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { type PageActions, usePageActions } from '@/core/loading/usePageActions';
-import { jobPlace, jobTypeLabel, wantedTime } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceSettings } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { getServiceSettings } from '@/data/services/servicesApi';
+import { jobPlace, jobTypeLabel, wantedTime } from '@/features/services/jobs/jobTexts';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { StateNote } from '@/ui/StateNote';

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { daysAhead } from '@/dev-server/kit/time';
 import { serviceJobsIn } from '@/dev-server/services/jobs';
 import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
@@ -24,7 +25,7 @@ const openForm = () =>
 test('a customer asks for a transport, and pays for the quote that was on the screen', async () => {
   jest.mocked(choose).mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
   await openForm();
 
   await screen.findByText('Request vehicle transport');
@@ -124,7 +125,7 @@ test('a form that was opened again shows the same request, and sends it once', a
     await act(async () => app.goBack());
   };
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
   await openForm();
   await screen.findByText('Request vehicle transport');
   type('Registration (or make and model)', 'AB12 CDE');
@@ -203,7 +204,7 @@ test('a draft whose job was posted before the app was closed leads to that job',
   await storage.setItem(draftKey(idOf(app.marketplace, 'buyer@velostra.test'), params), draftText(values));
 
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
   await openForm();
   await screen.findByDisplayValue('HG1 2AE');
   press('Request quotes');
@@ -222,7 +223,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await quote(10_000);
 
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login('provider@velostra.test', 'velostra'));
+  await act(() => useAuthStore.getState().login('provider@velostra.test', 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByDisplayValue('100.00');
@@ -273,7 +274,7 @@ test('who may no longer see a job keeps nothing of its customer', async () => {
   const { id: jobId } = items.find(({ status }: { status: string }) => status === 'PAID');
 
   await app.open('Login');
-  await act(() => app.useAuthStore.getState().login('staff@velostra.test', 'velostra'));
+  await act(() => useAuthStore.getState().login('staff@velostra.test', 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByText('MESSAGE CUSTOMER');

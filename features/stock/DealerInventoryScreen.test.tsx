@@ -6,6 +6,8 @@ import { idOf } from '@/dev-server/testCaller';
 import { confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
+import { useAuthStore } from '@/core/session/authStore';
+import { DealerInventoryScreen } from './DealerInventoryScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
 const mockRoute: { params?: object } = {};
@@ -19,14 +21,10 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/dialog');
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let DealerInventoryScreen: typeof import('./DealerInventoryScreen').DealerInventoryScreen;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ DealerInventoryScreen } = require('./DealerInventoryScreen'));
 });
 afterAll(() => market.close());
 beforeEach(() => jest.clearAllMocks());

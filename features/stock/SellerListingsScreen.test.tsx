@@ -10,6 +10,8 @@ import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
+import { useAuthStore } from '@/core/session/authStore';
+import { SellerListingsScreen } from './SellerListingsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
 const mockRoute: { params?: object } = {};
@@ -31,13 +33,9 @@ jest.mock('@/platform/paymentSheet', () => ({
 
 const seller = 'seller@velostra.test';
 let market: Marketplace;
-let SellerListingsScreen: typeof import('./SellerListingsScreen').SellerListingsScreen;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ SellerListingsScreen } = require('./SellerListingsScreen'));
   await useAuthStore.getState().login(seller, 'velostra');
 });
 afterAll(() => market.close());

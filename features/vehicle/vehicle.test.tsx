@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { announceNews } from '@/data/notifications/notificationNews';
@@ -118,7 +119,7 @@ describe('VehicleDetailScreen', () => {
   });
 
   test('the open page learns of new damage, and loses a private number with the sale', async () => {
-    const { marketplace, useAuthStore } = app;
+    const { marketplace } = app;
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
     const own = [...listingsIn(marketplace.world).values()].find(
@@ -145,7 +146,7 @@ describe('VehicleDetailScreen', () => {
   });
 
   test('a call rings at once, and a dealership hears of the caller it can know', async () => {
-    const { useAuthStore, marketplace } = app;
+    const { marketplace } = app;
     const reports: string[] = [];
     const { fetch } = globalThis;
     jest.spyOn(globalThis, 'fetch').mockImplementation((address, options) => {
@@ -210,7 +211,7 @@ describe('LinkLanding', () => {
 
   test('a page that isn’t saved stays open beneath', async () => {
     await app.open('Login');
-    await act(() => app.useAuthStore.getState().login('seller@velostra.test', samplePassword));
+    await act(() => useAuthStore.getState().login('seller@velostra.test', samplePassword));
     const own = [...listingsIn(app.marketplace.world).values()].find(
       ({ sellerId, status }) =>
         sellerId === idOf(app.marketplace, 'seller@velostra.test') && status === 'ACTIVE',

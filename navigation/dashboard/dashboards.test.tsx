@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
 
@@ -7,7 +8,7 @@ const app = startApp();
 afterEach(() => jest.restoreAllMocks());
 
 const signIn = (name: string) =>
-  act(() => app.useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 
 async function openDashboard(name: string) {
   await app.open('Login');
@@ -106,7 +107,7 @@ test('a dealership’s staff see what their role may use', async () => {
     expect(screen.queryByRole('button', { name })).toBeNull();
 
   // Their private view, too, names nothing that they may not answer.
-  act(() => app.useAuthStore.getState().setRole('buyer'));
+  act(() => useAuthStore.getState().setRole('buyer'));
   await act(async () => openTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);
   screen.getByText(/Whatever you buy or sell here is your dealership’s/);

@@ -1,16 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { TabNavigator } from './TabNavigator';
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let TabNavigator: typeof import('./TabNavigator').TabNavigator;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ TabNavigator } = require('./TabNavigator'));
 });
 afterAll(() => marketplace.close());
 

@@ -2,24 +2,22 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { RootNavigator } from '@/navigation/RootNavigator';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { useGuidedTourStore } from './guidedTourStore';
+import { NativeGuidedTour } from './NativeGuidedTour';
 
 jest.mock('@/platform/audio', () => ({ useSound: () => ({ isLoaded: false, isPlaying: false }) }));
 const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: async (notice: object) => mockAlert(notice) }));
 
 let marketplace: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let useGuidedTourStore: typeof import('./guidedTourStore').useGuidedTourStore;
 let openApp: () => void;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ useGuidedTourStore } = require('./guidedTourStore'));
-  const { RootNavigator } = require('@/navigation/RootNavigator');
-  const { NativeGuidedTour } = require('./NativeGuidedTour');
   openApp = () =>
     render(
       <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>

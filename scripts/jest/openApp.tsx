@@ -1,29 +1,23 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
+import { ChatProvider } from '@/data/chat/ChatProvider';
+import { LocationProvider } from '@/data/location/LocationProvider';
 import { fetchAllAreas } from '@/navigation/areas';
+import { RootNavigator } from '@/navigation/RootNavigator';
 import { connectToMarketplace } from './connect';
 // The app reads it when the first sheet opens. With an empty cache that takes half a minute, and no test has so long.
 import '@/ui/Sheet';
 
 async function start() {
   const marketplace = await connectToMarketplace();
-  // These read the marketplace's address when they load.
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  const {
-    RootNavigator,
-  }: typeof import('@/navigation/RootNavigator') = require('@/navigation/RootNavigator');
-  const { ChatProvider }: typeof import('@/data/chat/ChatProvider') = require('@/data/chat/ChatProvider');
-  const {
-    LocationProvider,
-  }: typeof import('@/data/location/LocationProvider') = require('@/data/location/LocationProvider');
   const untouched = useAuthStore.getState();
   // Screens then open at once, as they do a moment after the start.
   await fetchAllAreas();
 
   return {
     marketplace,
-    useAuthStore,
     async open(route?: 'Login' | 'Signup' | 'ForgotPassword') {
       useAuthStore.setState({ ...untouched, authInitialized: true, hasSeenIntro: route !== undefined });
       render(
@@ -50,7 +44,7 @@ export function startApp() {
   beforeAll(async () => void Object.assign(app, await start()));
   afterEach(async () => {
     app.marketplace.faults.set();
-    await act(() => app.useAuthStore.getState().logout());
+    await act(() => useAuthStore.getState().logout());
     app.marketplace.reset();
   });
   afterAll(() => app.marketplace.close());

@@ -56,10 +56,13 @@ jest.mock('expo-secure-store', () => {
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 const { fetch, ...companions } = globalThis.nodeNetwork;
 Object.assign(globalThis, companions, {
-  fetch: (...request) =>
-    fetch(...request).catch(({ name, message }) => {
-      throw Object.assign(new Error(message), { name });
-    }),
+  // The sign-in client keeps the address that it read before the marketplace had started.
+  fetch: (address, ...options) =>
+    fetch(String(address).replace(...(globalThis.movedSignIn ?? ['', ''])), ...options).catch(
+      ({ name, message }) => {
+        throw Object.assign(new Error(message), { name });
+      },
+    ),
 });
 
 // Every test of the whole app begins on the home screen, which takes long to draw. Its own test has

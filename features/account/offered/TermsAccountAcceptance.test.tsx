@@ -1,26 +1,25 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { openAddress } from '@/platform/openAddress';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { needsAccountNotice, type TermsStatus } from './accountTerms';
+import { TermsAccountAcceptance } from './TermsAccountAcceptance';
 
 jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
-let auth: typeof import('@/core/session/authStore').useAuthStore;
-let Panel: typeof import('./TermsAccountAcceptance').TermsAccountAcceptance;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  auth = require('@/core/session/authStore').useAuthStore;
-  Panel = require('./TermsAccountAcceptance').TermsAccountAcceptance;
 });
 afterAll(() => marketplace.close());
 
-const signIn = () => act(() => auth.getState().login('incomplete@velostra.test', 'velostra'));
+const signIn = () => act(() => useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const tick = () => fireEvent.press(screen.getByRole('checkbox'));
 
 test('asks once for the terms and, when it comes to concern the account, once for the notice', async () => {
-  render(<Panel />);
+  render(<TermsAccountAcceptance />);
   expect(screen.toJSON()).toBeNull();
 
   marketplace.faults.set({ failPaths: '/legal/terms/status' });
@@ -41,7 +40,7 @@ test('asks once for the terms and, when it comes to concern the account, once fo
   await screen.findByText(/^Acceptance saved/);
 
   accountByEmail(marketplace.world, 'incomplete@velostra.test').role = 'SELLER';
-  await act(() => auth.getState().logout());
+  await act(() => useAuthStore.getState().logout());
   expect(screen.toJSON()).toBeNull();
   await signIn();
   await screen.findByText(
@@ -60,6 +59,5 @@ test.each([
   ['accepted', { accepted: true, withdrawn: false }, false],
   ['withdrawn', { accepted: false, withdrawn: true }, false],
 ])('a notice that is %s', (_, accountNotice, isNeeded) => {
-  const { needsAccountNotice } = require('./accountTerms');
-  expect(needsAccountNotice({ accountNotice })).toBe(isNeeded);
+  expect(needsAccountNotice({ accountNotice } as TermsStatus)).toBe(isNeeded);
 });

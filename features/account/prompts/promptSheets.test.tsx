@@ -1,19 +1,18 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { putAwayAll } from '@/core/session/putAway';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { LocationPromptSheet } from './LocationPromptSheet';
+import { ProfileCompletionPromptSheet } from './ProfileCompletionPromptSheet';
 
 let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
-let auth: typeof import('@/core/session/authStore').useAuthStore;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  auth = require('@/core/session/authStore').useAuthStore;
 });
 afterAll(() => marketplace.close());
 
 function openSheets() {
-  const { LocationPromptSheet } = require('./LocationPromptSheet');
-  const { ProfileCompletionPromptSheet } = require('./ProfileCompletionPromptSheet');
   render(
     <>
       <LocationPromptSheet />
@@ -22,8 +21,9 @@ function openSheets() {
   );
 }
 
-const signIn = (name: string) => act(() => auth.getState().login(`${name}@velostra.test`, 'velostra'));
-const lack = (fields: object) => act(() => auth.getState().updateUser(fields));
+const signIn = (name: string) =>
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+const lack = (fields: object) => act(() => useAuthStore.getState().updateUser(fields));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const typed = (label: string) => screen.getByLabelText(label).props.value;
 const save = () => fireEvent.press(screen.getByRole('button', { name: 'SAVE' }));
@@ -44,13 +44,13 @@ test('ask for the location first and then for the rest, each of its own user and
   save();
   await act(async () => {
     await putAwayAll();
-    const { user } = auth.getState();
-    auth.setState({ user: user && { ...user, id: 'another', location: 'Truro', postcode: '' } });
+    const { user } = useAuthStore.getState();
+    useAuthStore.setState({ user: user && { ...user, id: 'another', location: 'Truro', postcode: '' } });
   });
   const buyer = accountByEmail(marketplace.world, 'buyer@velostra.test');
   await waitFor(() => expect(buyer.location).toBe('Ripon'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  expect(auth.getState().user?.location).toBe('Truro');
+  expect(useAuthStore.getState().user?.location).toBe('Truro');
   expect(typed('Town or city')).toBe('');
   marketplace.faults.set();
 

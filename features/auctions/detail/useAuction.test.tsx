@@ -1,12 +1,16 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
+import { useAuthStore } from '@/core/session/authStore';
+import { type Auction, auctionToListingParam, type ListingParam } from '@/data/auctions/auctionsApi';
+import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
 import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { LiveAuction } from './useAuction';
+import * as engine from './useAuction';
 import type { useBidding } from './useBidding';
+import * as bidding from './useBidding';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({
@@ -17,11 +21,6 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/dialog');
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let engine: typeof import('./useAuction');
-let bidding: typeof import('./useBidding');
-let auctionToListingParam: typeof import('@/data/auctions/auctionsApi').auctionToListingParam;
-let GlobalToastProvider: typeof import('@/data/notifications/GlobalToastProvider').GlobalToastProvider;
 
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
@@ -89,11 +88,6 @@ const ids = (bids: { id: string }[]) => bids.map(({ id }) => id);
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  engine = require('./useAuction');
-  bidding = require('./useBidding');
-  ({ auctionToListingParam } = require('@/data/auctions/auctionsApi'));
-  ({ GlobalToastProvider } = require('@/data/notifications/GlobalToastProvider'));
 });
 beforeEach(() => {
   jest.clearAllMocks();

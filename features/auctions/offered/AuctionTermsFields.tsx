@@ -4,18 +4,18 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
 import { useForm } from '@/core/loading/useForm';
 import { getAuctionOpeningBid, getAuctionReserveGuide, reserveRisk } from '@/data/auctions/auctionPriceRules';
-import {
-  type AuctionTermsOptions,
-  auctionScheduleOf,
-  auctionTermsRules,
-  newAuctionTerms,
-} from '@/data/auctions/auctionTerms';
 import { AmountField } from '@/ui/AmountField';
 import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
+import {
+  type AuctionTermsOptions,
+  auctionScheduleOf,
+  auctionTermsRules,
+  newAuctionTerms,
+} from './auctionTerms';
 
 /** The form in which a vehicle's auction is settled: `check()` it, then send its `schedule()`. */
 export function useAuctionTerms(options: AuctionTermsOptions, onChange?: () => void) {

@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { formatPounds } from '@/core/formats';
+import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { BuyerBidsScreen } from './BuyerBidsScreen';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -14,12 +16,9 @@ jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: 
 
 const dealer = 'dealer@velostra.test';
 let market: Marketplace;
-let BuyerBidsScreen: typeof import('./BuyerBidsScreen').BuyerBidsScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  ({ BuyerBidsScreen } = require('./BuyerBidsScreen'));
   await useAuthStore.getState().login(dealer, 'velostra');
 });
 afterAll(() => market.close());

@@ -7,6 +7,9 @@ import { idOf } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
+import { useAuthStore } from '@/core/session/authStore';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
+import { SellerAuctionsScreen } from './SellerAuctionsScreen';
 
 const mockNavigation = {
   navigate: jest.fn(),
@@ -35,12 +38,9 @@ jest.mock('@/platform/localFile', () => ({
 
 const seller = 'seller@velostra.test';
 let market: Marketplace;
-let SellerAuctionsScreen: typeof import('./SellerAuctionsScreen').SellerAuctionsScreen;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  ({ SellerAuctionsScreen } = require('./SellerAuctionsScreen'));
   await useAuthStore.getState().login(seller, 'velostra');
 });
 afterAll(() => market.close());
@@ -66,8 +66,6 @@ const manage = (auction: Auction) => press(`Manage ${listingOf(market.world, auc
 
 /** Leaves the form unfinished that has made a listing, and gives what reads its draft. */
 async function leaveForm(listingId: string) {
-  const { useSellWizardStore, loadSellWizardDraftForUser }: typeof import('@/data/sellDraftStore') =
-    require('@/data/sellDraftStore');
   await loadSellWizardDraftForUser(idOf(market, seller));
   const saved = { vrm: 'AB12CDE', since: 1, listingId };
   useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });

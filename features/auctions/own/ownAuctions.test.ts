@@ -1,9 +1,16 @@
+import { useAuthStore } from '@/core/session/authStore';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import * as api from '@/data/auctions/auctionsApi';
+import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { alsoAuction } from '@/data/listings/listingsApi';
 import { auctionOf, auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as bids from './bids/bidRows';
+import * as create from './create/eligibleListings';
+import * as rules from './selling/sellingRules';
 
 // A phone reads the picked photo from its storage.
 jest.mock('@/platform/localFile', () => ({
@@ -12,23 +19,9 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let api: typeof import('@/data/auctions/auctionsApi');
-let create: typeof import('./create/eligibleListings');
-let bids: typeof import('./bids/bidRows');
-let fetchAllMyAuctions: typeof import('@/data/auctions/myAuctions').fetchAllMyAuctions;
-let rules: typeof import('./selling/sellingRules');
-let alsoAuction: typeof import('@/data/listings/listingsApi').alsoAuction;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  api = require('@/data/auctions/auctionsApi');
-  create = require('./create/eligibleListings');
-  bids = require('./bids/bidRows');
-  rules = require('./selling/sellingRules');
-  ({ fetchAllMyAuctions } = require('@/data/auctions/myAuctions'));
-  ({ alsoAuction } = require('@/data/listings/listingsApi'));
 });
 afterAll(() => market.close());
 

@@ -1,8 +1,10 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as fees from './feePayment';
 
 /** What the person does in the card provider's sheet. */
 const mockSheet = jest.fn();
@@ -11,13 +13,9 @@ jest.mock('@/platform/paymentSheet', () => ({
 }));
 
 let market: Marketplace;
-let fees: typeof import('./feePayment');
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  fees = require('./feePayment');
 });
 beforeEach(async () => {
   mockSheet.mockReset().mockImplementation(async (clientSecret: string) => {

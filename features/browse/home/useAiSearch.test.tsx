@@ -1,8 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { ensureAiSearchConsent } from '@/data/assistant/aiConsent';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { choose } from '@/platform/choose';
 import { storage } from '@/platform/storage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { useAiSearch } from './useAiSearch';
 
 const mockNavigation = { navigate: jest.fn() };
 jest.mock('@react-navigation/native', () => ({
@@ -14,13 +17,9 @@ const question = jest.mocked(choose);
 
 const GUEST = 'quillo_ai_consent_v1:anonymous';
 let marketplace: Marketplace;
-let useAiSearch: typeof import('./useAiSearch').useAiSearch;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ useAiSearch } = require('./useAiSearch'));
-  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterEach(async () => {
   marketplace.faults.set();
@@ -82,9 +81,6 @@ test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks agai
 });
 
 test('each account answers for itself, and a record that fails is no consent', async () => {
-  const {
-    ensureAiSearchConsent,
-  }: typeof import('@/data/assistant/aiConsent') = require('@/data/assistant/aiConsent');
   question.mockResolvedValue('consent');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
   useAuthStore.setState({ user: { id: 'u1' } as never });

@@ -1,6 +1,5 @@
 import { CAR_MAKES } from '@/data/listings/catalogue/carModels';
 import { canonicalMake } from '@/data/listings/catalogue/makeNames';
-import { optionKey } from '@/data/listings/catalogue/searchOptions';
 import { formatTransmission, toBackendBodyType } from '@/data/listings/vehicleCodes';
 import {
   DRIVE_TYPE_OPTIONS,
@@ -19,6 +18,7 @@ import {
 } from './filterOptions';
 import { readFigure } from './readFigure';
 import { NO_FILTERS, type SearchFilterState, type YesOrNo } from './searchFilters';
+import { optionKey } from './searchOptions';
 
 type Asked = Record<string, unknown>;
 

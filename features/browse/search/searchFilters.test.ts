@@ -1,4 +1,5 @@
 import type { CarListing } from '@/data/listings/carListing';
+import * as api from '@/data/listings/listingsApi';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { applySearchParams } from './applySearchParams';
@@ -9,15 +10,12 @@ import {
   NO_FILTERS,
   type SearchFilterState,
 } from './searchFilters';
+import * as rules from './searchRules';
 
 let marketplace: Marketplace;
-let api: typeof import('@/data/listings/listingsApi');
-let rules: typeof import('./searchRules');
 
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  api = require('@/data/listings/listingsApi');
-  rules = require('./searchRules');
 });
 afterAll(() => marketplace.close());
 

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
-import { createLead, type Lead, type LeadSource } from '@/data/dealership/leads';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { haptics } from '@/platform/haptics';
 import { BottomSheet } from '@/ui/BottomSheet';
@@ -17,6 +16,7 @@ import { SearchField } from '@/ui/SearchField';
 import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { assigneeOptions, findListings, sourceLabels, toListingOption } from './leadRules';
+import { createLead, type Lead, type LeadSource } from './leads';
 import type { LeadDesk } from './useLeadDesk';
 
 const emptyForm = {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import type { LeadCollection } from '@/data/dealership/leads';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FigureTiles } from '@/ui/FigureTiles';
@@ -11,6 +10,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
 import { leadCounts } from './leadRules';
+import type { LeadCollection } from './leads';
 
 const views = [
   { mode: 'board', name: 'Pipeline board view', icon: 'grid-outline' },

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { mailAddress, phoneAddress } from '@/core/contactAddresses';
 import { openOrTell } from '@/core/openOrTell';
 import { useNow } from '@/core/useNow';
-import type { Lead } from '@/data/dealership/leads';
 import { MovingView } from '@/platform/MovingView';
 import { toneLook } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
@@ -15,6 +14,7 @@ import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { agoText, isFollowUpOverdue, sourceLabel, stageLabel } from './leadRules';
+import type { Lead } from './leads';
 import type { LeadDesk } from './useLeadDesk';
 
 interface LeadBoardCardProps {

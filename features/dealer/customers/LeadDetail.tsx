@@ -7,7 +7,6 @@ import { openOrTell } from '@/core/openOrTell';
 import { saying } from '@/core/requests/errorText';
 import { useNow } from '@/core/useNow';
 import { createChatRoom } from '@/data/chat/chatApi';
-import type { Lead } from '@/data/dealership/leads';
 import { BackBar } from '@/navigation/frames/BackBar';
 import { openChat } from '@/navigation/openListingChat';
 import { haptics } from '@/platform/haptics';
@@ -29,6 +28,7 @@ import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { agoText, assigneeOptions, getLeadInitials, getLeadTag, leadStages, sourceLabel } from './leadRules';
+import type { Lead } from './leads';
 import type { LeadDesk } from './useLeadDesk';
 
 interface LeadDetailProps {

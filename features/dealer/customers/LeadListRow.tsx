@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useNow } from '@/core/useNow';
-import type { Lead } from '@/data/dealership/leads';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { InitialsMark } from '@/ui/InitialsMark';
@@ -10,6 +9,7 @@ import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
 import { ageText, getLeadInitials, getLeadTag, sourceLabel } from './leadRules';
+import type { Lead } from './leads';
 
 interface LeadListRowProps {
   lead: Lead;

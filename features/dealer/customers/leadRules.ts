@@ -1,10 +1,10 @@
 import { formatAge } from '@/core/formats';
 import { isVehicleFound } from '@/core/searchText';
 import { getInitials } from '@/core/session/accountMapping';
-import { type Lead, type LeadSource, type LeadStatus, leadStatuses } from '@/data/dealership/leads';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { listingTitle } from '@/data/listings/vehicleName';
 import type { Tone } from '@/ui/Badge';
+import { type Lead, type LeadSource, type LeadStatus, leadStatuses } from './leads';
 
 interface Stage {
   label: string;

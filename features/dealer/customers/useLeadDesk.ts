@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying, sayingIfUnreadable } from '@/core/requests/errorText';
-import { getDealerStaff, getDisplayName } from '@/data/dealership/dealerStaff';
-import { getLeads, type Lead, type LeadStatus, updateLead } from '@/data/dealership/leads';
+import { getDealerStaff, getDisplayName } from '@/features/dealer/team/dealerStaff';
 import { useSheetAbout } from '@/ui/useSheet';
 import { type StaffOption, tomorrowMorning } from './leadRules';
+import { getLeads, type Lead, type LeadStatus, updateLead } from './leads';
 import { useNotesDraft } from './useNotesDraft';
 
 const OUTDATED = 'Customer pipeline could not be refreshed. Previously loaded data may be outdated.';

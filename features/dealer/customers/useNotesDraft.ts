@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { Lead } from '@/data/dealership/leads';
 import { confirm } from '@/platform/dialog';
+import type { Lead } from './leads';
 
 interface Draft {
   leadId: string;

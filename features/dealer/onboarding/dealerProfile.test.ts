@@ -1,15 +1,16 @@
 import { waitFor } from '@testing-library/react-native';
+import { elevateAccount } from '@/core/session/accountApi';
+import { useAuthStore } from '@/core/session/authStore';
 import { ownDealership } from '@/dev-server/dealerships/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { NewDealership } from './dealerProfile';
+import * as dealerProfile from './dealerProfile';
 
 let marketplace: Marketplace;
-let dealerProfile: typeof import('./dealerProfile');
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  dealerProfile = require('./dealerProfile');
 });
 afterAll(() => marketplace.close());
 
@@ -51,8 +52,6 @@ test.each<[string, Partial<NewDealership>, object]>([
 });
 
 test('whoever signs out while their dealership is set up changes nothing at the next person’s', async () => {
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  const { elevateAccount }: typeof import('@/core/session/accountApi') = require('@/core/session/accountApi');
   const { login, logout } = useAuthStore.getState();
   await login('buyer@velostra.test', 'velostra');
 

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { type DealerStaffRole, inviteDealerStaff } from '@/data/dealership/dealerStaff';
 import { alert } from '@/platform/dialog';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -9,6 +8,7 @@ import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
+import { type DealerStaffRole, inviteDealerStaff } from './dealerStaff';
 
 const roles: { value: DealerStaffRole; label: string }[] = [
   { value: 'SALES_AGENT', label: 'Sales Agent' },

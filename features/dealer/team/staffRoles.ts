@@ -1,5 +1,5 @@
-import type { DealerStaffRole } from '@/data/dealership/dealerStaff';
 import type { Tone } from '@/ui/Badge';
+import type { DealerStaffRole } from './dealerStaff';
 
 /** What a member may be in a dealership, in the order of the totals. */
 export const staffRoles: Record<DealerStaffRole, { label: string; total: string; tone: Tone }> = {

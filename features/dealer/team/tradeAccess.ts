@@ -1,5 +1,5 @@
-import { type DealerStaff, getDisplayName } from '@/data/dealership/dealerStaff';
 import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
+import { type DealerStaff, getDisplayName } from './dealerStaff';
 
 export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
 

@@ -1,19 +1,18 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { kycOf } from '@/dev-server/dealerships/kyc';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as application from './application';
 
 let marketplace: Marketplace;
-let application: typeof import('./application');
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  application = require('./application');
 });
 afterAll(() => marketplace.close());
 
 test('who has paid is not asked again, also when they come back before the marketplace knows', async () => {
   const { loadApplication, noteFeePaid, stageOf } = application;
-  const { useAuthStore } = require('@/core/session/authStore');
   const stage = async (isEditing = false) => stageOf(await loadApplication(), isEditing);
   await useAuthStore.getState().login('unpaid@velostra.test', 'velostra');
   expect(await stage()).toBe('payment');

@@ -1,7 +1,9 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { kycOf } from '@/dev-server/dealerships/kyc';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { captureDocument } from './captureDocument';
 
 const mockPhoto = { uri: 'bill', name: 'bill.jpg', type: 'image/jpeg', size: 14 * 1024 * 1024 };
 jest.mock('@/platform/documentPicker', () => ({ pickDocument: async () => mockPhoto }));
@@ -18,8 +20,6 @@ beforeAll(async () => {
 afterAll(() => marketplace.close());
 
 test('a good camera’s photo of a document is made smaller and sent', async () => {
-  const { useAuthStore } = require('@/core/session/authStore');
-  const { captureDocument }: typeof import('./captureDocument') = require('./captureDocument');
   await useAuthStore.getState().login('newdealer@velostra.test', 'velostra');
   await captureDocument({ field: 'proofOfAddress', label: 'Proof of Address', kind: 'pdf' });
   const { newDocuments } = kycOf(marketplace.world, idOf(marketplace, 'newdealer@velostra.test'));

@@ -4,13 +4,12 @@ import { secureStorage } from '@/platform/secureStorage';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { orderStage } from './orderRules';
 import type { WarrantyOrder } from './warrantyApi';
+import * as api from './warrantyApi';
 import type { WarrantyPayload } from './warrantyQuote';
 
 let market: Marketplace;
-let api: typeof import('./warrantyApi');
 beforeAll(async () => {
   market = await connectToMarketplace();
-  api = require('./warrantyApi');
 });
 afterAll(() => market.close());
 

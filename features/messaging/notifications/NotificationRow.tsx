@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/core/useNow';
-import { notifStyle, notifTimeAgo } from '@/data/notifications/notificationStyle';
 import type { Notification } from '@/data/notifications/notificationsApi';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
+import { notifStyle, notifTimeAgo } from './notificationStyle';
 
 interface NotificationRowProps {
   notification: Notification;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { answerOffer } from '@/data/offers/answerOffer';
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Words } from '@/ui/Words';
+import { answerOffer } from './answerOffer';
 import type { CounterTerms } from './counterTerms';
 
 interface CounterSheetProps {

@@ -5,7 +5,6 @@ import { useLoad } from '@/core/loading/useLoad';
 import { useAppReturn } from '@/core/useAppReturn';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { answerOffer } from '@/data/offers/answerOffer';
 import type { Offer, OfferSide } from '@/data/offers/offer';
 import { withdrawOffer } from '@/data/offers/offerApi';
 import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
@@ -13,6 +12,7 @@ import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useSheetAbout } from '@/ui/useSheet';
+import { answerOffer } from './answerOffer';
 import { answerNews, answerQuestion } from './answerTexts';
 
 const vehicleWords = {

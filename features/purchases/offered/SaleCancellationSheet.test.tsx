@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { storedFile } from '@/dev-server/files/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { idOf } from '@/dev-server/testCaller';
+import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
 import type { FormFile } from '@/platform/localFile';
@@ -21,12 +23,9 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 let market: Marketplace;
-let SaleCancellationSheet: typeof import('@/features/purchases/offered/SaleCancellationSheet').SaleCancellationSheet;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
-  ({ SaleCancellationSheet } = require('@/features/purchases/offered/SaleCancellationSheet'));
   await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

@@ -2,7 +2,7 @@ import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { serviceCompletionReview } from '@/data/services/serviceRules';
 import { confirmCustomerServiceJob } from '@/data/services/servicesApi';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
 import { confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { TitledCard } from '@/ui/TitledCard';

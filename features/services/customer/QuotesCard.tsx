@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { countOf, formatPence, ukDayTime } from '@/core/formats';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { providerName, ratingLine } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes, isServiceQuoteSelectable } from '@/data/services/serviceRules';
+import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
 import { confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';

@@ -1,6 +1,6 @@
-import { jobPlace } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { jobPlace } from '@/features/services/jobs/jobTexts';
+import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
 import type { Fact } from '@/ui/FactRow';
 import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';

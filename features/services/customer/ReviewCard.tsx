@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { createCustomerServiceReview } from '@/data/services/servicesApi';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
 import { Button } from '@/ui/Button';
 import { FormLock } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';

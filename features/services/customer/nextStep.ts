@@ -1,6 +1,6 @@
 import { formatPounds } from '@/core/formats';
-import { hasProposedDate, proposedDateStep } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
+import { hasProposedDate, proposedDateStep } from '@/features/services/jobs/jobTexts';
 
 interface ServiceNextStep {
   title: string;

@@ -1,7 +1,7 @@
 import { countOf, formatPence } from '@/core/formats';
-import { hasProposedDate } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes } from '@/data/services/serviceRules';
+import { hasProposedDate } from '@/features/services/jobs/jobTexts';
 import type { Chip } from '@/ui/Chips';
 
 export type RequestFilter = 'all' | 'quotes' | 'action' | 'progress' | 'past';

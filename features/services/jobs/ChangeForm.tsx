@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { requestServiceJobChange } from '@/data/services/servicesApi';
-import { parseUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { FormField } from '@/ui/FormField';
@@ -8,6 +7,7 @@ import { TextField } from '@/ui/TextField';
 import { Words } from '@/ui/Words';
 import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
 import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
+import { parseUkServiceDateTime } from './ukServiceTime';
 
 /** Asks for a change: another date, the end of the job, or help with a problem. */
 export function ChangeForm({ job, role, isDoing, draft, send }: CaseFormProps) {

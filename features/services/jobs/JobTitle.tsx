@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { inWords } from '@/core/formats';
-import { hasProposedDate, jobStatusLook } from '@/data/services/jobTexts';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Words } from '@/ui/Words';
+import { hasProposedDate, jobStatusLook } from './jobTexts';
 
 /** What the job is and how it stands. */
 export const JobTitle = ({ job }: { job: ServiceJob }) => (

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { ActionResult } from '@/ui/ActionResult';
 import { Card } from '@/ui/Card';
 import { FactTable } from '@/ui/FactTable';
@@ -13,6 +12,7 @@ import { Words } from '@/ui/Words';
 import { ChangeForm } from './ChangeForm';
 import { type CaseFormProps, type JobSide, useCaseDraft } from './caseForm';
 import { SupportForm } from './SupportForm';
+import { formatUkServiceDateTime } from './ukServiceTime';
 import { useFreshNotice } from './useFreshNotice';
 
 interface ServiceJobChangesProps {

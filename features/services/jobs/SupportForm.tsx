@@ -5,13 +5,13 @@ import {
   getCustomerServiceJob,
   uploadServiceCaseEvidence,
 } from '@/data/services/servicesApi';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
 import { chooseDocument, sendingTime } from '@/data/uploads';
 import { confirm } from '@/platform/dialog';
 import { appendFile } from '@/platform/localFile';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
 import { type CaseFormProps, SHORTEST_NOTE } from './caseForm';
+import { formatUkServiceDateTime } from './ukServiceTime';
 
 /** Gives false where the person has chosen no file. */
 async function uploadEvidence(jobId: string): Promise<boolean> {

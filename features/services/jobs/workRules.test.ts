@@ -1,7 +1,7 @@
-import { jobStatusLook } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { customerServiceNextStep } from '@/features/services/customer/nextStep';
 import { requestNextStep } from '@/features/services/customer/requestRules';
+import { jobStatusLook } from './jobTexts';
 import { feeLine, fullPlaces, vehicleTexts, workNextStep, workRights } from './workRules';
 
 const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };

@@ -1,6 +1,6 @@
 import { factLine, formatPence } from '@/core/formats';
-import { hasProposedDate, proposedDateStep } from '@/data/services/jobTexts';
 import type { ServiceJob, ServiceJobVehicle } from '@/data/services/serviceRecords';
+import { hasProposedDate, proposedDateStep } from './jobTexts';
 
 const nextSteps: Partial<Record<string, string>> = {
   OPEN: 'Review the vehicle and location, then send a quote. You cannot start work until the customer accepts and pays.',

@@ -1,7 +1,9 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { BulkImportRow } from './bulkCsv';
+import { leftBehind, runImport } from './runImport';
 
 let mockIsOnline = true;
 jest.mock('@/core/requests/networkMonitor', () => ({
@@ -10,15 +12,10 @@ jest.mock('@/core/requests/networkMonitor', () => ({
 }));
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let runImport: typeof import('./runImport').runImport;
-let leftBehind: typeof import('./runImport').leftBehind;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ leftBehind, runImport } = require('./runImport'));
 });
 afterAll(() => market.close());
 beforeEach(() => login('seller'));

@@ -1,14 +1,16 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { ChatSendError } from '@/data/chat/chatStore';
 import { type Room, roomsIn } from '@/dev-server/chat/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
+import { EnquireModal } from './EnquireModal';
 
 // The live line is down, so that messages go as requests.
 const mockSend = async () => {
-  const { ChatSendError } = require('@/data/chat/chatStore');
   throw new ChatSendError('SOCKET_UNAVAILABLE', 'No line');
 };
 jest.mock('@/data/chat/ChatProvider', () => ({
@@ -16,13 +18,10 @@ jest.mock('@/data/chat/ChatProvider', () => ({
 }));
 
 let market: Marketplace;
-let EnquireModal: typeof import('./EnquireModal').EnquireModal;
 const { fetch } = globalThis;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ EnquireModal } = require('./EnquireModal'));
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
 });
 afterEach(() => {

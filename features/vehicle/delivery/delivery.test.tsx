@@ -1,5 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { formatPounds } from '@/core/formats';
+import { useAuthStore } from '@/core/session/authStore';
 import type { DeliveryQuote } from '@/data/deliveries/deliveryRequestsApi';
 import { deliveryFee, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -12,6 +13,7 @@ import { deviceStorage } from '@/platform/deviceStorage';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { press, type } from '@/scripts/jest/openApp';
+import { DeliverySection } from './DeliverySection';
 
 jest.mock('@/platform/dialog');
 
@@ -45,14 +47,11 @@ test('distances are whole miles, and compared with a limit only where there is o
 const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
-let DeliverySection: typeof import('./DeliverySection').DeliverySection;
 let car: Listing;
 const { fetch } = globalThis;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ DeliverySection } = require('./DeliverySection'));
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login(buyer, 'velostra');
   const found = [...listingsIn(market.world).values()].find(
     ({ id, status, sellerId }) =>

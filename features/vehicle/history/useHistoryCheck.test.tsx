@@ -1,11 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { press } from '@/dev-server/testCaller';
 import { openDocument } from '@/platform/openDocument';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import type { HistoryCheck } from './useHistoryCheck';
+import { type HistoryCheck, useHistoryCheck } from './useHistoryCheck';
 
 const mockNavigation = { isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({
@@ -16,15 +17,11 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/openDocument');
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let useHistoryCheck: typeof import('./useHistoryCheck').useHistoryCheck;
 
 /** For timers, fifteen seconds pass in one. */
 const { setTimeout: wait } = globalThis;
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ useHistoryCheck } = require('./useHistoryCheck'));
   globalThis.setTimeout = ((call: () => void, delay = 0) => wait(call, delay / 15)) as typeof setTimeout;
   await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
 });

@@ -1,6 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { joinLoads } from '@/core/loading/joinLoads';
+import { useLoad } from '@/core/loading/useLoad';
+import { useAuthStore } from '@/core/session/authStore';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
+import { getDamage } from '@/data/listings/damageApi';
+import { findRawListing } from '@/data/listings/listingsApi';
 import { announceNews, useNotificationNews } from '@/data/notifications/notificationNews';
 import { dealershipOf } from '@/dev-server/dealerships/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
@@ -10,6 +14,9 @@ import { callerAs, idOf } from '@/dev-server/testCaller';
 import { alert } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
+import { OfferAction } from './OfferAction';
+import { OfferNote } from './OfferNote';
+import { useOwnOffer } from './useOwnOffer';
 
 const mockNavigation = { navigate: jest.fn(), setParams: jest.fn() };
 jest.mock('@react-navigation/native', () => ({
@@ -22,24 +29,10 @@ jest.mock('@/platform/dialog');
 const buyer = 'buyer@velostra.test';
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let useLoad: typeof import('@/core/loading/useLoad').useLoad;
-let getDamage: typeof import('@/data/listings/damageApi').getDamage;
-let findRawListing: typeof import('@/data/listings/listingsApi').findRawListing;
-let useOwnOffer: typeof import('./useOwnOffer').useOwnOffer;
-let OfferAction: typeof import('./OfferAction').OfferAction;
-let OfferNote: typeof import('./OfferNote').OfferNote;
 let car: Listing;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useLoad } = require('@/core/loading/useLoad'));
-  ({ getDamage } = require('@/data/listings/damageApi'));
-  ({ findRawListing } = require('@/data/listings/listingsApi'));
-  ({ useOwnOffer } = require('./useOwnOffer'));
-  ({ OfferAction } = require('./OfferAction'));
-  ({ OfferNote } = require('./OfferNote'));
-  ({ useAuthStore } = require('@/core/session/authStore'));
 });
 afterAll(() => market.close());
 

@@ -4,7 +4,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import { type Auction, updateAuction } from '@/data/auctions/auctionsApi';
-import { plannedAuctionRules } from '@/data/auctions/auctionTerms';
+import { plannedAuctionRules } from '@/features/auctions/offered/auctionTerms';
 import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';

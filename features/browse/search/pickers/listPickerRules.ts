@@ -1,4 +1,4 @@
-import { optionKey } from '@/data/listings/catalogue/searchOptions';
+import { optionKey } from '@/features/browse/search/searchOptions';
 
 export interface PickerSection {
   /** A capital letter, or "#" for what begins with none. */

@@ -1,6 +1,6 @@
-import { searchMakes, searchModels, searchVariants } from '@/data/listings/catalogue/searchOptions';
 import type { VehicleSearchOption } from '@/data/listings/listingsApi';
 import { ListPickerSheet } from '@/features/browse/search/pickers/ListPickerSheet';
+import { searchMakes, searchModels, searchVariants } from '@/features/browse/search/searchOptions';
 import type { FiltersProps } from './MainFilters';
 
 export type VehiclePicker = 'make' | 'model' | 'variant';

@@ -1,17 +1,17 @@
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { choose } from '@/platform/choose';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as texts from './advertTexts';
 
 jest.mock('@/platform/choose');
 
 let marketplace: Marketplace;
-let texts: typeof import('./advertTexts');
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  texts = require('./advertTexts');
-  await require('@/core/session/authStore').useAuthStore.getState().login('seller@velostra.test', 'velostra');
+  await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => marketplace.close());
 

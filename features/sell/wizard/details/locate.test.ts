@@ -1,14 +1,13 @@
 import type { Marketplace } from '@/dev-server/marketplace';
 import { readPosition } from '@/platform/devicePosition';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { locate } from './locate';
 
 jest.mock('@/platform/devicePosition', () => ({ readPosition: jest.fn() }));
 
 let marketplace: Marketplace;
-let locate: typeof import('./locate').locate;
 beforeAll(async () => {
   marketplace = await connectToMarketplace();
-  ({ locate } = require('./locate'));
   jest.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterAll(() => marketplace.close());

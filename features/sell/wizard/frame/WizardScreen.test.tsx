@@ -1,10 +1,13 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
 import type { Marketplace } from '@/dev-server/marketplace';
 import type { PublishOutcome } from '@/features/sell/wizard/publishing/publishOutcomes';
-import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { WizardScreen } from './WizardScreen';
 
 jest.mock('@/platform/choose', () => ({
   choose: () => new Promise((resolve) => setTimeout(resolve, 0, true)),
@@ -21,19 +24,11 @@ const navigation = createNavigationContainerRef<Record<string, undefined>>();
 const Page = () => null;
 
 let market: Marketplace;
-// These read the marketplace's address when they load.
-let WizardScreen: typeof import('./WizardScreen').WizardScreen;
 let createWizard: () => SellWizard;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ WizardScreen } = require('./WizardScreen'));
-  const { createSellWizard }: typeof import('@/features/sell/wizard/sellWizard') =
-    require('@/features/sell/wizard/sellWizard');
-  const { sampleForm }: typeof import('@/features/sell/wizard/sampleForm') =
-    require('@/features/sell/wizard/sampleForm');
   createWizard = () => createSellWizard(sampleForm([], { badgeTier: 'BASIC' }));
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => market.close());

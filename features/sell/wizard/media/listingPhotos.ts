@@ -1,7 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { countOf } from '@/core/formats';
 import { errorText } from '@/core/requests/errorText';
-import { type SentPhoto, sendPhotos } from '@/data/sendPhotos';
 import { deletePublicStorageObject } from '@/data/uploads';
 import { MAX_PHOTOS, photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
@@ -10,6 +9,7 @@ import { pickPhotos } from '@/platform/photoPicker';
 import { encodeVehicleImageCategory } from '@/ui/vehicleImagePresentation';
 import { selectAutomaticVehicleCover } from './coverPhoto';
 import { categoryOf, exchanged, type PhotoTab, photosOfTab, withArrived, withCover } from './photoRules';
+import { type SentPhoto, sendPhotos } from './sendPhotos';
 import { uploadImage } from './uploadImage';
 
 /** A picked photo that isn't in the listing yet. */

@@ -1,3 +1,4 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { endAuction } from '@/dev-server/auctions/ending';
 import { type Auction, auctionOf } from '@/dev-server/auctions/records';
@@ -5,38 +6,33 @@ import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
+import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { handleUnlockHpi } from '@/features/sell/wizard/review/historyCheck';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { publishListing } from './publishListing';
+import { createRetailQuestion } from './retailQuestion';
 
 const mockPresent = jest.fn();
 const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: mockPrepare,
-  presentPaymentSheet: mockPresent,
+  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
+  presentPaymentSheet: () => mockPresent(),
 }));
 
 const seller = 'seller@velostra.test';
 let market: Marketplace;
-// These read the marketplace's address when they load.
-let publish: typeof import('./publishListing').publishListing;
-let loadListingForEdit: typeof import('@/features/sell/wizard/editing/loadListingForEdit').loadListingForEdit;
-let createSellWizard: typeof import('@/features/sell/wizard/sellWizard').createSellWizard;
-let sampleForm: typeof import('@/features/sell/wizard/sampleForm').sampleForm;
 let photos: string[];
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ publishListing: publish } = require('./publishListing'));
-  ({ loadListingForEdit } = require('@/features/sell/wizard/editing/loadListingForEdit'));
-  ({ createSellWizard } = require('@/features/sell/wizard/sellWizard'));
-  ({ sampleForm } = require('@/features/sell/wizard/sampleForm'));
   photos = pictureSets
     .flatMap(({ files }) => files)
     .slice(0, 10)
     .map((file) => `${pictureAddress(market.world, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login(seller, 'velostra');
 });
 afterAll(() => market.close());
@@ -77,7 +73,7 @@ async function payWith(outcome: 'paid' | 'declined') {
 test('a listing is what was typed, and an edit of the price changes only the price', async () => {
   const wizard = newWizard();
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
   const [listing] = listingsOf(wizard);
   const edited = await loadListingForEdit(listing?.id ?? '');
 
@@ -99,33 +95,33 @@ test('a listing is what was typed, and an edit of the price changes only the pri
 
   const before = structuredClone(listing);
   const editor = createSellWizard(edited.form, { edited });
-  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
   expect(listingsOf(wizard)).toEqual([before]);
   editor.change({ price: '11,900' });
-  await publish(editor);
+  await publishListing(editor);
   expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
 });
 
 test('a price that may have been saved is put back, though the form began with it', async () => {
   const wizard = newWizard();
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  await publish(wizard);
+  await publishListing(wizard);
   const [listing] = listingsOf(wizard) as [Listing];
   const edited = await loadListingForEdit(listing.id);
   const editor = createSellWizard(edited.form, { edited });
   loseAnswers(/PATCH/);
   editor.change({ price: '5150' });
-  expect(await publish(editor)).toMatchObject({ title: 'Failed' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'Failed' });
   expect(listing.price).toBe(5150);
   editor.change({ price: edited.form.price });
-  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
   expect(listing.price).toBe(12_500);
 });
 
 test('a draft that was changed is still to be published, and no former form goes on with it', async () => {
   const wizard = newWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  await publish(wizard);
+  await publishListing(wizard);
   const [listing] = listingsOf(wizard) as [Listing];
   await loadSellWizardDraftForUser(idOf(market, seller));
   useSellWizardStore.setState({ draft: { ...wizard.getForm(), saved: wizard.getState().saved } });
@@ -133,7 +129,7 @@ test('a draft that was changed is still to be published, and no former form goes
   const edited = await loadListingForEdit(listing.id);
   const editor = createSellWizard(edited.form, { edited });
   editor.change({ price: '9999' });
-  expect(await publish(editor)).toMatchObject({
+  expect(await publishListing(editor)).toMatchObject({
     message: expect.stringMatching(/publish it from My Listings/),
   });
   expect(useSellWizardStore.getState().draft).toEqual({ owner: listing.id });
@@ -152,7 +148,7 @@ test('a listing that is sold, or somebody else’s, isn’t opened for changes',
 test('what an edit empties or switches off is empty afterwards', async () => {
   const wizard = newWizard();
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  await publish(wizard);
+  await publishListing(wizard);
   const edited = await loadListingForEdit(listingsOf(wizard)[0]?.id ?? '');
   const editor = createSellWizard(edited.form, { edited });
   const emptied = {
@@ -168,7 +164,7 @@ test('what an edit empties or switches off is empty afterwards', async () => {
     damageRecords: [],
   };
   editor.change(emptied);
-  expect(await publish(editor)).toMatchObject({ title: 'Updated!' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
   const { form } = await loadListingForEdit(edited.listing.id);
   expect(form).toMatchObject({ ...emptied, departedRelSelect: '', deliveryMaxMiles: '' });
 });
@@ -185,7 +181,7 @@ test('a car on which somebody has bid keeps its damage report, and the seller re
   expect(edited.listing.auction).toMatchObject({ hasBids: true });
   const editor = createSellWizard(edited.form, { edited });
   editor.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
-  expect(await publish(editor)).toMatchObject({
+  expect(await publishListing(editor)).toMatchObject({
     title: 'Updated — damage details not saved',
     message: expect.stringMatching(/^Your listing has been updated.* Somebody has bid for this vehicle/),
   });
@@ -201,7 +197,7 @@ test.each([
   const wizard = newWizard();
   mockPresent.mockImplementation(() => payWith('paid'));
   loseAnswers(request);
-  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' }]);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
@@ -209,13 +205,13 @@ test.each([
 test('a publish that stops half-way goes on with the same listing, as it then stands in the form', async () => {
   const wizard = newWizard({ badgeTier: 'BASIC' });
   market.faults.set({ failPaths: '/damage/' });
-  expect(await publish(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
   market.faults.set();
   wizard.change({ badgeTier: 'PREMIUM', bhp: '', price: '9000' });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
   mockPresent.mockImplementationOnce(() => payWith('declined'));
-  expect(await publish(wizard)).toMatchObject({
+  expect(await publishListing(wizard)).toMatchObject({
     title: 'Payment Failed',
     message: 'Your card was declined. Try another card or contact your bank.',
   });
@@ -224,7 +220,7 @@ test('a publish that stops half-way goes on with the same listing, as it then st
   ]);
 
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
 });
 
@@ -233,8 +229,8 @@ test('a fee that the marketplace has yet to hear of isn’t asked for twice', as
   market.faults.set({ confirmPaymentsAfterMs: 60_000 });
   mockPresent.mockImplementation(() => payWith('paid'));
   const pending = { title: 'Payment confirmation pending', message: expect.stringMatching(/not pay again/) };
-  expect(await publish(wizard)).toMatchObject(pending);
-  expect(await publish(wizard)).toMatchObject(pending);
+  expect(await publishListing(wizard)).toMatchObject(pending);
+  expect(await publishListing(wizard)).toMatchObject(pending);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
@@ -245,32 +241,30 @@ test('when nobody knows whether a paid listing has arrived, nobody says that it 
     loseAnswers(/\/publish$/, 2);
     return outcome;
   });
-  expect(await publish(wizard)).toMatchObject({
+  expect(await publishListing(wizard)).toMatchObject({
     title: 'Payment confirmation pending',
     message: expect.stringMatching(/Do not pay again/),
     isDone: true,
   });
-  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test('a form that was left behind writes nothing over what has been listed since', async () => {
   const wizard = newWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  await publish(wizard);
+  await publishListing(wizard);
   const [listing] = listingsOf(wizard) as [Listing];
   const edited = { ...Object.assign(listing, { status: 'ACTIVE', price: 9999 }) };
   const refusal = { title: 'Nothing was changed', message: expect.stringMatching(/My Listings/) };
-  expect(await publish(wizard)).toMatchObject({ ...refusal, isDone: true });
-  const { handleUnlockHpi }: typeof import('@/features/sell/wizard/review/historyCheck') =
-    require('@/features/sell/wizard/review/historyCheck');
+  expect(await publishListing(wizard)).toMatchObject({ ...refusal, isDone: true });
   expect(await handleUnlockHpi(wizard, true)).toEqual(refusal);
   expect(listingsOf(wizard)).toEqual([edited]);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 
   listing.status = 'REJECTED';
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  expect(await publish(wizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(listing.price).toBe(12_500);
 });
 
@@ -279,13 +273,13 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
   const wizard = newWizard({ ...caravan, title: 'First caravan ' });
   loseAnswers(/POST .*\/listings$/);
   market.faults.set({ failPaths: '/listings/my' });
-  expect(await publish(wizard)).toMatchObject({ title: 'Failed' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Failed' });
   market.faults.set();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
-  await publish(newWizard({ ...caravan, title: 'Other caravan' }));
+  await publishListing(newWizard({ ...caravan, title: 'Other caravan' }));
 
   wizard.change({ title: 'First caravan, corrected' });
-  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
   const titles = listingsOf(wizard).map(({ title }) => title);
   expect(titles.filter((title) => /^(First|Other) caravan/.test(title)).sort()).toEqual([
     'First caravan, corrected',
@@ -296,10 +290,10 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
 test('another vehicle gets a listing of its own', async () => {
   const wizard = newWizard();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
-  await publish(wizard);
+  await publishListing(wizard);
   const [first] = listingsOf(wizard);
   wizard.change({ vrm: 'K999ZZZ', make: 'Ford' });
-  await publish(wizard);
+  await publishListing(wizard);
   expect(listingsOf(wizard)).toMatchObject([{ make: 'Ford' }]);
   expect(first).toMatchObject({ make: 'Volkswagen' });
 });
@@ -313,13 +307,13 @@ test('an auction is planned on its latest terms', async () => {
   });
   loseAnswers(/POST .*\/listings$/);
   market.faults.set({ failPaths: '/publish$' });
-  expect(await publish(wizard)).toMatchObject({
+  expect(await publishListing(wizard)).toMatchObject({
     title: 'Auction saved, not yet submitted',
     opens: { name: 'SellerListings' },
   });
   market.faults.set();
   wizard.change({ reservePrice: '11500', buyItNowPrice: '13000' });
-  expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
   const [listing] = listingsOf(wizard);
   expect(listing).toMatchObject({ type: 'AUCTION', status: 'PENDING_REVIEW' });
   expect(auctionOf(market.world, listing?.id ?? '')).toMatchObject({
@@ -338,7 +332,7 @@ const newLot = () =>
 async function newUnpublishedLot() {
   const wizard = newLot();
   market.faults.set({ failPaths: '/publish$' });
-  await publish(wizard);
+  await publishListing(wizard);
   market.faults.set();
   return { wizard, auction: auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') as Auction };
 }
@@ -346,7 +340,7 @@ async function newUnpublishedLot() {
 test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
   const { wizard, auction } = await newUnpublishedLot();
   auction.status = status;
-  expect(await publish(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
@@ -354,17 +348,16 @@ test('an old form plans no auction over a bid that still stands as an offer, and
   const bidderId = idOf(market, 'dealer@velostra.test');
   auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
   endAuction(market.world, auction, null);
-  expect(await publish(wizard)).toMatchObject({ title: 'Nothing was changed' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Nothing was changed' });
   wizard.change({ listingType: 'CLASSIFIED', badgeTier: 'BASIC' });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  expect(await publish(wizard)).toMatchObject({ title: 'Payment cancelled' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
   expect(auctionOf(market.world, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
-  const { createRetailQuestion }: typeof import('./retailQuestion') = require('./retailQuestion');
   const lot = newLot();
-  await publish(lot);
+  await publishListing(lot);
   const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
   const question = retail.part(createRetailQuestion);
   const answerWith = (choice: 'KEEP_BOTH' | 'CONVERT' | null) => {
@@ -376,14 +369,14 @@ test('a vehicle that is up for auction goes to retail as its seller chooses', as
   };
 
   answerWith(null);
-  expect(await publish(retail)).toEqual({});
+  expect(await publishListing(retail)).toEqual({});
   answerWith('KEEP_BOTH');
-  expect(await publish(retail)).toMatchObject({
+  expect(await publishListing(retail)).toMatchObject({
     opens: { name: 'SellerAuctions', params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' } },
   });
   answerWith('CONVERT');
   loseAnswers(/convert-to-retail$/);
   mockPresent.mockImplementationOnce(() => payWith('paid'));
-  expect(await publish(retail)).toMatchObject({ title: 'Submitted for review' });
+  expect(await publishListing(retail)).toMatchObject({ title: 'Submitted for review' });
   expect(listingsOf(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
 });

@@ -1,39 +1,31 @@
+import { useAuthStore } from '@/core/session/authStore';
 import { auctionOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs } from '@/dev-server/testCaller';
+import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { publishListing } from '@/features/sell/wizard/publishing/publishListing';
+import * as publishing from '@/features/sell/wizard/publishing/saveListing';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import * as check from './historyCheck';
 
 const mockPresent = jest.fn();
 const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: mockPrepare,
-  presentPaymentSheet: mockPresent,
+  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
+  presentPaymentSheet: () => mockPresent(),
 }));
 
 let market: Marketplace;
-// These read the marketplace's address when they load.
-let check: typeof import('./historyCheck');
-let publishing: typeof import('@/features/sell/wizard/publishing/saveListing');
-let publish: typeof import('@/features/sell/wizard/publishing/publishListing').publishListing;
-let loadListingForEdit: typeof import('@/features/sell/wizard/editing/loadListingForEdit').loadListingForEdit;
-let createSellWizard: typeof import('@/features/sell/wizard/sellWizard').createSellWizard;
-let sampleForm: typeof import('@/features/sell/wizard/sampleForm').sampleForm;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  check = require('./historyCheck');
-  publishing = require('@/features/sell/wizard/publishing/saveListing');
-  ({ publishListing: publish } = require('@/features/sell/wizard/publishing/publishListing'));
-  ({ loadListingForEdit } = require('@/features/sell/wizard/editing/loadListingForEdit'));
-  ({ createSellWizard } = require('@/features/sell/wizard/sellWizard'));
-  ({ sampleForm } = require('@/features/sell/wizard/sampleForm'));
-  const { useAuthStore }: typeof import('@/core/session/authStore') = require('@/core/session/authStore');
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => market.close());
@@ -80,7 +72,7 @@ test('a check is sold once, for this registration, and its listing is the one th
   Object.assign(historyCheckOf(market.world, listing) ?? {}, { readyAt: new Date().toISOString() });
   // The sample car has a write-off on record.
   expect(await stageOf(wizard)).toBe('adverse');
-  await publish(wizard);
+  await publishListing(wizard);
   expect(listingsOf(wizard)).toEqual([listing]);
 
   wizard.change({ vrm: 'K999HPI' });
@@ -151,7 +143,7 @@ test('an auction is planned when its form is published, not when the check is bo
   const lot = newWizard({ ...auctionForm, images });
   await buy(lot);
   expect(auctionOf(market.world, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
-  expect(await publish(lot)).toMatchObject({ title: 'Auction Scheduled!' });
+  expect(await publishListing(lot)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('the seller is told what comes first', async () => {

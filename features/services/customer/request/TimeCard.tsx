@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { formatUkServiceDateTime } from '@/data/services/ukServiceTime';
+import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
 import { Card } from '@/ui/Card';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { pageStyles } from '@/ui/pageStyles';

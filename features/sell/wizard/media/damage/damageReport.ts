@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { createUuid } from '@/core/uuid';
 import type { SurfacePoint } from '@/data/listings/damageApi';
-import { sendPhotos } from '@/data/sendPhotos';
 import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
+import { sendPhotos } from '@/features/sell/wizard/media/sendPhotos';
 import { uploadImage } from '@/features/sell/wizard/media/uploadImage';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';

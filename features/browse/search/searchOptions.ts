@@ -1,7 +1,7 @@
+import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
+import { getVariantsForModel } from '@/data/listings/catalogue/carVariants';
+import { canonicalMake, sameMake } from '@/data/listings/catalogue/makeNames';
 import type { VehicleSearchOption } from '@/data/listings/listingsApi';
-import { CAR_MAKES, getModelsForMake } from './carModels';
-import { getVariantsForModel } from './carVariants';
-import { canonicalMake, sameMake } from './makeNames';
 
 type Missing = null | undefined;
 

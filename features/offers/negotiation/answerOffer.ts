@@ -1,9 +1,16 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { nothingDone } from '@/core/requests/errorText';
 import { send } from '@/core/requests/request';
-import { requireCurrentCounter, requireCurrentRespondableOffer } from './currentOffer';
-import { type ApiOffer, agreedPrice, type Offer, type OfferSide, priceOnTable, readOffer } from './offer';
-import { getMadeOffers, getReceivedOffers, ifUnchanged } from './offerApi';
+import { requireCurrentCounter, requireCurrentRespondableOffer } from '@/data/offers/currentOffer';
+import {
+  type ApiOffer,
+  agreedPrice,
+  type Offer,
+  type OfferSide,
+  priceOnTable,
+  readOffer,
+} from '@/data/offers/offer';
+import { getMadeOffers, getReceivedOffers, ifUnchanged } from '@/data/offers/offerApi';
 
 type OfferAnswer = { status: 'ACCEPTED' | 'REJECTED' } | { status: 'COUNTERED'; counterAmount: number };
 

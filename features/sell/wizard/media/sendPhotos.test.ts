@@ -1,7 +1,7 @@
+import { convertAndCompress } from '@/data/uploads';
 import { sendPhotos } from './sendPhotos';
-import { convertAndCompress } from './uploads';
 
-jest.mock('./uploads');
+jest.mock('@/data/uploads');
 
 test('a photo that fails or hangs takes none of the others with it', async () => {
   jest.useFakeTimers();

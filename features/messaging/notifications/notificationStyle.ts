@@ -1,7 +1,7 @@
 import { formatAge, localDay } from '@/core/formats';
+import type { NotificationType } from '@/data/notifications/notificationsApi';
 import { Colors, type ColorToken } from '@/ui/colors';
 import type { IconName } from '@/ui/icons';
-import type { NotificationType } from './notificationsApi';
 
 const WEEK = 7 * 86_400_000;
 

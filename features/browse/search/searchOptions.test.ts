@@ -1,6 +1,6 @@
-import { CAR_MAKES, getModelsForMake } from './carModels';
-import { getVariantsForModel } from './carVariants';
-import { canonicalMake, sameMake } from './makeNames';
+import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
+import { getVariantsForModel } from '@/data/listings/catalogue/carVariants';
+import { canonicalMake, sameMake } from '@/data/listings/catalogue/makeNames';
 import { mergeSearchOptions, searchMakes, searchModels, searchVariants } from './searchOptions';
 
 test.each([

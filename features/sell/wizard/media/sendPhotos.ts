@@ -1,7 +1,7 @@
 import { attempt } from '@/core/loading/attempt';
 import { errorText } from '@/core/requests/errorText';
 import { within } from '@/core/requests/within';
-import { convertAndCompress } from './uploads';
+import { convertAndCompress } from '@/data/uploads';
 
 /** How long one photo may take, also on a slow line that it shares with two others. */
 const LIMIT = 270_000;

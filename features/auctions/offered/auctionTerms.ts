@@ -1,7 +1,7 @@
 import { formatPounds, readAmount } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
+import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import type { AuctionSchedule } from '@/data/listings/listingsApi';
-import { getAuctionOpeningBid } from './auctionPriceRules';
 
 const MINUTE = 60_000;
 const USUAL_INCREMENT = 100;

@@ -1,5 +1,5 @@
+import type { ServiceJob } from '@/data/services/serviceRecords';
 import { jobPlace, jobStatusLook, jobTypeLabel, jobVehicles, wantedDay, wantedTime } from './jobTexts';
-import type { ServiceJob } from './serviceRecords';
 
 const job = (changes: Partial<ServiceJob>): ServiceJob => ({
   id: 'j1',

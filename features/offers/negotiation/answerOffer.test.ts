@@ -1,24 +1,21 @@
 import { isUnanswered } from '@/core/requests/errorText';
+import { useAuthStore } from '@/core/session/authStore';
+import type { Offer } from '@/data/offers/offer';
+import * as api from '@/data/offers/offerApi';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
-import type { Offer } from './offer';
+import { answerOffer } from './answerOffer';
 
 let market: Marketplace;
-let useAuthStore: typeof import('@/core/session/authStore').useAuthStore;
-let answerOffer: typeof import('./answerOffer').answerOffer;
-let api: typeof import('./offerApi');
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 const find = (offers: Offer[], id: string) => offers.find((offer) => offer.id === id) as Offer;
 
 beforeAll(async () => {
   market = await connectToMarketplace();
-  ({ useAuthStore } = require('@/core/session/authStore'));
-  ({ answerOffer } = require('./answerOffer'));
-  api = require('./offerApi');
 });
 afterAll(() => market.close());
 

@@ -1,8 +1,8 @@
 import { countOf, factLine, outOfFive, ukDay, ukDayTime } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
+import type { ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
+import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import type { Tone } from '@/ui/Badge';
-import type { ServiceJob, ServiceJobStatus } from './serviceRecords';
-import { SERVICE_LABELS } from './serviceRules';
 
 const looks: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
   OPEN: { label: 'Open for quotes', tone: 'planned' },
