@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useLater } from '@/core/loading/useLater';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
 import { settings } from '@/core/settings';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { LocationProvider } from '@/data/location/LocationProvider';
@@ -28,7 +28,7 @@ import { appFonts } from './fonts';
 import { OverlayFrame } from './OverlayFrame';
 import { useAppServices } from './useAppServices';
 
-offerInConsole({ navigate: (name: string, params?: object) => openTarget({ name, params }) });
+offerInConsole({ navigate: (name: RouteTarget['name'], params?: object) => openTarget({ name, params }) });
 
 const navigationTheme: Theme = {
   dark: themeMode === 'dark',

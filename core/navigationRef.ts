@@ -2,7 +2,7 @@ import { CommonActions, createNavigationContainerRef } from '@react-navigation/n
 
 /** A screen of the main stack, or `Tabs` with the wanted tab and its params in `params`. */
 export interface RouteTarget {
-  name: string;
+  name: keyof ReactNavigation.RootParamList;
   params?: object;
 }
 
@@ -23,7 +23,9 @@ export const navigationRef = createNavigationContainerRef<Record<string, object 
 
 /** The target that leads back to a route, which may be a tab. */
 export function toRouteTarget(name: string, params?: object): RouteTarget {
-  return TAB_ROUTES.includes(name) ? { name: 'Tabs', params: { screen: name, params } } : { name, params };
+  return TAB_ROUTES.includes(name)
+    ? { name: 'Tabs', params: { screen: name, params } }
+    : { name: name as RouteTarget['name'], params };
 }
 
 /** Routes outside the main stack: nothing leads back to them after a sign-in. */

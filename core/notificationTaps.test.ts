@@ -1,5 +1,11 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { currentTarget, isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
+import {
+  currentTarget,
+  isMarketplaceOpen,
+  navigationRef,
+  openTarget,
+  type RouteTarget,
+} from './navigationRef';
 import { watchNotificationTaps } from './notificationTaps';
 import { useAuthStore } from './session/authStore';
 
@@ -103,7 +109,7 @@ test('a tap that takes long opens nothing over a newer one', async () => {
   expect(jest.mocked(openTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
 });
 
-test.each([
+test.each<{ page: RouteTarget['name']; opens: number }>([
   { page: 'ChatScreen', opens: 0 },
   { page: 'Tabs', opens: 1 },
 ])('the subject is found when the person has gone on to $page', async ({ page, opens }) => {

@@ -1,5 +1,11 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
-import { currentTarget, isMarketplaceOpen, navigationRef, openTarget } from './navigationRef';
+import {
+  currentTarget,
+  isMarketplaceOpen,
+  navigationRef,
+  openTarget,
+  type RouteTarget,
+} from './navigationRef';
 import type { AccountRole } from './session/accountMapping';
 import { useAuthStore } from './session/authStore';
 import { createLaunchMemory } from './session/launchMemory';
@@ -12,7 +18,7 @@ interface TapActions {
   resolveTarget: (
     data: Record<string, unknown>,
     accountRole: AccountRole,
-  ) => Promise<{ screen: string; params?: object } | null>;
+  ) => Promise<{ screen: RouteTarget['name']; params?: object } | null>;
   markRead: (notificationId: string) => Promise<unknown>;
 }
 

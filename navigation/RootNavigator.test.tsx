@@ -1,6 +1,6 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { clearDealerAccessCache, getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -30,7 +30,7 @@ function openApp() {
 
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-const open = (name: string, params?: object) => act(async () => openTarget({ name, params }));
+const open = (name: RouteTarget['name'], params?: object) => act(async () => openTarget({ name, params }));
 const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const mainRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
@@ -70,7 +70,7 @@ test('a guest who signs in from a tab comes back to it', async () => {
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test.each([
+test.each<[RouteTarget['name'], string]>([
   ['DealerTeam', 'Dealer Account Required'],
   ['AdminAccounts', 'Admin access required'],
 ])('a buyer who opens %s is told why it stays closed', async (name, title) => {

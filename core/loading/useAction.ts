@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { errorText, isUnanswered, SESSION_ENDED, UNANSWERED } from '@/core/requests/errorText';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
 import { attempt } from './attempt';
@@ -56,9 +55,9 @@ function createActions() {
     const { running } = store.getState();
     if (running.includes(record)) return false;
     store.setState({ running: [...running, record], error: null });
-    const userId = signedInUserId(useAuthStore.getState());
+    const userId = currentUserId();
     // What comes after somebody else has signed in is none of their business.
-    const isTheirs = () => !userId || userId === signedInUserId(useAuthStore.getState());
+    const isTheirs = () => !userId || userId === currentUserId();
     const failed = await attempt(action).then(
       () => null,
       (fault: unknown) => ({ fault }),

@@ -1,9 +1,17 @@
-/** The server's word for a role. */
-export type UserRole =
-  'BUYER' | 'SELLER' | 'DEALER' | 'CONTRACTOR' | 'FINANCE_PARTNER' | 'INSURANCE_PARTNER' | 'ADMIN';
+const ACCOUNT_ROLES = [
+  'buyer',
+  'seller',
+  'dealer',
+  'contractor',
+  'finance_partner',
+  'insurance_partner',
+  'admin',
+] as const;
 
-export type AccountRole =
-  'buyer' | 'seller' | 'dealer' | 'contractor' | 'finance_partner' | 'insurance_partner' | 'admin';
+export type AccountRole = (typeof ACCOUNT_ROLES)[number];
+
+/** The server's word for a role. */
+export type UserRole = Uppercase<AccountRole>;
 
 /** The role whose view of the app is shown. */
 export type PreviewRole = 'buyer' | 'seller' | 'dealer';
@@ -40,19 +48,8 @@ export interface AuthUser extends AccountDetails {
   hasDealerProfile?: boolean;
 }
 
-const ACCOUNT_ROLES: readonly string[] = [
-  'seller',
-  'dealer',
-  'contractor',
-  'finance_partner',
-  'insurance_partner',
-  'admin',
-] satisfies AccountRole[];
-
-export function mapAccountRole(role: string | null | undefined): AccountRole {
-  const word = role?.toLowerCase() ?? '';
-  return ACCOUNT_ROLES.includes(word) ? (word as AccountRole) : 'buyer';
-}
+export const mapAccountRole = (role: string | null | undefined): AccountRole =>
+  ACCOUNT_ROLES.find((known) => known === role?.toLowerCase()) ?? 'buyer';
 
 export const previewRoleForAccount = (role: AccountRole): PreviewRole =>
   role === 'seller' || role === 'dealer' ? role : 'buyer';

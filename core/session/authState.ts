@@ -72,6 +72,10 @@ export function signedIn(account: UserAccount) {
 export const signedInUserId = ({ isAuthenticated, user }: AuthState): string | undefined =>
   isAuthenticated ? user?.id : undefined;
 
+/** Whether somebody acts for a dealership, whichever view of the app they have chosen. */
+export const isDealerMember = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
+  accountRole === 'dealer' || Boolean(user?.isDealerStaff);
+
 /** Somebody who must follow the link in the confirmation e-mail first. */
 export function awaitingConfirmation(email: string, user?: User) {
   return {

@@ -348,7 +348,7 @@ describe('signing out', () => {
 });
 
 test('what opens after the next sign-in is always a screen that exists there', () => {
-  store().setPostLoginRedirect({ name: 'Live' });
+  store().setPostLoginRedirect({ name: 'Live' as never });
   expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live', params: undefined } });
   store().setPostLoginRedirect({ name: 'Tabs', params: { screen: 'Live' } });
   expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live' } });

@@ -12,7 +12,7 @@ import {
   takeStoredToken,
 } from './authClient';
 import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvents';
-import { type AuthState, nobody, signedOut } from './authState';
+import { type AuthState, nobody, signedInUserId, signedOut } from './authState';
 import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
 import { endSession, endSessionOf, revokeSession } from './endSession';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
@@ -277,3 +277,6 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 });
 
 setAuthRedirectHandler(() => void useAuthStore.getState().forceLogout());
+
+/** The id of whoever is signed in at this moment. Components read it with `useAuthStore(signedInUserId)`. */
+export const currentUserId = () => signedInUserId(useAuthStore.getState());

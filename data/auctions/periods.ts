@@ -1,3 +1,4 @@
+// Texts name these periods, too: search for "24 hours", "24-hour", "24h", "72 hours", "72-hour" and "72h".
 const HOUR = 3_600_000;
 
 /** How long a bid can be taken back, as long as the auction runs. */

@@ -1,8 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { createStore } from 'zustand';
 import { errorText } from '@/core/requests/errorText';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId, useAuthStore } from '@/core/session/authStore';
 import { openLiveChannel } from '@/data/liveChannel';
 import { type ChatMessage, type ChatRoom, getChatRooms, readMessage } from './chatApi';
 
@@ -215,7 +214,7 @@ export function createChatStore() {
     opened.on('messages:read', (receipt) => {
       receipts.tell(receipt);
       // Perhaps on another device.
-      if (receipt.readBy === signedInUserId(useAuthStore.getState())) void refreshSilently();
+      if (receipt.readBy === currentUserId()) void refreshSilently();
     });
     opened.on('error', (details) => console.error('Mobile chat socket error:', details));
   }

@@ -1,5 +1,4 @@
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { type ChatMessage, sendChatMessage } from './chatApi';
 import { type Chat, ChatSendError } from './chatStore';
 
@@ -15,13 +14,13 @@ export async function deliverMessage(
   content: string,
   clientMessageId: string,
 ): Promise<ChatMessage> {
-  const sender = signedInUserId(useAuthStore.getState());
+  const sender = currentUserId();
   try {
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
     if (!(error instanceof ChatSendError && UNCONFIRMED.includes(error.code))) throw error;
     // The next person on this device must not send it in their own name.
-    if (signedInUserId(useAuthStore.getState()) !== sender) throw error;
+    if (currentUserId() !== sender) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);
 }

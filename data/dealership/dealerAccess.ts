@@ -6,7 +6,7 @@ import { errorText } from '@/core/requests/errorText';
 import { request } from '@/core/requests/request';
 import { useReconnect } from '@/core/requests/useReconnect';
 import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId, useAuthStore } from '@/core/session/authStore';
 
 export type DealerPermission =
   | 'VIEW_INVENTORY'
@@ -75,20 +75,20 @@ function followVerification({ isOwner, isVerified }: DealerAccess): void {
 
 /** Whoever has left the dealership has a private account again, and none of its pages stays open. */
 async function leaveDealership(refusal: unknown): Promise<void> {
-  const memberId = signedInUserId(useAuthStore.getState());
+  const memberId = currentUserId();
   await useAuthStore.getState().initializeAuth();
   // Where only the session is over, people come back to their pages after signing in.
-  if (!isSessionOver(refusal) && signedInUserId(useAuthStore.getState()) === memberId) startAnew();
+  if (!isSessionOver(refusal) && currentUserId() === memberId) startAnew();
 }
 
 async function askServer(): Promise<DealerAccess> {
   const { age } = useAccessRecord.getState();
-  const askedBy = signedInUserId(useAuthStore.getState());
+  const askedBy = currentUserId();
   const isCurrent = () => useAccessRecord.getState().age === age;
   try {
     const access = await request<DealerAccess>('GET', '/dealers/access');
     if (!isCurrent()) {
-      if (signedInUserId(useAuthStore.getState()) === askedBy) return getDealerAccess();
+      if (currentUserId() === askedBy) return getDealerAccess();
       throw new Error('Your access has just changed. Please try again.');
     }
     useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });

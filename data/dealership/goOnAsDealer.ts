@@ -1,5 +1,6 @@
 import type { RouteTarget } from '@/core/navigationRef';
 import { ApiError } from '@/core/requests/apiClient';
+import { isDealerMember } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { sameSession } from '@/core/session/putAway';
 import { clearDealerAccessCache } from './dealerAccess';
@@ -12,11 +13,10 @@ export async function goOnAsDealer(target: RouteTarget): Promise<void> {
   const isTheirs = sameSession();
   await useAuthStore.getState().initializeAuth();
   if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
-  const { accountRole, user, setPostLoginRedirect } = useAuthStore.getState();
+  const session = useAuthStore.getState();
   // Without the new profile the app would go on with the old account type. Trying again does no harm. Whoever has joined
   // a team may keep the type that they had.
-  if (accountRole !== 'dealer' && !user?.isDealerStaff)
-    throw new Error('Your account could not be loaded. Please try again.');
+  if (!isDealerMember(session)) throw new Error('Your account could not be loaded. Please try again.');
   clearDealerAccessCache();
-  setPostLoginRedirect(target);
+  session.setPostLoginRedirect(target);
 }

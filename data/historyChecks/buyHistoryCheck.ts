@@ -10,8 +10,8 @@ const PAGE_LIFE_MS = 30 * 60_000;
 export type CheckedListing = Pick<CarListing, 'id' | 'vrm'>;
 
 /**
- * Reads the check of a listing, as it is registered now: a report on its former registration counts for nothing. Once there
- * is the one that was paid for, nobody needs to know how.
+ * Reads the check of a listing, as it is registered now: a report on its former registration counts for nothing. Once the
+ * report that was paid for is there, the note of its payment is deleted. `findNextStep` counts on that.
  */
 export async function readHistoryCheck({ id, vrm }: CheckedListing): Promise<HpiSummary | null> {
   const summary = await getHpiSummary(id);

@@ -49,6 +49,10 @@ export const TRANSMISSION_LABELS = {
 /** In place of what the server doesn't tell. */
 export const NOT_SPECIFIED = 'Not specified';
 
+/** The word, or null where it only says that nobody has told. */
+export const toldWord = (word: string | null | undefined): string | null =>
+  word && word !== 'Unknown' && word !== NOT_SPECIFIED ? word : null;
+
 const categories: Record<string, string> = {
   SEDAN: 'Saloon',
   SUV: 'SUV',

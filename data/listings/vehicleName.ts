@@ -1,3 +1,5 @@
+import { toldWord } from './vehicleCodes';
+
 interface Named {
   year?: number | string | null;
   make?: string | null;
@@ -8,11 +10,9 @@ interface Named {
 export const vehicleName = (vehicle: Named | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
 
-const isTold = (word: string | null | undefined) => Boolean(word) && word !== 'Unknown';
-
 /** The name that stands over a vehicle. Sellers of caravans may leave make and model to the title. */
 export const shownName = (vehicle: Named & { title?: string | null }): string =>
-  (!(isTold(vehicle.make) && isTold(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
+  (!(toldWord(vehicle.make) && toldWord(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
 
 /** What a listing is called: its own title, or what stands for sale. */
 export const listingTitle = (

@@ -1,5 +1,4 @@
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 
 /**
@@ -13,7 +12,7 @@ export function rememberPayments<Payment>(storageKey: string) {
     held ??= load().catch(() => ({}));
     return held;
   };
-  const keyOf = (id: string) => `${signedInUserId(useAuthStore.getState())} ${id}`;
+  const keyOf = (id: string) => `${currentUserId()} ${id}`;
 
   return {
     read: async (id: string): Promise<Payment | null> => (await readAll())[keyOf(id)] ?? null,

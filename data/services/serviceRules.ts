@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import { serverNow } from '@/core/requests/serverClock';
 import { settings } from '@/core/settings';
 import { SERVICE_FEE_PERCENT } from '@/data/pricing';
@@ -64,9 +65,8 @@ const paymentTexts: Record<ServicePaymentStatus, string> = {
 };
 
 export const servicePaymentStatusText = (status: string | null | undefined): string =>
-  status && Object.hasOwn(paymentTexts, status)
-    ? paymentTexts[status as ServicePaymentStatus]
-    : 'Payment status is unavailable. Refresh the job or contact Velostra before relying on payment confirmation.';
+  entryOf(paymentTexts, status) ??
+  'Payment status is unavailable. Refresh the job or contact Velostra before relying on payment confirmation.';
 
 export interface PaymentEvidence {
   grossPence: number;

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { currentTarget, navigationRef } from '@/core/navigationRef';
 import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId, useAuthStore } from '@/core/session/authStore';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { readWholeCollection } from '@/data/wholeCollection';
@@ -67,8 +67,6 @@ const newVisit = () => ({
   changed: new Set<string>(),
 });
 
-const userId = () => signedInUserId(useAuthStore.getState());
-
 export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   let visit = newVisit();
 
@@ -131,7 +129,7 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
       set({ isLoading: true, loadError: null });
       const read = await readWatchlist().catch(() => null);
       if (visit !== mine || mine.loads !== loads) return;
-      const ended = { isLoading: false, ownerId: userId() ?? null };
+      const ended = { isLoading: false, ownerId: currentUserId() ?? null };
       if (!read) {
         set({ ...ended, loadError: 'Your saved cars could not be loaded. Please retry.' });
         return;
@@ -165,4 +163,4 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   };
 });
 
-if (userId()) void useWatchlistStore.getState().hydrateFromApi();
+if (currentUserId()) void useWatchlistStore.getState().hydrateFromApi();

@@ -24,7 +24,7 @@ export function DealerBuyBidScreen() {
     enabled: mayManage,
     failure: 'Could not load your auctions. Please try again.',
   });
-  // Who comes back by the tab bar asks for nothing, and finds what was shown last.
+  // The tab bar names no section: the last one stays.
   const asked = params?.initialSection;
   const [last, setLast] = useState(asked);
   if (asked && asked !== last) setLast(asked);

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
+import type { RouteTarget } from '@/core/navigationRef';
 import { getListingById } from '@/data/listings/listingsApi';
 import { removeFromWatchlist } from '@/data/watchlist/watchlistApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
@@ -21,7 +22,7 @@ const tabs = [
   { id: 'retail', label: 'Retail cars' },
 ] as const;
 
-async function findVehicle(listingId: string) {
+async function findVehicle(listingId: string): Promise<RouteTarget> {
   const listing = await getListingById(listingId);
   if (!listing) throw new Error('Vehicle unavailable.');
   return { name: 'VehicleDetail', params: { listing } };

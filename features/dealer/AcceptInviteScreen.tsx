@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
+import type { RouteTarget } from '@/core/navigationRef';
 import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
 import { acceptDealerInvite } from '@/features/dealer/team/dealerStaff';
 import { NativePage } from '@/navigation/frames/NativePage';
@@ -72,7 +73,7 @@ export function AcceptInviteScreen() {
   );
 }
 
-const home = { name: 'Tabs', params: { screen: 'DealerHome' } };
+const home: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
 /** Whoever has joined goes on as a member of the dealership, whichever way they leave this page. */
 function Joined({ welcome }: { welcome: string }) {

@@ -2,6 +2,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
 import { request } from '@/core/requests/request';
+import { isDealerMember } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
@@ -25,9 +26,7 @@ const load = () => preference().catch(saying('Could not load finance setting. Pl
 export function DealerFinanceScreen() {
   const stored = useLoad(load);
   const saving = useAction({ title: 'Setting not saved' });
-  const isInDealership = useAuthStore(
-    ({ accountRole, user }) => accountRole === 'dealer' || user?.isDealerStaff === true,
-  );
+  const isInDealership = useAuthStore(isDealerMember);
 
   const save = (wanted: boolean) =>
     saving.run(async () => {

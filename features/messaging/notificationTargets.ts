@@ -1,3 +1,5 @@
+import { entryOf } from '@/core/entryOf';
+import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
 import { tradePageIn, websiteTarget } from '@/navigation/links/websitePages';
@@ -6,11 +8,11 @@ import type { MainRoutes } from '@/navigation/routeParams';
 type Source = Record<string, unknown>;
 
 interface NotificationTarget {
-  screen: keyof MainRoutes;
+  screen: RouteTarget['name'];
   params?: object;
 }
 
-const target = (screen: keyof MainRoutes, params?: object): NotificationTarget => ({ screen, params });
+const target = (screen: RouteTarget['name'], params?: object): NotificationTarget => ({ screen, params });
 
 const isId = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
@@ -79,7 +81,7 @@ function readParams(params: unknown): Source {
 function namedTarget(name: string, params: unknown): NotificationTarget | null {
   const screen = name as keyof MainRoutes;
   if (NAMED.includes(screen)) return target(screen);
-  const key = Object.hasOwn(NAMED_WITH_ID, screen) && NAMED_WITH_ID[screen];
+  const key = entryOf(NAMED_WITH_ID, screen);
   const id = key && readParams(params)[key];
   return key && isId(id) ? target(screen, { [key]: id }) : null;
 }
@@ -165,14 +167,14 @@ function targetOfLink(link: string, role: AccountRole): NotificationTarget | nul
   const lower = link.toLowerCase();
 
   const service = open(path.replace(/\/$/, ''));
-  if (service) return target(service.name as keyof MainRoutes, service.params);
+  if (service) return target(service.name, service.params);
   if (lower.includes('messages')) {
     const threadId = roomInLink(link);
     return isId(threadId) ? target('ChatScreen', { threadId }) : target('Messages');
   }
   const page = tradePageIn(lower);
   const found = page && open(page);
-  if (found) return target(found.name as keyof MainRoutes, found.params);
+  if (found) return target(found.name, found.params);
   return lower.includes('settings') ? target('Settings') : null;
 }
 

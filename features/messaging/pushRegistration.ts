@@ -1,7 +1,6 @@
 import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { putAwayAtSignOut, sayAtSignOut } from '@/core/session/putAway';
 import { dismissPushes, type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
@@ -18,7 +17,7 @@ async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
   // The person may have taken their time over the permission. Whoever is there now is registered by themselves.
-  if (!token || signedInUserId(useAuthStore.getState()) !== userId) return null;
+  if (!token || currentUserId() !== userId) return null;
   // The next start sends it again.
   await send('PATCH', '/users/me', preferences(token)).catch(() => {});
   return token;

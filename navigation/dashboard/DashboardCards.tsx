@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { isDealerMember } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { isDealerMember } from '@/navigation/gates/dealerGateRules';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';

@@ -15,7 +15,8 @@ interface GateProps {
 export function GuestGate({ guest, routeName, routeParams, children }: GateProps) {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   if (isAuthenticated || guest) return children;
-  return <SignInRequired routeName={routeName} routeParams={routeParams} />;
+  const { name, params } = toRouteTarget(routeName, routeParams);
+  return <SignInRequired routeName={name} routeParams={params} />;
 }
 
 /** Laid around every tab. */

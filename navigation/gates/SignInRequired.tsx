@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { RouteTarget } from '@/core/navigationRef';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -12,7 +13,7 @@ import { openSignIn } from './openSignIn';
 
 interface Props {
   /** Where the person wanted to go, and goes after signing in. */
-  routeName: string;
+  routeName: RouteTarget['name'];
   routeParams?: object;
   title?: string;
   message?: string;

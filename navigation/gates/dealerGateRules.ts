@@ -1,4 +1,4 @@
-import type { AuthState } from '@/core/session/authState';
+import { type AuthState, isDealerMember } from '@/core/session/authState';
 import type { DealerAccessLoad, DealerPermission } from '@/data/dealership/dealerAccess';
 
 export interface DealerGateOptions {
@@ -7,10 +7,6 @@ export interface DealerGateOptions {
 }
 
 type Member = Pick<AuthState, 'accountRole' | 'user'>;
-
-/** Whether somebody acts for a dealership, whichever view of the app they have chosen. */
-export const isDealerMember = ({ accountRole, user }: Member) =>
-  accountRole === 'dealer' || Boolean(user?.isDealerStaff);
 
 /** Whether the gate has to ask the server what this member may do. */
 export const needsDealerAccess = (member: Member, { requiredPermission }: DealerGateOptions): boolean =>

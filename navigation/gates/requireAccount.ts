@@ -1,6 +1,5 @@
 import { currentTarget, navigationRef } from '@/core/navigationRef';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { openSignIn } from './openSignIn';
 
 /**
@@ -8,7 +7,7 @@ import { openSignIn } from './openSignIn';
  * to the sign-in screen, and from there back to the page.
  */
 export function requireAccount(): boolean {
-  if (signedInUserId(useAuthStore.getState())) return true;
+  if (currentUserId()) return true;
   openSignIn(navigationRef, 'Login', currentTarget() ?? undefined);
   return false;
 }

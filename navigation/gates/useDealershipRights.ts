@@ -1,8 +1,7 @@
-import { signedInUserId } from '@/core/session/authState';
+import { isDealerMember, signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useEvery } from '@/core/useEvery';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { isDealerMember } from './dealerGateRules';
 
 const ASK_AGAIN = 5_000;
 

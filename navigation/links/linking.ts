@@ -32,7 +32,7 @@ function linkTo({ name, params }: RouteTarget): RouteTarget {
 
 /** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
 const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> = (state) => {
-  const { name, params } = linkTo(findFocusedRoute(state) ?? { name: '' });
+  const { name, params } = linkTo((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;
   const path = SCREEN_PATHS[name as keyof MainRoutes] ?? '';
   // An invitation is nothing without its token.
@@ -55,5 +55,5 @@ export function targetOfLink(link: string): RouteTarget | null {
   const prefix = linking.prefixes.find((start) => link.startsWith(start));
   const state = prefix === undefined ? undefined : stateOfPath(link.slice(prefix.length), linking.config);
   const route = state && findFocusedRoute(state);
-  return route ? { name: route.name, params: route.params } : null;
+  return route ? { name: route.name as RouteTarget['name'], params: route.params } : null;
 }

@@ -1,10 +1,10 @@
+import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { websiteTarget } from '@/navigation/links/websitePages';
-import type { MainRoutes } from '@/navigation/routeParams';
 
 /** A screen of the main stack, or `Tabs` with the wanted tab in `params`. */
 export interface TourDestination {
-  screen: keyof MainRoutes;
+  screen: RouteTarget['name'];
   params?: object;
 }
 
@@ -13,7 +13,7 @@ export function nativeTourDestination(href: string | undefined, role: AccountRol
   if (!href) return null;
   const [path = '', query] = href.split(/\?(.*)/s);
   const target = websiteTarget({ path, query: new URLSearchParams(query), role }, 'tour');
-  return target && { screen: target.name as keyof MainRoutes, params: target.params };
+  return target && { screen: target.name, params: target.params };
 }
 
 /** Whether the screen on show is where a step leads. */

@@ -2,7 +2,7 @@ import { numberFrom } from '@/core/formats';
 import type { Loaded } from '@/core/loading/useLoad';
 import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { BID_CANCEL_MS } from '@/data/auctions/periods';
+import { bidCancelableUntil } from '@/data/auctions/periods';
 import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
 import type { DamageRecord } from '@/data/listings/damageApi';
 import type { BidRow, HeldAuction } from './heldAuction';
@@ -91,7 +91,6 @@ export interface LatestFacts {
 }
 
 const at = (time: string | null | undefined) => Date.parse(time ?? '');
-const cancellableUntil = ({ createdAt }: BidRow) => at(createdAt) + BID_CANCEL_MS;
 const amountOf = (value: unknown) => numberFrom(value) ?? 0;
 
 /** Every moment at which `readAuction` may come to another answer though nothing has happened. */
@@ -101,7 +100,7 @@ export function turningPoints({ auction, bidRows }: HeldAuction, { actingUserId 
   return [
     ...[end - URGENT_FROM, end - LATE_FROM, end],
     ...[at(auction.buyItNowResponseDeadline), provisionalUntil(auction)],
-    ...ownBids.map(cancellableUntil),
+    ...ownBids.map(({ createdAt }) => bidCancelableUntil(createdAt, auction.endTime)),
   ].filter((moment) => !Number.isNaN(moment));
 }
 
@@ -183,7 +182,10 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
     canManageAuction,
     isWinner,
     standing: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
-    cancellableOwnBids: isOpen && viewer.mayBid ? ownBids.filter((bid) => now < cancellableUntil(bid)) : [],
+    cancellableOwnBids:
+      isOpen && viewer.mayBid
+        ? ownBids.filter(({ createdAt }) => now < bidCancelableUntil(createdAt, auction.endTime))
+        : [],
     may: {
       closeAuction: canManageAuction && isOpen && !reserveMet,
       acceptBid: canManageAuction && (isOpen || provisionalOfferOpen) && !reserveMet && highest !== undefined,

@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import type { SearchParams } from '@/data/listings/listingsApi';
 import type { UserLocation } from '@/data/location/userLocation';
 import { SEARCH_FUEL_CODES } from './filterOptions';
@@ -113,8 +114,7 @@ const whole = (text: string) => orNone(Number.parseInt(text, 10));
 const decimal = (text: string) => orNone(Number.parseFloat(text));
 const year = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
 /** A link may name a fuel that the marketplace knows and the sheet doesn't. */
-const fuelCode = (label: string) =>
-  (Object.hasOwn(SEARCH_FUEL_CODES, label) && SEARCH_FUEL_CODES[label]) || label;
+const fuelCode = (label: string) => entryOf(SEARCH_FUEL_CODES, label) || label;
 const flag = (answer: YesOrNo) => (answer ? answer === 'yes' : undefined);
 
 const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);

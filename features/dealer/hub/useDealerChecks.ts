@@ -62,7 +62,7 @@ export function useDealerChecks() {
           unreadMessages,
         })
       : undefined,
-    // Who doesn't know what the member may do doesn't know what waits for them either.
+    // While the member's permissions are unknown, the list may lack entries.
     hasFailed: result?.failed || error !== undefined,
     retry: () => void (error ? refresh(true) : again()),
   };

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
+import type { RouteTarget } from '@/core/navigationRef';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { getListingById } from '@/data/listings/listingsApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
@@ -25,7 +26,7 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
   });
   const { id, title, images, type, auction } = listing;
 
-  async function openVehicle(isAwaited: () => boolean) {
+  async function openVehicle(isAwaited: () => boolean): Promise<RouteTarget | null> {
     const vehicle = await getListingById(id);
     if (!vehicle && isAwaited()) showToast('This listing is not currently available.');
     return vehicle && { name: 'VehicleDetail', params: { listing: vehicle } };

@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { serverNow } from '@/core/requests/serverClock';
 import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId, useAuthStore } from '@/core/session/authStore';
 import { markMessagesAsRead } from '@/data/chat/chatApi';
 import type { ChatLine, ConversationState } from './conversationState';
 import { createHistory, type History } from './history';
@@ -69,7 +69,7 @@ useAuthStore.subscribe((now, before) => {
 export function conversationIn(roomId: string, line: ChatLine): Conversation {
   const known = conversations.get(roomId);
   if (known) return known;
-  const opened = createConversation(roomId, signedInUserId(useAuthStore.getState()) ?? '', line);
+  const opened = createConversation(roomId, currentUserId() ?? '', line);
   conversations.set(roomId, opened);
   return opened;
 }

@@ -1,8 +1,7 @@
 import type { StoreApi } from 'zustand/vanilla';
 import { createQueue } from '@/core/queue';
 import { serverNow } from '@/core/requests/serverClock';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId, useAuthStore } from '@/core/session/authStore';
 import { createUuid as createClientMessageId } from '@/core/uuid';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { deliverMessage } from '@/data/chat/deliverMessage';
@@ -58,7 +57,7 @@ export function createOutbox(
   /** What was written first arrives first, also when the line breaks in between. */
   const queue = createQueue();
   /** Whoever signs in next must neither send nor find what this person has written. */
-  const isSignedIn = () => signedInUserId(useAuthStore.getState()) === userId;
+  const isSignedIn = () => currentUserId() === userId;
 
   const change = (update: (messages: MessageList) => MessageList) =>
     setState(({ messages }) => ({ messages: update(messages) }));

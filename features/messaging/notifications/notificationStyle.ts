@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import { formatAge, localDay } from '@/core/formats';
 import type { NotificationType } from '@/data/notifications/notificationsApi';
 import { Colors, type ColorToken } from '@/ui/colors';
@@ -41,8 +42,7 @@ const other: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
 
 /** The icon of a notification, its colour and that of the tile behind it. */
 export function notifStyle(type?: string | null) {
-  const known = type != null && Object.hasOwn(styles, type) ? styles[type as NotificationType] : undefined;
-  const [icon, color, bg] = known ?? other;
+  const [icon, color, bg] = entryOf(styles, type) ?? other;
   return { icon, color: Colors[color], bg: Colors[bg] };
 }
 

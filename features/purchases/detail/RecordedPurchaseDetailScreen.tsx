@@ -261,7 +261,7 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
       </TitledCard>
     );
   }
-  // Who looks after the money reads what the others have seen to.
+  // Finance managers only read: others confirm the collection.
   return canConfirmCollection(purchase) && access?.role !== 'FINANCE_MANAGER' ? (
     <TitledCard title="Collecting the vehicle yourself" icon="car-outline">
       <Words>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</Words>

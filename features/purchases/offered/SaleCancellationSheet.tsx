@@ -88,7 +88,7 @@ export function SaleCancellationSheet({
     if (arrived) return arrived;
     const files = await Promise.all(evidence.map(withoutPlace));
     return createSaleCancellation({ ...request, evidence: files }).catch(async (error) => {
-      // Who is refused knows how it stands: an earlier request would have been found.
+      // A refused request hasn't arrived. One without an answer may have: the next try looks for it first.
       setLostAt(isRefusal(error) ? null : sentAt);
       if (isRefusal(error)) throw error;
       const found = await find().catch(() => undefined);

@@ -1,10 +1,9 @@
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { resumedFrom } from '@/features/sell/wizard/draft/draftForm';
 
 async function forget(listingId: string): Promise<void> {
-  const userId = signedInUserId(useAuthStore.getState());
+  const userId = currentUserId();
   if (!userId || !(await loadSellWizardDraftForUser(userId))) return;
   const { form, saved } = resumedFrom(useSellWizardStore.getState().draft) ?? {};
   if (saved?.listingId !== listingId || saved.vrm !== form?.vrm) return;

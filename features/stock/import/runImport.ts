@@ -2,8 +2,7 @@ import { isSessionOver } from '@/core/requests/apiClient';
 import { errorText, isUnanswered } from '@/core/requests/errorText';
 import { isOnline } from '@/core/requests/networkMonitor';
 import { send } from '@/core/requests/request';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { CREATION_MS } from '@/data/listings/listingsApi';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
@@ -58,9 +57,9 @@ export async function runImport(
   unreadable: readonly FailedRow[],
   tell: (progress: ImportProgress) => void,
 ): Promise<ImportProgress> {
-  const seller = signedInUserId(useAuthStore.getState());
+  const seller = currentUserId();
   let isOver = false;
-  const mayGoOn = () => !isOver && signedInUserId(useAuthStore.getState()) === seller;
+  const mayGoOn = () => !isOver && currentUserId() === seller;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
   let known: ReadonlySet<string> | undefined;
   /** For how many seconds, in all, it still waits for a lost connection. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { factLine, formatMileage } from '@/core/formats';
 import { openTarget } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { toldWord } from '@/data/listings/vehicleCodes';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
@@ -26,11 +26,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
   const { title, make, model, year, mileage, fuelType } = vehicle;
   const name = title || `${make} ${model}`;
   const uri = photo(vehicle);
-  const facts = [
-    year || 'Year n/a',
-    mileage !== null && formatMileage(mileage),
-    fuelType !== NOT_SPECIFIED && fuelType,
-  ];
+  const facts = [year || 'Year n/a', mileage !== null && formatMileage(mileage), toldWord(fuelType)];
   return (
     <View style={styles.slot}>
       <Photo uri={uri} style={styles.photo}>

@@ -1,6 +1,6 @@
 import { formatMileage, formatPounds, inWords } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { FUEL_TYPE_LABELS, NOT_SPECIFIED, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
+import { FUEL_TYPE_LABELS, TRANSMISSION_LABELS, toldWord } from '@/data/listings/vehicleCodes';
 import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
 import type { IconName } from '@/ui/icons';
 
@@ -43,8 +43,10 @@ export const photo = ({ images }: CarListing): string | null =>
   images.find((address) => !address.includes(PLACEHOLDER_IMAGES)) ?? null;
 
 const value = (figure: number | null, suffix = '') => (figure === null ? MISSING : `${figure}${suffix}`);
-const words = (text: string | null | undefined) =>
-  text && text !== 'Unknown' && text !== NOT_SPECIFIED ? inWords(text) : MISSING;
+const words = (text: string | null | undefined) => {
+  const told = toldWord(text);
+  return told ? inWords(told) : MISSING;
+};
 const labelled = (labels: Record<string, string>, code: string | null, text: string) =>
   code ? (labels[code] ?? code) : words(text);
 

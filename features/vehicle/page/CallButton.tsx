@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { phoneAddress } from '@/core/contactAddresses';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import type { ListingSeller } from '@/data/listings/carListing';
 import { getSellerPhone } from '@/data/sellers/sellerPhone';
 import { openAddress } from '@/platform/openAddress';
@@ -22,7 +21,7 @@ export function CallButton({ listingId, seller }: CallButtonProps) {
   if (!phone) return null;
 
   function call(number: string) {
-    const isKnown = signedInUserId(useAuthStore.getState()) !== undefined;
+    const isKnown = currentUserId() !== undefined;
     if (isKnown && (seller.companyName || seller.isVerifiedDealer)) {
       reportCall(listingId).catch((error) =>
         console.warn('[DealerCallTracking] Could not record phone click', error),

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
+import { toldWord } from '@/data/listings/vehicleCodes';
 import { shownName } from '@/data/listings/vehicleName';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { Badge } from '@/ui/Badge';
@@ -8,7 +9,6 @@ import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 import { statusNotice } from './vehicleRules';
-import { unlessUnknown } from './vehicleSpecs';
 
 interface VehicleSummaryProps {
   vehicle: CarListing;
@@ -18,7 +18,7 @@ interface VehicleSummaryProps {
 /** What the vehicle is, where it stands and what it costs. */
 export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
   const { variant, location, price, bannerLabel, status } = vehicle;
-  const colour = unlessUnknown(vehicle.colour);
+  const colour = toldWord(vehicle.colour);
   const notice = statusNotice(status);
   return (
     <View style={styles.summary}>

@@ -1,6 +1,6 @@
 import { factLine, textFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { toldWord } from '@/data/listings/vehicleCodes';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import type { Fact } from '@/ui/FactRow';
 
@@ -22,9 +22,6 @@ export function prettyEnum(sent: unknown): string | null {
   return words.replace(LETTERS, (word) => word.toUpperCase());
 }
 
-/** The mapper's word for a colour or a name that nobody has told. */
-export const unlessUnknown = (word: string): string | null => (word && word !== 'Unknown' ? word : null);
-
 const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
 
 const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
@@ -33,7 +30,7 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
     rows: ({ doors, seats, category, ...vehicle }) => [
       ['Registration', vehicle.vrm],
       ['Body type', prettyEnum(vehicle.bodyTypeRaw) ?? (category === 'Sports' ? 'Coupé' : category)],
-      ['Colour', unlessUnknown(vehicle.colour)],
+      ['Colour', vehicle.colour],
       ['Doors / Seats', doors === null && seats === null ? null : `${doors ?? '—'} / ${seats ?? '—'}`],
       ['Condition', prettyEnum(vehicle.conditionRaw) ?? vehicle.condition],
       ['First registered', displayDate(vehicle.monthOfFirstRegistration)],
@@ -85,7 +82,7 @@ export const specSections = (vehicle: CarListing, withExtras: boolean) =>
   VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
     if (isExtra && !withExtras) return [];
     const told = rows(vehicle).flatMap(([label, value, tone]): Fact[] =>
-      value && value !== NOT_SPECIFIED ? [{ label, value, tone }] : [],
+      value && toldWord(value) ? [{ label, value, tone }] : [],
     );
     return told.length > 0 ? [{ title, rows: told }] : [];
   });

@@ -69,7 +69,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
   }
   if (isSeller && phase !== 'cancelled') {
     const next = {
-      // Under review, no start is certain.
+      // Under review no start is certain: this asks as if the planned one had passed.
       scheduled: `${startObstacle(auction, Number.POSITIVE_INFINITY) ?? 'Will start automatically'}.`,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',

@@ -1,6 +1,6 @@
 import { factLine, formatMileage } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { toldWord } from '@/data/listings/vehicleCodes';
 import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
 import type { Fact } from '@/ui/FactRow';
 
@@ -11,13 +11,12 @@ interface SpecGroup {
 
 type Row = [label: string, value: string | number | null | undefined | false, tone?: Fact['tone']];
 
-const unknown: unknown[] = ['Unknown', NOT_SPECIFIED];
-
 const group = (title: string, rows: Row[]): SpecGroup => ({
   title,
-  rows: rows.flatMap(([label, value, tone]) =>
-    value && !unknown.includes(value) ? [{ label, value: String(value), tone }] : [],
-  ),
+  rows: rows.flatMap(([label, fact, tone]) => {
+    const value = toldWord(fact ? String(fact) : null);
+    return value ? [{ label, value, tone }] : [];
+  }),
 });
 
 const withUnit = (figure: number | null, unit: string) => (figure ? `${figure}${unit}` : null);

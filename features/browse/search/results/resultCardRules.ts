@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import { formatMileage } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import {
@@ -52,8 +53,7 @@ const ribbons: Record<string, string> = {
   'Save £1,000': saving,
 };
 
-export const ribbonColour = (label: string): string =>
-  Object.hasOwn(ribbons, label) ? (ribbons[label] as string) : Colors.accent;
+export const ribbonColour = (label: string): string => entryOf(ribbons, label) ?? Colors.accent;
 
 /** What the card's main button says. */
 export function leadLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {

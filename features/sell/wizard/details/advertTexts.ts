@@ -2,8 +2,7 @@ import type { NavigationProp } from '@react-navigation/native';
 import { createStore } from 'zustand/vanilla';
 import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { saying } from '@/core/requests/errorText';
-import { signedInUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { currentUserId } from '@/core/session/authStore';
 import { consentRecord, ensureConsent } from '@/data/assistant/aiConsent';
 import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
@@ -15,8 +14,7 @@ const TITLE_LENGTH = 120;
 export const autoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, TITLE_LENGTH);
 
 /** The seller's consent to AI in this form. That to search and to the assistant is another one. */
-export const sellerAiConsent = () =>
-  consentRecord(`quillo_ai_consent_v2:${signedInUserId(useAuthStore.getState())}`);
+export const sellerAiConsent = () => consentRecord(`quillo_ai_consent_v2:${currentUserId()}`);
 
 const CONSENT_MESSAGE =
   'Quillo sends the entered vehicle data, including the registration where available, to OpenAI. For dealer accounts, Velostra separately adds the saved dealership introduction, general location and offered warranty details when supplied. Direct contact details are excluded. Review the description before publishing. Do you consent to AI processing?';

@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import type { DamageRecord, SurfacePoint } from '@/data/listings/damageApi';
 import { PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
 
@@ -33,7 +34,7 @@ const modelsByBody: Record<string, DamageModelKey> = {
 /** The reference model that stands for a body type. */
 export function damageReferenceModel(bodyType: string | null | undefined): DamageModelKey {
   const code = (bodyType ?? '').toUpperCase().replace(/[ -]/g, '_');
-  return Object.hasOwn(modelsByBody, code) ? (modelsByBody[code] as DamageModelKey) : 'sedan';
+  return entryOf(modelsByBody, code) ?? 'sedan';
 }
 
 /** Old records may have no id of their own. */

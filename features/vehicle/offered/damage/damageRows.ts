@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/entryOf';
 import { countOf } from '@/core/formats';
 import { DAMAGE_ZONES_3D } from './damageZones';
 
@@ -18,5 +19,5 @@ const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor',
 /** Sellers' records say "SCRATCH - By the handle", older ones "Scratch". */
 export function severityOf(type: string | null | undefined): Severity {
   const word = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
-  return Object.hasOwn(severities, word) ? (severities[word] as Severity) : 'unknown';
+  return entryOf(severities, word) ?? 'unknown';
 }

@@ -1,7 +1,7 @@
 import { numberFrom } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
-import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
+import { toldWord } from '@/data/listings/vehicleCodes';
 import type { Fact } from '@/ui/FactRow';
 import { displayDate } from './displayDate';
 
@@ -16,14 +16,9 @@ interface FactSection {
   rows: Fact[];
 }
 
-/** In place of what nobody has told, the app's lists hold these words. */
-const unknown: unknown[] = ['Unknown', NOT_SPECIFIED];
-
 function shown(value: unknown): string | null {
-  if (value == null || unknown.includes(value) || (typeof value === 'number' && !Number.isFinite(value))) {
-    return null;
-  }
-  return String(value).trim().replaceAll('_', ' ') || null;
+  if (value == null || (typeof value === 'number' && !Number.isFinite(value))) return null;
+  return toldWord(String(value))?.trim().replaceAll('_', ' ') || null;
 }
 
 const section = (title: string, rows: Row[]): FactSection => ({
