@@ -86,14 +86,16 @@ export function noticesOfDecline(lot: Lot, bidderId: string): Notices {
   return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
+/** Dealers read it in a window that offers a Retail listing for £1, and may have paid for one. */
+const whatNext = (world: World, { auction }: Lot): string =>
+  offersOf(world, auction).some(({ type, status }) => type === 'CLASSIFIED' && status === 'DRAFT')
+    ? 'Its Retail listing is a draft, too. Publish it in My Listings: a fee that you have paid still counts.'
+    : 'You can put it up again or offer it at a fixed price.';
+
 export function noticesOfExpiredWin(world: World, lot: Lot, buyerId: string): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
-  const next =
-    offersOf(world, lot.auction).length > 1
-      ? 'Its Retail listing is a draft, too. Publish it in My Listings: a fee that you have paid still counts.'
-      : 'You can put it up again or offer it at a fixed price.';
-  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. ${next}`;
+  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. ${whatNext(world, lot)}`;
   return [
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
     [sellerId, aboutNoSale(world, lot, 'Your sale fell through', toSeller)],
@@ -124,7 +126,7 @@ export function noticesOfRefusal(lot: Lot): Notices {
 export function noticesOfLostSale(world: World, lot: Lot, buyerId: string): Notices {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The seller of the ${title} has left Velostra. No fee is due.`;
-  const toSeller = `You can put your ${title} up again or offer it at a fixed price.`;
+  const toSeller = `They wanted to buy your ${title}. ${whatNext(world, lot)}`;
   return [
     [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your purchase is cancelled', toBuyer)],
     [sellerId, aboutNoSale(world, lot, 'Your buyer has left Velostra', toSeller)],

@@ -3,6 +3,7 @@ import { now } from '../kit/time';
 import type { World } from '../kit/world';
 import type { Listing } from '../listings/records';
 import { notify } from '../notifications/records';
+import type { Sale } from '../sales/records';
 import { type DeliveryRequest, deliveriesIn } from './records';
 
 type News = { type: string; title: string; message?: string };
@@ -39,11 +40,12 @@ export function callOffDeliveries(world: World, { id }: Listing, buyerId: string
   }
 }
 
-/** Whoever has collected a vehicle has received its delivery, too, or needs none any more. */
-export function completeDelivery(world: World, listingId: string, buyerId: string | null): void {
+/** Whoever has collected a vehicle has received its delivery, too, or needs none any more: by either of its adverts. */
+export function completeDelivery(world: World, { listingId, buyerId, advert }: Sale): void {
+  const adverts = [listingId, advert.linkedListingId];
   for (const request of deliveriesIn(world)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
-    if (request.listingId !== listingId || !isOpen || askerOf(world, request) !== buyerId) continue;
+    if (!adverts.includes(request.listingId) || !isOpen || askerOf(world, request) !== buyerId) continue;
     const status = request.status === 'ACCEPTED' ? 'COMPLETED' : 'CANCELLED';
     Object.assign(request, { status, updatedAt: now() });
   }

@@ -1,6 +1,8 @@
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { salesIn } from '../sales/records';
 import { callerAs, idOf } from '../testCaller';
+import { type DeliveryRequest, deliveriesIn } from './records';
 
 type Caller = ReturnType<typeof callerAs>;
 
@@ -95,10 +97,15 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
     message: `The ${listing.title} goes to somebody else.`,
   });
 
-  // Whoever has fetched it waits for no answer.
+  // Whoever has fetched it waits for no answer, nor by its other advert.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
+  const asked = deliveriesIn(market.world).find(({ buyerId }) => buyerId === sale.buyerId) as DeliveryRequest;
+  const linkedListingId = [...listingsIn(market.world).keys()].find((id) => id !== listing.id) ?? '';
+  const alsoAsked = { ...asked, id: 'also', listingId: linkedListingId };
+  deliveriesIn(market.world).push(alsoAsked);
+  Object.assign(salesIn(market.world).get(purchase.id)?.advert ?? {}, { linkedListingId });
   await buyer(`/listings/purchase-sales/${purchase.id}/confirm-collection`, { method: 'POST' });
-  expect(await statusFor(buyer)).toBe('CANCELLED');
+  expect([await statusFor(buyer), alsoAsked.status]).toEqual(['CANCELLED', 'CANCELLED']);
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { refuse } from '../kit/refusals';
 import { daysAgo, iso } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { isPublic, isShownTo, type Listing, listingsIn } from '../listings/records';
-import { askForPayment, isBeingConfirmed, type Payment } from '../payments/records';
+import { askForPayment, isBeingConfirmed, type Payment, refund } from '../payments/records';
 
 const PRICE_PENCE = 999;
 const PREPARED_AFTER_MS = 20_000;
@@ -36,7 +36,7 @@ export function payForHistoryCheck(world: World, user: Account, listing: Listing
     refuse(409, 'This vehicle already has a history check. Do not pay again.');
   const isUnderWay = () => isBeingConfirmed(world, 'HPI_REPORT', id);
   if (isUnderWay()) refuse(409, 'The payment for this check is being confirmed. Do not pay again.');
-  return askForPayment(world, {
+  const payment = askForPayment(world, {
     payerId: user.id,
     type: 'HPI_REPORT',
     amountPence: PRICE_PENCE,
@@ -44,10 +44,15 @@ export function payForHistoryCheck(world: World, user: Account, listing: Listing
     listingId: id,
     isDue: () => isShownTo(world, user, listing) && !historyCheckOf(world, listing) && !isUnderWay(),
     onPaid() {
+      if (!isShownTo(world, user, listing)) {
+        refund(world, payment);
+        return;
+      }
       const now = Date.now();
       boughtIn(world).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
     },
   });
+  return payment;
 }
 
 /** What speaks against a vehicle, by the name of the check that found it. */

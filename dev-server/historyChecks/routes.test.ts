@@ -1,5 +1,6 @@
 import { type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
+import { confirmPayment, type Payment, paymentById } from '../payments/records';
 import { callerAs, idOf, press, tokenOf } from '../testCaller';
 import { historyCheckOf } from './records';
 
@@ -59,6 +60,17 @@ test('no second check is sold while the payment for the first is being confirmed
     status: 409,
     message: expect.stringMatching(/being confirmed/),
   });
+});
+
+test('a check that is confirmed once the vehicle has gone is paid back', async () => {
+  const car = find(hasNone);
+  const { url } = (await buy(car)).data;
+  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await press(url, 'paid');
+  car.status = 'WITHDRAWN';
+  const payment = paymentById(market.world, url.split('/').at(-1)) as Payment;
+  confirmPayment(payment);
+  expect([historyCheckOf(market.world, car), payment.status]).toEqual([undefined, 'REFUNDED']);
 });
 
 test('nobody pays for the check of a vehicle that has gone meanwhile, but its seller may', async () => {

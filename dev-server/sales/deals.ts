@@ -1,7 +1,7 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { undoSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
-import { callOffDeliveries } from '../deliveries/answers';
+import { callOffDeliveries, completeDelivery } from '../deliveries/answers';
 import type { World } from '../kit/world';
 import { actingId, type Listing, listingsIn, recordedListing } from '../listings/records';
 import { change, type Offer, offersIn } from '../offers/records';
@@ -66,7 +66,10 @@ export function currentSales(world: World): Sale[] {
   for (const sale of sales) {
     const auction = sale.bonusReleasedAt ? undefined : auctionBehind(world, sale);
     if (auction?.sellerBonusReleased) sale.bonusReleasedAt = auction.handoverSubmittedAt;
-    if (!sale.collectedAt) sale.collectedAt = deliveryOf(world, sale)?.confirmedAt ?? null;
+    const receivedAt = sale.collectedAt ? null : deliveryOf(world, sale)?.confirmedAt;
+    if (!receivedAt) continue;
+    sale.collectedAt = receivedAt;
+    completeDelivery(world, sale);
   }
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }

@@ -152,7 +152,7 @@ export const sales: Area = {
         refuse(409, 'Pay the auction buyer fee before you confirm that you have collected the vehicle.');
       }
       sale.collectedAt = now();
-      completeDelivery(world, sale.listingId, sale.buyerId);
+      completeDelivery(world, sale);
       const message = `The buyer has collected the ${sale.advert.title} and says that you have been paid.`;
       tell(world, sale.sellerId, sale, 'Your vehicle was collected', message);
       return purchaseView(world, sale);
