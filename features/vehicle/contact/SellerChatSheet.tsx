@@ -67,14 +67,9 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
     >
       <View style={styles.header}>
         <InitialsMark square initials={getInitials(vehicle.dealer)} size={44} />
-        <View style={styles.names}>
-          <ListingText kind="rowTitle" maxFontSizeMultiplier={1.4}>
-            {vehicle.dealer}
-          </ListingText>
-          <ListingText kind="fact" maxFontSizeMultiplier={1.4} style={styles.active}>
-            Active now
-          </ListingText>
-        </View>
+        <ListingText kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.name}>
+          {vehicle.dealer}
+        </ListingText>
         <IconButton
           accessibilityLabel="Reset conversation"
           icon={<Ionicons name="refresh" size={20} color={Colors.textMuted} />}
@@ -86,15 +81,15 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
           onPress={onClose}
         />
       </View>
+      <ListingText kind="note" maxFontSizeMultiplier={1.4} style={styles.note}>
+        Automatic answers: this seller has no Velostra account, and nobody there gets your questions.
+      </ListingText>
       <ScrollView
         ref={list}
         onContentSizeChange={() => list.current?.scrollToEnd({ animated: true })}
         style={styles.list}
         contentContainerStyle={styles.messages}
       >
-        <ListingText kind="note">
-          Automatic answers: this seller has no Velostra account, and nobody there gets your questions.
-        </ListingText>
         <View aria-live="polite" style={styles.messages}>
           {messages.map(({ id, text, isUser }) => (
             <View key={id} style={[styles.bubble, isUser ? styles.own : styles.theirs]}>
@@ -130,8 +125,8 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingBottom: 12 },
-  names: { flex: 1 },
-  active: { color: Colors.successLight },
+  name: { flex: 1 },
+  note: { paddingBottom: 12 },
   list: { flexGrow: 0, flexShrink: 1 },
   messages: { gap: 8, paddingBottom: 12 },
   bubble: {

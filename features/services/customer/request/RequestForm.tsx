@@ -44,11 +44,11 @@ async function postAgain(job: NewServiceJob): Promise<string | undefined> {
   return posted ? posted.id : createServiceJob(job);
 }
 
-/** A request that is `asFound` when the form opened may have been sent before the app was last closed. */
-function post(job: NewServiceJob, storedAs: string, asFound: boolean): Promise<string | undefined> {
+/** A request that began with a draft may have been sent before the app was last closed. */
+function post(job: NewServiceJob, storedAs: string, hadDraft: boolean): Promise<string | undefined> {
   const sent = JSON.stringify(job);
   const earlier = unanswered.get(storedAs);
-  const send = asFound ? postAgain : createServiceJob;
+  const send = hadDraft ? postAgain : createServiceJob;
   const answer =
     earlier?.sent === sent ? earlier.answer.catch(() => {}).then(() => postAgain(job)) : send(job);
   unanswered.set(storedAs, { sent, answer });
@@ -83,7 +83,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     if (fault) return alert(fault);
     await posting.run(async () => {
       const job = newJob(serviceType, values, purchase?.listingId);
-      const jobId = await kept.send(() => post(job, storedAs, !form.isChanged));
+      const jobId = await kept.send(() => post(job, storedAs, draft !== null));
       // Whoever has gone elsewhere may have the form open again, with the same text, and send that once more.
       if (navigation.isFocused()) unanswered.delete(storedAs);
       const stack = navigation.getState();
