@@ -224,6 +224,21 @@ test.each([
   expect(ownOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
 });
 
+test('who opened the form before the page had loaded goes by what the search had told', async () => {
+  car.mileage = 46_664;
+  await show();
+  press('MAKE A PRIVATE OFFER');
+  car.mileage = 146_664;
+  await waitFor(() => expect(isKnown).toBe(true));
+  press('Submit Private Offer');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      expect.objectContaining({ message: expect.stringMatching(/^The seller has changed this vehicle/) }),
+    ),
+  );
+  expect(ownOffers()).toEqual([]);
+});
+
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
   await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open();

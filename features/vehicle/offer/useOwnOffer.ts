@@ -54,8 +54,9 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const own = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
+  const shown = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
   // What the page showed when the form was opened: it loads again beneath it.
-  const [seen, setSeen] = useState({ listing: record.data, damage: damage.data });
+  const [seen, setSeen] = useState(shown);
   useNotificationNews(own.reload);
 
   const price = vehicle.price ?? 0;
@@ -68,21 +69,25 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   useEvery(isWaiting ? 30_000 : undefined, () => void own.reload());
 
   function openSheet() {
-    setSeen({ listing: record.data, damage: damage.data });
+    setSeen(shown);
     if (isChecking || mayAnswerOffers) return sheet.open();
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
   /** Nobody offers for a vehicle that the seller has changed since they looked at it. */
   async function needSeen() {
-    if (!seen.listing) return;
     const [listing, marks] = await Promise.all([
       findRawListing(vehicle.id),
       seen.damage && getDamage(vehicle.id),
     ]).catch(nothingDone);
-    if (promisedFacts(listing, marks) === promisedFacts(seen.listing, seen.damage)) return;
+    const mileage = listing?.mileage ?? null;
+    // Until the page has loaded, people go by the search result, which may lack the other facts.
+    const isSame = seen.listing
+      ? promisedFacts(listing, marks) === promisedFacts(seen.listing, seen.damage)
+      : mileage === seen.mileage;
+    if (isSame) return;
     // They have been told: the next press counts.
-    setSeen({ listing, damage: marks });
+    setSeen({ mileage, listing, damage: marks });
     void record.reload();
     void damage.reload();
     throw new Error('The seller has changed this vehicle. Look at it again before you make an offer.');
