@@ -128,7 +128,6 @@ test('a browser’s Back button brings back no page of whoever was signed in bef
   const theirs = navigationRef.getRootState();
   await act(() => useAuthStore.getState().logout());
   await signIn('seller');
-  await open('Notifications');
   await act(async () => navigationRef.resetRoot(theirs));
   expect(mainRoutes()).toEqual(['Tabs']);
 });

@@ -15,9 +15,10 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
 ): Pick<Router<State, Action>, 'getStateForAction'> => ({
   getStateForAction(state, action, options) {
     const main = mainOf(state);
-    if (action.type !== 'RESET' || !main?.state) return router.getStateForAction(state, action, options);
+    if (action.type !== 'RESET' || !main) return router.getStateForAction(state, action, options);
     const remembered = mainOf(action.payload as AnyState | undefined);
-    const open = main.state.routes;
+    // After a fresh start, nothing is known of it yet.
+    const open = main.state?.routes ?? [];
     const before = remembered?.state?.routes ?? [];
     const left = open.slice(0, -1);
     // What a link opens, or the app itself, has no key yet.
@@ -27,10 +28,7 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     if (!isLost && !hasChanged) return router.getStateForAction(state, action, options);
     const routes = isLost ? open.slice(0, 1) : left;
     // A new state, even where nothing is taken away: the browser is to remember this page from now on.
-    return {
-      ...state,
-      index: 0,
-      routes: [{ ...main, state: { ...main.state, index: routes.length - 1, routes } }],
-    } as State;
+    const shown = main.state && { ...main.state, index: routes.length - 1, routes };
+    return { ...state, index: 0, routes: [{ ...main, state: shown }] } as State;
   },
 });
