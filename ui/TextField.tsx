@@ -68,7 +68,7 @@ export function TextField({
           placeholderTextColor={Colors.inputPlaceholder}
           selectionColor={Colors.accent}
           {...(input.multiline ? null : actionKey(onNext !== undefined))}
-          autoCorrect={isProse(input) ? undefined : false}
+          autoCorrect={keepsCorrection(input) ? undefined : false}
           {...input}
           editable={input.editable !== false && !isLocked}
           onFocus={(event) => {
@@ -112,7 +112,7 @@ export function TextField({
  * Names, streets and towns aren't for a keyboard to correct. An iPhone would no longer offer to fill in a field where that
  * is switched off.
  */
-const isProse = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
+const keepsCorrection = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 
 /** What the action key does. Where a text has several lines, it begins the next one instead. */

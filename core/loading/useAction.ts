@@ -8,7 +8,10 @@ import { alert } from '@/platform/dialog';
 import { attempt } from './attempt';
 
 interface ActionOptions {
-  /** Tells a failure in a dialog under this title, usually the screen's. Without one it stands in `error`. */
+  /**
+   * Tells a failure in a dialog under this title, usually the screen's; one without an answer under "No answer". Without a
+   * title it stands in `error`.
+   */
   title?: string;
   /** Tells it this way instead: as a toast, usually. */
   tell?: (message: string) => void;

@@ -5,7 +5,7 @@ import { ApiError, isSessionOver } from '@/core/requests/apiClient';
 import { errorText } from '@/core/requests/errorText';
 import { request } from '@/core/requests/request';
 import { useReconnect } from '@/core/requests/useReconnect';
-import { signedInUserId } from '@/core/session/authState';
+import { isDealerMember, signedInUserId } from '@/core/session/authState';
 import { currentUserId, useAuthStore } from '@/core/session/authStore';
 
 export type DealerPermission =
@@ -54,7 +54,7 @@ const useAccessRecord = create<AccessRecord>(() => ({ fetchedAt: 0, age: 0 }));
 export function clearDealerAccessCache(): void {
   useAccessRecord.setState(({ age }) => ({ fetchedAt: 0, request: undefined, age: age + 1 }));
   const wasGranted = useAccessRecord.getState().access !== undefined;
-  if (wasGranted && useAuthStore.getState().accountRole === 'dealer') getDealerAccess().catch(() => {});
+  if (wasGranted && isDealerMember(useAuthStore.getState())) getDealerAccess().catch(() => {});
 }
 
 useAuthStore.subscribe((now, before) => {
