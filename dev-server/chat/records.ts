@@ -115,12 +115,18 @@ export function memberView(world: World, { listingId }: Room, accountId: string)
   return person && { ...person, lastName: shownSurname(world, person, isKnown) };
 }
 
-export const messageView = (world: World, room: Room, message: Message) => ({
-  ...message,
-  chatRoomId: room.id,
-  sender: memberView(world, room, message.senderId),
-  attachmentUrl: message.attachmentPath && passingAddress(world, PHOTO_BUCKET, message.attachmentPath),
-});
+/** A message as one of the two reads it. */
+export function messageView(world: World, room: Room, message: Message, readerId: string) {
+  const { content, attachmentPath } = previewFor(world, room, readerId, message);
+  return {
+    ...message,
+    content,
+    attachmentPath,
+    chatRoomId: room.id,
+    sender: memberView(world, room, message.senderId),
+    attachmentUrl: attachmentPath && passingAddress(world, PHOTO_BUCKET, attachmentPath),
+  };
+}
 
 /**
  * Whether both still speak for whom they did when the conversation began. A private sale stays its seller's own when
@@ -174,7 +180,7 @@ export function say(
     (message) =>
       clientMessageId && message.clientMessageId === clientMessageId && message.senderId === sender.id,
   );
-  if (known) return messageView(world, room, known);
+  if (known) return messageView(world, room, known, sender.id);
   if (!personIn(world, otherMember(room, sender.id))) {
     refuse(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
   }
@@ -199,14 +205,16 @@ export function say(
   });
   deliver(world, room, message);
   if (room.context === 'SUPPORT' && sender.role === 'ADMIN') room.humanTakeoverAt = message.createdAt;
-  return messageView(world, room, message);
+  return messageView(world, room, message, sender.id);
 }
 
 export function deliver(world: World, room: Room, message: Message): void {
   room.messages.push(message);
   const listing = listingsIn(world).get(room.listingId ?? '');
   if (listing) noteMessage(world, listing, message.senderId, otherMember(room, message.senderId));
-  world.live.tell('/chat', room.memberIds, 'message:new', messageView(world, room, message));
+  for (const id of room.memberIds) {
+    world.live.tell('/chat', [id], 'message:new', messageView(world, room, message, id));
+  }
   notify(world, otherMember(room, message.senderId), noticeOfMessage(world, room, message));
 }
 

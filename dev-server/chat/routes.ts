@@ -194,7 +194,7 @@ export const chat: Area = {
         const hasMore = end > limit;
         const [oldest] = shown;
         const nextCursor = hasMore && oldest ? { createdAt: oldest.createdAt, id: oldest.id } : null;
-        const data = shown.map((message) => messageView(world, room, message));
+        const data = shown.map((message) => messageView(world, room, message, user.id));
         return new Reply({ success: true, data, pagination: { hasMore, nextCursor } });
       },
     ),

@@ -3,7 +3,10 @@ import { dealershipOf } from '../dealerships/records';
 import { listed } from '../kit/words';
 import type { World } from '../kit/world';
 
-/** What the seller has filled in so far. Whatever may still be corrected is left out: each advert shows it anyway. */
+/**
+ * What the seller has filled in so far, without mileage, owners, condition and papers: they may still be corrected, and each
+ * advert shows them anyway.
+ */
 type Facts = {
   make: string;
   model: string;

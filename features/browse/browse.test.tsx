@@ -252,7 +252,6 @@ describe('HomeScreen', () => {
 });
 
 describe('SavedScreen', () => {
-  beforeAll(() => {});
   afterEach(() => jest.mocked(choose).mockReset());
 
   async function open(name: string, target: [string, object?]) {

@@ -107,6 +107,7 @@ describe('ChatScreen', () => {
     await act(async () => check?.());
     await screen.findByLabelText('Message');
     await waitFor(() => expect(messages.at(-1)?.isRead).toBe(true));
+    await screen.findByText(messages.at(-1)?.content ?? '');
   });
 
   test('a screen reader hears who wrote what, and a reply as it comes in', async () => {

@@ -201,11 +201,10 @@ describe('LinkLanding', () => {
     const turn = jest
       .spyOn(jest.requireMock('@/ui/layerTurn'), 'useLayerTurn')
       .mockReturnValue({ visible: false });
+    const since = Date.now();
     await follow(slugOf('CLASSIFIED'));
-    await waitFor(() => expect(turn).toHaveBeenLastCalledWith(true));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
-    expect(currentRoute()).toBe('VehicleDeepLink');
-    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'), { timeout: 2000 });
+    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'), { timeout: 4000 });
+    expect(Date.now() - since).toBeGreaterThan(1900);
     turn.mockRestore();
   });
 

@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { use, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { signedInUserId } from '@/core/session/authState';
@@ -76,6 +76,8 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
   const error = useStore(conversation, (state) => state.error);
   useReadMarks(conversation, userId, isLocked || isUnclear);
+  // What the seller has written comes with the payment.
+  useEffect(() => (isLocked ? () => void conversation.loadMessages() : undefined), [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.
   useEvery(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
 
