@@ -73,11 +73,11 @@ export function noticesOfNoSale(world: World, lot: Lot, highest: Bid | undefined
   }
   const amount = asPounds(highest.amount);
   const deadline = ukMoment(at(lot.auction.endTime) + PROVISIONAL_MS);
-  const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid for your ${title}.`;
-  const toBidder = `The seller has until ${deadline} to accept your ${amount} for the ${title}. It is below the reserve.`;
+  const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid.`;
+  const toBidder = `The seller has until ${deadline} to accept your ${amount}. It is below the reserve.`;
   return [
-    [sellerId, aboutNoSale(world, lot, 'Your auction ended below the reserve', toSeller)],
-    [highest.bidderId, about(lot, 'AUCTION_ENDED', 'Your bid stands as an offer', toBidder)],
+    [sellerId, aboutNoSale(world, lot, `Your ${title} ended below the reserve`, toSeller)],
+    [highest.bidderId, about(lot, 'AUCTION_ENDED', `Your bid for the ${title} stands as an offer`, toBidder)],
   ];
 }
 
