@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { use, useEffect, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { signedInUserId } from '@/core/session/authState';
@@ -76,8 +76,12 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
   const error = useStore(conversation, (state) => state.error);
   useReadMarks(conversation, userId, isLocked || isUnclear);
-  // What the seller has written comes with the payment.
-  useEffect(() => (isLocked ? () => void conversation.loadMessages() : undefined), [conversation, isLocked]);
+  const wasLocked = useRef(false);
+  useEffect(() => {
+    // What the seller has written comes with the payment.
+    if (wasLocked.current && !isLocked) void conversation.loadMessages();
+    wasLocked.current = isLocked;
+  }, [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.
   useEvery(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
 
