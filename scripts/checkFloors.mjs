@@ -3,6 +3,7 @@
 // What isn't beside or below a file is named from the root, so that every import says whose it is.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path/posix';
 import { root } from './lib/processes.mjs';
 
 const lower = ['platform', 'assets'];
@@ -27,7 +28,10 @@ const files = known.filter((file) => existsSync(`${root}/${file}`));
 
 function faultIn(file, wanted) {
   const [folder, area] = file.split('/');
-  if (wanted.startsWith('../')) return folder === 'dev-server' ? null : 'name it from the root, with @/';
+  if (wanted.startsWith('../')) {
+    if (folder !== 'dev-server') return 'name it from the root, with @/';
+    return join(file, '..', wanted).startsWith('dev-server/') ? null : 'the app is none of its business';
+  }
   const [, floor, wantedArea, part] = wanted.split('/');
   if (!allowed[folder].includes(floor)) return `${folder}/ can't import from ${floor}/`;
   const isForeign = folder === 'features' && floor === 'features' && area !== wantedArea;
@@ -39,7 +43,7 @@ const faults = files
   .flatMap((file) =>
     [
       ...readFileSync(`${root}/${file}`, 'utf8').matchAll(
-        /^(?:import|export|\}) .*?from '((?:@|\.\.)\/[^']+)'/gm,
+        /^(?:import|(?:import|export|\}) .*?from) '((?:@|\.\.)\/[^']+)'/gm,
       ),
     ].flatMap(([, wanted]) => {
       const fault = faultIn(file, wanted);

@@ -26,7 +26,6 @@ export const checks = () => [
   stage('Types', 'tsc', ['--noEmit']),
   stage('Lint', 'biome', ['check', '--error-on-warnings']),
   stage('Floors', 'node', ['scripts/checkFloors.mjs']),
-  stage('React Compiler', 'node', ['scripts/checkCompiler.mjs']),
 ];
 
 /** Names the parts that failed, if any did. */
