@@ -12,8 +12,6 @@ import { plantSample } from './sample';
 type Options = {
   /** 0 takes any free port. */
   port?: number;
-  /** New people must follow the link in an e-mail before they can sign in. */
-  confirmEmails?: boolean;
   /** Print nothing about refused requests. */
   quiet?: boolean;
   /** Let phones on this network in, too. */
@@ -22,12 +20,7 @@ type Options = {
 
 export type Marketplace = Awaited<ReturnType<typeof startMarketplace>>;
 
-export async function startMarketplace({
-  port = 0,
-  confirmEmails = true,
-  quiet = true,
-  lan = false,
-}: Options = {}) {
+export async function startMarketplace({ port = 0, quiet = true, lan = false }: Options = {}) {
   const live = liveServer();
   const outbox = new Outbox();
   const faults = new Faults(() => live.drop());
@@ -38,7 +31,7 @@ export async function startMarketplace({
     world.kept.clear();
     plantSample(world);
   };
-  const world: World = { origin: '', confirmEmails, outbox, live, faults, kept: new Map(), reset };
+  const world: World = { origin: '', outbox, live, faults, kept: new Map(), reset };
   const http = serve(world, areas, quiet);
   http.listen(port, lan ? undefined : '127.0.0.1');
   await once(http, 'listening');

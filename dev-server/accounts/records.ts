@@ -2,7 +2,6 @@ import { dealershipOf, ownDealership } from '../dealerships/records';
 import { now } from '../kit/time';
 import { keeps, type World } from '../kit/world';
 import { type Login, signInRecordsIn } from '../signIn/records';
-import { faultOfNames } from './names';
 
 export const roles = [
   'BUYER',
@@ -79,12 +78,11 @@ export function accountFor(world: World, login: Login): Account {
   const known = accountsIn(world).get(login.id);
   if (known) return known;
   const { first_name, last_name, role } = login.metadata;
-  const names = { firstName: written(first_name), lastName: written(last_name) };
   const account = newAccount({
     id: login.id,
     email: login.email,
-    // An outside sign-in names people as they like. Without a name, they are asked for one.
-    ...(!faultOfNames(names.firstName, names.lastName) && names),
+    firstName: written(first_name),
+    lastName: written(last_name),
     // People choose between these two; every other role is given by the marketplace.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });

@@ -17,7 +17,6 @@ import {
   signInRecordsIn,
 } from '../signIn/records';
 import { closeAccount } from './closing';
-import { needOwnName } from './names';
 import { changePreferences } from './preferences';
 import { type Account, accountFor, accountView } from './records';
 
@@ -143,9 +142,7 @@ export const accounts: Area = {
         preferences: anyRecord(),
       }),
       ({ world, user, body: { preferences = {}, ...body } }) => {
-        const { firstName = user.firstName, lastName = user.lastName, profileImage } = body;
-        if (user.role !== 'ADMIN') needOwnName(firstName, lastName);
-        needOwnPicture(world, profileImage, user.profileImage);
+        needOwnPicture(world, body.profileImage, user.profileImage);
         changePreferences(world, user, preferences);
         Object.assign(user, body);
         user.postcode = user.postcode.trim().toUpperCase();
@@ -228,7 +225,6 @@ export const accounts: Area = {
         refuseStaff(world, user);
         if (user.role !== 'DEALER') refuse(403, 'Create a Partner Account to keep a business profile.');
         const dealership = ownDealership(world, user.id) ?? newDealership(user.id);
-        needOwnName(body.companyName ?? '');
         needOwnPicture(world, body.logo, dealership.profile.logo);
         dealershipsIn(world).set(user.id, dealership);
         return Object.assign(dealership.profile, body);

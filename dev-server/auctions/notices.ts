@@ -73,7 +73,7 @@ export function noticesOfNoSale(world: World, lot: Lot, highest: Bid | undefined
   }
   const amount = asPounds(highest.amount);
   const deadline = ukMoment(at(lot.auction.endTime) + PROVISIONAL_MS);
-  const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid.`;
+  const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid for your ${title}.`;
   const toBidder = `The seller has until ${deadline} to accept your ${amount}. It is below the reserve.`;
   return [
     [sellerId, aboutNoSale(world, lot, `Your ${title} ended below the reserve`, toSeller)],

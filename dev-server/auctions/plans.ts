@@ -50,7 +50,9 @@ export function planAuction(
   const agreed = agreeTerms(listing, terms);
   if (last?.status === 'SCHEDULED') return Object.assign(last, agreed);
   // Whose bid stood as an offer until now is told that the seller would rather try again.
-  if (last && provisionalOffer(world, last)) declineOffer(world, last);
+  for (const one of [last, auctionOf(world, listing.linkedListingId ?? '')]) {
+    if (one && provisionalOffer(world, one)) declineOffer(world, one);
+  }
   const auction = newAuction({ ...agreed, id: randomUUID(), listingId: listing.id });
   auctionsIn(world).set(auction.id, auction);
   return auction;

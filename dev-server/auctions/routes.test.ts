@@ -142,6 +142,8 @@ test('below the reserve the seller decides', async () => {
   expect([newestFor(seller), newestFor(dealer)]).toEqual(
     Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
   );
+  // Dealers read it without its title.
+  expect(newestFor(seller)?.message).toContain(listingOf(market.world, auction).title);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({
     status: 'ENDED',

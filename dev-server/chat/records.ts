@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
-import { type Auction, auctionOf } from '../auctions/records';
+import { type Auction, at, auctionOf } from '../auctions/records';
+import { BUYER_FEE_MS } from '../auctions/rules';
 import { passingAddress } from '../files/records';
 import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
@@ -140,19 +141,25 @@ export function hasBothSides(world: World, { context, memberIds, sideIds, jobId 
 }
 
 /** A winner and the seller of an auction talk once the buyer fee is paid. */
-function owesBuyerFee(world: World, room: Room, accountId: string): boolean {
-  const auction = room.listingId ? auctionOf(world, room.listingId) : undefined;
+function owesBuyerFee(world: World, listingId: string | null, accountId: string): boolean {
+  const auction = listingId ? auctionOf(world, listingId) : undefined;
   return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
 }
 
-/** Who never paid the buyer fee never reads what the seller has written meanwhile. */
-export function forgetUnpaidTalk(world: World, { listingId, winnerId }: Auction): void {
+export function needBuyerFee(world: World, listingId: string | null, accountId: string): void {
+  if (owesBuyerFee(world, listingId, accountId)) {
+    refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
+  }
+}
+
+/** Who never paid the buyer fee never reads what the seller has written since the win. */
+export function forgetUnpaidTalk(world: World, { listingId, winnerId, buyerFeeDeadlineAt }: Auction): void {
+  const wonAt = at(buyerFeeDeadlineAt) - BUYER_FEE_MS;
   const rooms = roomsIn(world);
-  for (const room of rooms.filter((one) => one.listingId === listingId)) {
-    const winner = room.memberIds[room.sideIds.indexOf(winnerId ?? '')];
-    // Words of theirs are from an earlier sale, for which they had paid.
-    const hasWritten = room.messages.some(({ senderId }) => senderId === winner);
-    if (winner && !hasWritten) rooms.splice(rooms.indexOf(room), 1);
+  for (const room of [...rooms]) {
+    if (room.listingId !== listingId || !room.sideIds.includes(winnerId ?? '')) continue;
+    room.messages = room.messages.filter(({ createdAt }) => at(createdAt) < wonAt);
+    if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
   }
 }
 
@@ -163,7 +170,7 @@ export const previewFor = (
   readerId: string,
   { content, attachmentPath }: Message,
 ): Pick<Message, 'content' | 'attachmentPath'> =>
-  owesBuyerFee(world, room, readerId)
+  owesBuyerFee(world, room.listingId, readerId)
     ? { content: 'Pay the buyer fee to read this.', attachmentPath: null }
     : { content, attachmentPath };
 
@@ -194,9 +201,7 @@ export function say(
   if (room.blockedBy.length > 0) {
     refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
   }
-  if (owesBuyerFee(world, room, sender.id)) {
-    refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
-  }
+  needBuyerFee(world, room.listingId, sender.id);
   const message = newMessage({
     senderId: sender.id,
     content: content.trim(),

@@ -1,10 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { keepTime } from '../auctions/ending';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { listingsIn } from '../listings/records';
+import { daysAgo } from '../kit/time';
+import { alsoOffer, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
 import { connect, next } from '../testLive';
+import { newMessage, roomsIn } from './records';
 
 let market: Marketplace;
 beforeEach(async () => {
@@ -167,6 +169,29 @@ test('who never pays the buyer fee never reads what the seller has written', asy
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   keepTime(market.world);
   expect((await as('dealer')(`/chat/rooms/${room.id}/messages`)).status).toBe(404);
+});
+
+test('of an older conversation, only what was written since the win goes with it', async () => {
+  const { auction, room } = await lockedRoom();
+  const question = { senderId: idOf('dealer'), content: 'Is it still for sale?', createdAt: daysAgo(4) };
+  const held = roomsIn(market.world).find(({ id }) => id === room.id);
+  held?.messages.push(newMessage(question));
+  const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
+  await as('seller')(`/chat/rooms/${room.id}/messages`, { body });
+  auction.buyerFeeDeadlineAt = new Date().toISOString();
+  keepTime(market.world);
+  expect(await messagesOf('dealer', room.id)).toEqual([expect.objectContaining(question)]);
+});
+
+test('the winner of an auction does not go round the buyer fee by the car’s other advert', async () => {
+  const { auction } = await lockedRoom();
+  const retail = alsoOffer(listingOf(market.world, auction), { type: 'CLASSIFIED' });
+  listingsIn(market.world).set(retail.id, retail);
+  const body = { participantId: idOf('seller'), listingId: retail.id };
+  const open = () => as('dealer')('/chat/rooms', { body });
+  expect(await open()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  auction.buyerFeePaid = true;
+  expect((await open()).status).toBe(200);
 });
 
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {

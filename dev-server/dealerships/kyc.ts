@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { needOwnName } from '../accounts/names';
 import { passingAddress, type StoredFile, storeFile } from '../files/records';
 import { refuse } from '../kit/refusals';
 import { now } from '../kit/time';
@@ -190,7 +189,6 @@ export function submitKyc(world: World, kyc: DealerKyc, submission: Submission):
     refuse(409, 'Change the business type or VAT registration status to start re-verification.');
   }
   const texts = Object.fromEntries(textFields.map((field) => [field, sent[field]?.trim() ?? '']));
-  needOwnName(texts.companyHouseName ?? '');
   if (requiredTexts(form).some((field) => !texts[field])) {
     refuse(400, 'Fill in every field that is marked as required.');
   }

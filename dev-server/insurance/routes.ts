@@ -1,5 +1,4 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { needOwnName } from '../accounts/names';
 import { number, oneOf, optional, orNull, paging, text } from '../kit/fields';
 import { found, refuse } from '../kit/refusals';
 import { type Area, get, only, pageOf, patch, post, Reply } from '../kit/routes';
@@ -55,7 +54,6 @@ export const insurance: Area = {
         if (callbackUrl !== null && !isPublicAddress(callbackUrl)) {
           refuse(400, 'The callback URL must be a public address that begins with https://.');
         }
-        needOwnName(companyName);
         Object.assign(connectionOf(world, user.id), { companyName, callbackUrl });
         return settingsView(world, user.id);
       },

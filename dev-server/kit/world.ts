@@ -5,7 +5,6 @@ import type { Outbox } from './outbox';
 export type World = {
   /** The address under which links and pictures are kept; replies name the address that the caller used. */
   origin: string;
-  readonly confirmEmails: boolean;
   readonly outbox: Outbox;
   readonly live: LiveEvents;
   readonly faults: Faults;

@@ -21,6 +21,11 @@ const retail = (status: Listing['status']) => () =>
   own((listing) => listing.type === 'CLASSIFIED' && listing.status === status);
 const lot = (auction: 'ACTIVE' | 'SCHEDULED') => () =>
   own(({ id, type }) => type === 'AUCTION' && auctionOf(market.world, id)?.status === auction);
+const withdrawnWithBid = () =>
+  Object.assign(
+    own(({ id }) => !!auctionOf(market.world, id)?.provisionalOfferBidId),
+    { type: 'CLASSIFIED', status: 'WITHDRAWN' },
+  );
 const wonLot = () => own(({ id, status }) => status === 'SOLD' && !!auctionOf(market.world, id)?.winnerId);
 
 const setStatus = ({ id }: Listing, status: string) =>
@@ -62,6 +67,7 @@ test('a car sold to somebody unknown comes back however it was offered, and its 
 test.each<[string, () => Listing, number]>([
   ['a draft', retail('DRAFT'), 200],
   ['a live car', retail('ACTIVE'), 200],
+  ['a withdrawn car, while a bid from its auction waits', withdrawnWithBid, 200],
   ['a promised car', retail('OFFER_ACCEPTED'), 409],
   ['a lot with bids', lot('ACTIVE'), 409],
   ['a lot that is about to start', lot('SCHEDULED'), 409],

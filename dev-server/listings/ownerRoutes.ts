@@ -74,7 +74,11 @@ function remove(world: World, listing: Listing): void {
     refuse(409, 'The sale of this vehicle is under way. Its listing can be deleted once it is collected.');
   }
   if (auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
-  if (auction?.provisionalOfferBidId) declineOffer(world, auction);
+  if (auction?.provisionalOfferBidId) {
+    // Only on a draft can it be declined.
+    listing.status = 'DRAFT';
+    declineOffer(world, auction);
+  }
   // Where nobody has bought it, a promised delivery ends, too.
   turnOthersAway(world, listing, deal ? deal.buyerId : listing.sellerId, 'is no longer for sale.');
   removeListing(world, listing);

@@ -34,7 +34,13 @@ function offeredTwice(world: World, listing: Listing): string | null {
     return 'You have accepted an offer for this vehicle. Record the sale or ask to cancel it first.';
   }
   const double = doubleOf(world, listing);
-  return double ? `You already offer this vehicle: ${double.title}.` : null;
+  if (!double) return null;
+  const isOnRetailAlone = double.type === 'CLASSIFIED' && !double.linkedListingId;
+  const way =
+    listing.type === 'AUCTION' && isOnRetailAlone
+      ? ' To auction it as well, choose “Also Put in Auction” in that listing’s menu once it is live.'
+      : '';
+  return `You already offer this vehicle: ${double.title}.${way}`;
 }
 
 export function needNoDouble(world: World, listing: Listing): void {

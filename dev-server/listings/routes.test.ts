@@ -239,11 +239,16 @@ test.each([
   const seller = accountsIn(world).get(listingOf(world, auction).sellerId);
   const retail = { price: 9100, listingType: 'CLASSIFIED', status: 'DRAFT', badgeTier: 'BASIC' };
   const body = { ...retail, ...changes, confirmAuctionCancellation: true };
-  const reply = await callerAs(market, seller?.email)(`/listings/${auction.listingId}/convert-to-retail`, {
-    body,
-  });
-  expect(reply.status).toBe(200);
+  const asSeller = callerAs(market, seller?.email);
+  const path = `/listings/${auction.listingId}`;
+  expect((await asSeller(`${path}/convert-to-retail`, { body })).status).toBe(200);
   expect(auction.provisionalOfferBidId !== null).toBe(isKept);
+
+  // Nobody buys it in that way while others bid for it.
+  listingOf(world, auction).status = 'ACTIVE';
+  const again = { ...settings, startTime: tomorrow() };
+  expect((await asSeller(`${path}/also-auction`, { body: again })).status).toBe(200);
+  expect(auction.provisionalOfferBidId).toBeNull();
 });
 
 test('an advert from a known site becomes a draft with the confirmed price', async () => {

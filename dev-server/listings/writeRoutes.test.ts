@@ -351,6 +351,8 @@ test('the same vehicle is not offered twice, and its plate stays once it is live
     status: 409,
     message: expect.stringMatching(/already offer/),
   });
+  const lot = await create({ listingType: 'AUCTION', badgeTier: 'FREE', ...terms() });
+  expect((await publish(lot)).message).toMatch(/already offer.*“Also Put in Auction”/);
   await decide(first, 'approve');
   const edit = (body: object) => as(seller)(`/listings/${first}`, { method: 'PATCH', body });
   expect(await edit({ vrm: 'ab12 cde', title: 'New title' })).toMatchObject({ status: 200 });

@@ -152,7 +152,7 @@ export function paymentOf(world: World, job: ServiceJob, quote: ServiceQuote, re
     amountPence: quote.amountPence,
     description: job.title,
     returnTo,
-    isDue: () => job.paymentId === payment.id && mayBeChosen(world, quote.providerId, job.serviceType),
+    isDue: () => job.paymentId === payment.id && mayBeChosen(world, quote.providerId, job.serviceType, true),
     onPaid: () => recordPayment(world, job, payment),
   });
   job.paymentId = payment.id;

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { needOwnName } from '../accounts/names';
 import { accountsIn } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
 import { flag, listOf, email as mail, oneOf, optional, text } from '../kit/fields';
@@ -140,7 +139,6 @@ export const serviceProviders: Area = {
       },
       ({ world, user, body: { serviceType, ...business } }) => {
         const provider = needOwner(world, user);
-        needOwnName(business.businessName);
         const capability = apply(provider, serviceType);
         Object.assign(provider, business);
         return capability;

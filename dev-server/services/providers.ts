@@ -95,22 +95,28 @@ export const hasPayouts = (world: World, ownerId: string) =>
 
 const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
 
-/** The capabilities with which a business may take new work now. */
-export function readyCapabilities(world: World, { ownerId, capabilities }: Provider): Capability[] {
+/** The capabilities with which a business may take new work now. Work that it has won outlasts its own pause. */
+export function readyCapabilities(
+  world: World,
+  { ownerId, capabilities }: Provider,
+  isWon = false,
+): Capability[] {
   const profile = ownDealership(world, ownerId)?.profile;
   return capabilities.filter(
     ({ serviceType, status, verificationStatus, verificationExpiresAt }) =>
       status === 'APPROVED' &&
       verificationStatus === 'VERIFIED' &&
       Date.parse(verificationExpiresAt ?? '') > Date.now() &&
-      (!profile || (profile.isVerified && profile[switches[serviceType]])),
+      (!profile || (profile.isVerified && (isWon || profile[switches[serviceType]]))),
   );
 }
 
 /** Whether a business may be chosen for a job, and paid for it, now. */
-export const mayBeChosen = (world: World, ownerId: string, service: PaidService): boolean =>
+export const mayBeChosen = (world: World, ownerId: string, service: PaidService, isWon = false): boolean =>
   hasPayouts(world, ownerId) &&
-  readyCapabilities(world, providerOf(world, ownerId)).some(({ serviceType }) => serviceType === service);
+  readyCapabilities(world, providerOf(world, ownerId), isWon).some(
+    ({ serviceType }) => serviceType === service,
+  );
 
 /** Whether a person may do this for their business; staff need the right, and the service or any of them. */
 export function hasTeamRight(world: World, user: Account, right: TeamRight, service?: PaidService): boolean {

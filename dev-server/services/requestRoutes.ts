@@ -192,7 +192,7 @@ export const serviceRequests: Area = {
       } else if (job.status !== 'ACCEPTED' || job.acceptedQuoteId !== quote.id) {
         refuse(409, 'This job is no longer awaiting checkout. Refresh for the current payment status.');
       }
-      if (!mayBeChosen(world, quote.providerId, job.serviceType)) {
+      if (!mayBeChosen(world, quote.providerId, job.serviceType, job.status === 'ACCEPTED')) {
         if (job.status === 'ACCEPTED') reopen(job);
         refuse(409, 'This provider can’t take new work now. Choose another quote.');
       }

@@ -24,12 +24,19 @@ const request = {
   vehicles: [{ make: 'Ford', model: 'Focus', year: 2019 }],
 };
 
+const delivery = {
+  ...request,
+  serviceType: 'DELIVERY',
+  pickupPostcode: 'LS1 1UR',
+  deliveryPostcode: 'LS4 2AZ',
+};
+
 const lastNews = async (call: typeof customer) => (await call('/notifications?page=1&limit=1')).data[0];
 
-/** A new job, with the provider's quote on it. */
-async function quotedJob() {
-  const { id } = (await customer('/services/jobs', { body: request })).data;
-  const quote = await provider(`/services/jobs/${id}/quote`, {
+/** A new job, with a business's quote on it. */
+async function quotedJob(body: object = request, business = provider) {
+  const { id } = (await customer('/services/jobs', { body })).data;
+  const quote = await business(`/services/jobs/${id}/quote`, {
     method: 'PUT',
     body: { amountPence: 15_050 },
   });
@@ -149,6 +156,21 @@ test('nobody pays a provider who may no longer work', async () => {
     message: expect.stringContaining('Choose another quote'),
   });
   expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null });
+});
+
+test('a pause leaves a business the job that it has won, and hides its other quotes', async () => {
+  const dealer = callerAs(market, 'dealer@velostra.test');
+  const [won, open] = [await quotedJob(delivery, dealer), await quotedJob(delivery, dealer)];
+  const { checkoutUrl } = (await accept(won.path, won.quoteId)).data;
+  const paused = { method: 'PATCH', body: { deliveryServicesEnabled: false } };
+  expect((await dealer('/users/dealer-profile', paused)).status).toBe(200);
+  expect((await accept(won.path, won.quoteId)).data).toEqual({ checkoutUrl });
+  await press(checkoutUrl, 'paid');
+  expect((await customer(won.path)).data.status).toBe('PAID');
+
+  expect((await customer(open.path)).data).toMatchObject({ quotes: [], _count: { quotes: 0 } });
+  const feed = await dealer('/services/jobs/feed?limit=20');
+  expect(feed).toMatchObject({ status: 200, data: { items: [] } });
 });
 
 test('a chosen quote that nobody pays for goes back to the others', async () => {
@@ -271,8 +293,7 @@ test('a service stays with whom it was ordered for, whoever the customer works f
   expect((await owner(path)).status).toBe(404);
   expect((await owner('/payments/history')).data[0].type).not.toBe('SERVICE');
 
-  const delivery = { serviceType: 'DELIVERY', pickupPostcode: 'LS1 1UR', deliveryPostcode: 'LS4 2AZ' };
-  const { id } = (await customer('/services/jobs', { body: { ...request, ...delivery } })).data;
+  const { id } = (await customer('/services/jobs', { body: delivery })).data;
   // A dealership can't do, and praise, its own jobs.
   const quote = { method: 'PUT', body: { amountPence: 100 } };
   expect((await owner(`/services/jobs/${id}/quote`, quote)).status).toBe(403);

@@ -3,7 +3,14 @@ import { dealerAccess, ownDealership } from '../dealerships/records';
 import { refuse } from '../kit/refusals';
 import type { World } from '../kit/world';
 import { matches, matchingProviders, serviceJobsIn } from './jobs';
-import { hasPayouts, hasTeamRight, ownProvider, providerView, readyCapabilities } from './providers';
+import {
+  hasPayouts,
+  hasTeamRight,
+  mayBeChosen,
+  ownProvider,
+  providerView,
+  readyCapabilities,
+} from './providers';
 import type { ServiceJob, ServiceQuote } from './records';
 
 /** Whoever asked for the job, and those who look after the purchases of the dealership whose job it is. */
@@ -43,10 +50,13 @@ function quoteView(world: World, { providerId, ...quote }: ServiceQuote) {
 /** The job as the person who asked for it reads it. */
 export function customerView(world: World, job: ServiceJob) {
   const provider = job.providerId && isArranged(job) ? providerView(world, job.providerId) : null;
+  const quotes = job.quotes.filter(
+    ({ status, providerId }) => status !== 'ACTIVE' || mayBeChosen(world, providerId, job.serviceType),
+  );
   return {
-    ...jobView(job),
+    ...jobView({ ...job, quotes }),
     viewerRole: 'customer',
-    quotes: job.quotes.map((quote) => quoteView(world, quote)),
+    quotes: quotes.map((quote) => quoteView(world, quote)),
     eligibleProviderCount: job.status === 'OPEN' ? matchingProviders(world, job).length : null,
     contractor: provider,
     canReview: job.status === 'RELEASED' && !job.review,
@@ -104,7 +114,8 @@ export function missingForWork(world: World, user: Account): string | null {
   if (ownDealership(world, provider.ownerId)?.profile.isVerified === false) {
     return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
-  if (readyCapabilities(world, provider).length === 0) {
+  // Whoever has paused a service lacks nothing: they just find no jobs.
+  if (readyCapabilities(world, provider, true).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
   }
   if (!hasPayouts(world, provider.ownerId)) return 'Verification required: set up your payouts first.';

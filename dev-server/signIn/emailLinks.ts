@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { isReturnAddress } from '../kit/addresses';
 import { refuse } from '../kit/refusals';
+import { now } from '../kit/time';
 import type { World } from '../kit/world';
-import { confirmAddress, type Login, signInRecordsIn } from './records';
+import { type Login, signInRecordsIn } from './records';
 
 const LIFETIME_MS = 24 * 3_600_000;
 
@@ -32,13 +33,6 @@ export function returnAddress(asked: string | null | undefined): string {
     : refuse(400, `This return address is not allowed: ${address}`, 'validation_failed');
 }
 
-function endLinks(world: World, login: Login, type: LinkType): void {
-  const { emailTokens } = signInRecordsIn(world);
-  for (const [token, held] of emailTokens) {
-    if (held.loginId === login.id && held.type === type) emailTokens.delete(token);
-  }
-}
-
 /** Sends a link that signs the person in once; with a challenge, only on the device that asked. */
 export function sendLink(
   world: World,
@@ -49,15 +43,11 @@ export function sendLink(
 ): void {
   const token = randomBytes(24).toString('hex');
   const query = new URLSearchParams({ token, type, redirect_to: returnAddress(returnTo) });
-  // Of several people who signed up with an address, each has a link with their own password; its owner opens one.
-  if (type === 'recovery') endLinks(world, login, type);
-  const { passwordHash, metadata } = login;
   signInRecordsIn(world).emailTokens.set(token, {
     loginId: login.id,
     type,
     challenge,
     expiresAt: Date.now() + LIFETIME_MS,
-    chosen: { passwordHash: type === 'signup' ? passwordHash : null, metadata },
   });
   const { label, ...letter } = letters[type];
   world.outbox.send({
@@ -74,7 +64,6 @@ export function redeemLink(world: World, token: string, type: string) {
   emailTokens.delete(token);
   const login = held && logins.get(held.loginId);
   if (!login || held.type !== type || held.expiresAt < Date.now()) return null;
-  confirmAddress(world, login, held.chosen);
-  endLinks(world, login, 'signup');
+  login.emailConfirmedAt ??= now();
   return { login, challenge: held.challenge };
 }

@@ -24,8 +24,6 @@ type EmailToken = {
   type: 'signup' | 'recovery';
   challenge: string | null;
   expiresAt: number;
-  /** What was chosen with the sign-up that sent it. */
-  chosen: Pick<Login, 'passwordHash' | 'metadata'>;
 };
 type SignInCode = { loginId: string; challenge: string | null; expiresAt: number };
 
@@ -61,20 +59,6 @@ export function addLogin(world: World, given: Partial<Login> & { email: string }
   };
   signInRecordsIn(world).logins.set(login.id, login);
   return login;
-}
-
-/**
- * Somebody has shown that the address is theirs. Anybody may have signed up with it before, so that only what came
- * along with this proof counts.
- */
-export function confirmAddress(
-  world: World,
-  login: Login,
-  chosen: Pick<Login, 'passwordHash' | 'metadata'>,
-): void {
-  if (login.emailConfirmedAt) return;
-  endSessions(world, login.id);
-  Object.assign(login, chosen, { emailConfirmedAt: now() });
 }
 
 /** The person as the sign-in service's client library expects them. */

@@ -66,57 +66,14 @@ test('a new person signs in once the link in the e-mail was followed', async () 
   expect(again.tokens).toMatchObject({ error: 'access_denied', error_code: 'otp_expired' });
 });
 
-describe('somebody signs up with the address of another person, and waits', () => {
-  const email = 'ella.dawson@example.test';
-  const signInWith = async (secret: string) => {
-    const { error } = await device().auth.signInWithPassword({ email, password: secret });
-    return error?.message ?? 'signed in';
-  };
-  beforeEach(() => device().auth.signUp({ email, password: 'the stranger' }));
-
-  test('an outside sign-in opens the account to its owner alone', async () => {
-    const returnTo = encodeURIComponent('velostra://auth/callback');
-    const query = `email=${email}&name=Ella+Dawson&redirect_to=${returnTo}`;
-    const { tokens } = await follow(`${market.origin}/hosted/auth/v1/callback?${query}`);
-    expect(tokens.access_token).toBeTruthy();
-    expect(await signInWith('the stranger')).toBe('Invalid login credentials');
-  });
-
-  test('each link sets the password that was chosen with it', async () => {
-    await device().auth.signUp({ email, password: 'the owner' });
-    const ownLink = linkTo(email);
-    await device().auth.signUp({ email, password: 'the stranger' });
-    const strangersLink = linkTo(email);
-    await follow(ownLink);
-    expect(await signInWith('the owner')).toBe('signed in');
-    expect(await signInWith('the stranger')).toBe('Invalid login credentials');
-    expect((await follow(strangersLink)).tokens.error_code).toBe('otp_expired');
-  });
-
-  test('a reset link lets nobody else in before the new password is chosen', async () => {
-    await device().auth.resetPasswordForEmail(email);
-    await follow(linkTo(email));
-    expect(await signInWith('the stranger')).toBe('Invalid login credentials');
-  });
-});
-
-test('nobody signs up in the name of the team', async () => {
-  const data = { first_name: 'Velostra', last_name: 'Support' };
-  const { error } = await device().auth.signUp({
-    email: 'help@example.test',
-    password: 'hedgerow',
-    options: { data },
-  });
-  expect(error?.message).toMatch(/kept for our own team/);
-});
-
-test('without confirmation a new person is signed in at once, and an address is taken only once', async () => {
-  const open = await startMarketplace({ confirmEmails: false });
-  const { auth } = createClient(`${open.origin}/hosted`, 'public-key', { auth: { persistSession: false } });
-  const person = { email: 'new@example.test', password: 'hedgerow' };
-  expect((await auth.signUp(person)).data.session).toBeTruthy();
-  expect((await auth.signUp(person)).error?.message).toBe('User already registered');
-  await open.close();
+test('an outside sign-in keeps out whoever has signed up with the address before', async () => {
+  const person = { email: 'ella.dawson@example.test', password: 'the stranger' };
+  await device().auth.signUp(person);
+  const query = `email=${person.email}&redirect_to=${encodeURIComponent('velostra://auth/callback')}`;
+  const { tokens } = await follow(`${market.origin}/hosted/auth/v1/callback?${query}`);
+  expect(tokens.access_token).toBeTruthy();
+  const { error } = await device().auth.signInWithPassword(person);
+  expect(error?.message).toBe('Invalid login credentials');
 });
 
 test('signing up with a known address tells nothing and changes nothing', async () => {

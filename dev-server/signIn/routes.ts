@@ -1,5 +1,4 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { needOwnName } from '../accounts/names';
 import { openBody } from '../kit/fields';
 import { refuse } from '../kit/refusals';
 import { type Area, anyone, bare, get, nothing, post, put, Reply, redirect } from '../kit/routes';
@@ -10,7 +9,6 @@ import { signInPage } from './page';
 import { hashPassword } from './passwords';
 import {
   addLogin,
-  confirmAddress,
   endSession,
   endSessions,
   hasPassword,
@@ -124,18 +122,12 @@ export const signIn: Area = {
       const passwordHash = newPasswordHash(body.password);
       const returnTo = returnAddress(address.searchParams.get('redirect_to'));
       const known = loginByEmail(world, email);
-      if (known && !world.confirmEmails) refuse(422, 'User already registered', 'user_already_exists');
       if (known?.emailConfirmedAt) {
         // Nobody may learn from this form who has an account.
         return bare({ ...userOf({ ...known, id: randomUUID(), metadata: {} }), identities: [] });
       }
       const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
-      needOwnName(written(metadata.first_name) ?? '', written(metadata.last_name) ?? '');
       const login = Object.assign(known ?? addLogin(world, { email }), { passwordHash, metadata });
-      if (!world.confirmEmails) {
-        login.emailConfirmedAt = now();
-        return bare(startSession(world, login));
-      }
       sendLink(world, login, 'signup', returnTo, written(body.code_challenge));
       return bare({ ...userOf(login), confirmation_sent_at: now() });
     }),
@@ -216,8 +208,11 @@ export const signIn: Area = {
       const login =
         loginByEmail(world, email) ??
         addLogin(world, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
-      const metadata = { first_name: firstName, last_name: others.join(' ') };
-      confirmAddress(world, login, { passwordHash: null, metadata });
+      // Anybody may have signed up with the address before its owner came.
+      if (!login.emailConfirmedAt) {
+        const metadata = { first_name: firstName, last_name: others.join(' ') };
+        Object.assign(login, { passwordHash: null, metadata, emailConfirmedAt: now() });
+      }
       return returnSignedIn(world, login, returnTo, 'oauth', written(query.code_challenge));
     }),
   ],

@@ -107,10 +107,16 @@ const providerProfile = section(
 
 const addressCheck = section('verification', 'Business verification', 'Verify your address here.');
 
+const staffProfile = section(
+  'business',
+  'Partner Business Profile',
+  'The owner looks after the dealership’s profile. Your own details are here.',
+);
+
 /** What a business has in its settings. The staff of a dealership have no business of their own. */
 function businessSteps({ role, dealerProfile }: Person): readonly TourStep[] {
   if (role === 'CONTRACTOR') return [providerProfile, addressCheck];
-  return dealerProfile ? ownerSteps : [addressCheck];
+  return dealerProfile ? ownerSteps : [staffProfile, addressCheck];
 }
 
 const payouts = section(
