@@ -3,7 +3,6 @@ import { watchNotificationTaps } from '@/core/notificationTaps';
 import { startNetworkMonitor } from '@/core/requests/networkMonitor';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { putAwayAtSignOut } from '@/core/session/putAway';
 import { handleSignInLink } from '@/core/session/signInLinks';
 import { reportFirstOpenOnce, sendOnlineHeartbeat } from '@/core/telemetry';
 import { useAppActive } from '@/core/useAppActive';
@@ -14,14 +13,8 @@ import { registerForPushNotifications } from '@/features/messaging/pushRegistrat
 import { fetchAllAreas } from '@/navigation/areas';
 import { afterStart } from '@/platform/afterStart';
 import { watchLinks } from '@/platform/incomingLinks';
-import { forgetPayer } from '@/platform/paymentSheet';
 
 const HEARTBEAT_MS = 60_000;
-
-// Here, as it must be done also where nobody has paid since the start.
-putAwayAtSignOut(async (isLeaving) => {
-  if (isLeaving) await forgetPayer();
-});
 
 /** Tells the marketplace that somebody is here, for as long as the app is in front. */
 function useHeartbeat(): void {

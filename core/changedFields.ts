@@ -2,7 +2,7 @@
 export const changedFields = <Fields extends object>(
   wanted: Fields,
   known: Partial<Fields>,
-  sent: ReadonlySet<string>,
+  sent: ReadonlySet<string> = new Set(),
 ): Partial<Fields> =>
   Object.fromEntries(
     Object.entries(wanted).filter(

@@ -21,8 +21,10 @@ export function isVehicleFound(
 ): boolean {
   const wanted = search.trim().toLowerCase();
   const isNamed = (text: string | undefined) => {
-    const known = ` ${text?.toLowerCase() ?? ''}`;
-    return known.includes(wanted) || wanted.split(/\s+/).every((word) => known.includes(` ${word}`));
+    const known = ` ${text?.toLowerCase() ?? ''} `;
+    // A single digit is a word of its own: the "2" of a 2 Series begins each year.
+    const begins = (word: string) => known.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
+    return known.includes(wanted) || wanted.split(/\s+/).every(begins);
   };
   return isFoundIn([plate], search) || texts.some(isNamed);
 }

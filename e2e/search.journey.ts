@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { eventually } from './eventually';
 import type { Journey } from './journey';
 
-/** Somebody narrows a search down, looks closely at a car, saves it, and sends the search to somebody else. */
+/** Somebody narrows a search down, and looks closely at a car. */
 export default async ({ open }: Journey) => {
   const buyer = await open({ as: 'buyer' });
   await buyer.press('Buy Cars');
@@ -22,7 +22,8 @@ export default async ({ open }: Journey) => {
   await buyer.press('Choose model');
   await buyer.press('Golf');
   await buyer.press('VIEW RESULTS');
-  const count = await buyer.text(/^Showing 1–(\d+) of \1 vehicles$/).innerText();
+  await buyer.control('VIEW RESULTS').waitFor({ state: 'hidden' });
+  await buyer.sees(/^Showing 1–(\d+) of \1 vehicles$/);
 
   // The card follows to the photo seen last, and each keeps its own while another screen covers the list.
   const carousels = buyer.page.getByRole('group', { name: 'Vehicle photos' }).filter({ visible: true });
@@ -30,20 +31,17 @@ export default async ({ open }: Journey) => {
     carousels.evaluateAll((all) => all.slice(0, 2).map((one) => one.scrollLeft / one.clientWidth));
   await buyer
     .control(/^Vehicle photo 1 /)
-    .first()
+    .nth(1)
     .click();
+  const place = await carousels.nth(1).boundingBox();
   await buyer.press('Next vehicle photo');
   await buyer.press('Close photo');
   await buyer.control('Close photo').waitFor({ state: 'hidden' });
-  await eventually(async () => assert.deepEqual(await photosShown(), [1, 0]));
+  await eventually(async () => assert.deepEqual(await photosShown(), [0, 1]));
+  // The list doesn't go back to the button that had the focus before.
+  assert.deepEqual(await carousels.nth(1).boundingBox(), place);
   await buyer.control('View Details').first().click();
   await buyer.press('Go back');
   await buyer.control('Filters, 2 active').waitFor();
-  await eventually(async () => assert.deepEqual(await photosShown(), [1, 0]));
-
-  await buyer.press('Share search');
-  const link = await buyer.text(/^http.*\/search\?/).innerText();
-  const friend = await open({ path: link.slice(new URL(link).origin.length) });
-  await friend.sees(count);
-  await friend.control('Filters, 2 active').waitFor();
+  await eventually(async () => assert.deepEqual(await photosShown(), [0, 1]));
 };

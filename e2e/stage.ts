@@ -64,6 +64,7 @@ export async function openApp(
     viewport: size,
     deviceScaleFactor: pixelRatio,
     hasTouch: true,
+    isMobile: size.width < 600,
     locale: 'en-GB',
     timezoneId: 'Europe/London',
   });

@@ -14,7 +14,9 @@ export default async ({ open }: Journey) => {
   await buyer.sees('Website tour · 2 of 24');
 
   await buyer.press('Jump to a topic');
-  await buyer.press('24. You’re ready to explore');
+  await buyer.press('23. Account Type');
+  await buyer.page.getByRole('heading', { name: 'Account Settings' }).waitFor();
+  await buyer.press('Next');
   await buyer.press('Finish tour');
   await buyer.missesText('You’re ready to explore');
   await buyer.page.getByRole('heading', { name: 'Account Settings' }).waitFor();

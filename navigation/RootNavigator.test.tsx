@@ -132,6 +132,21 @@ test('a browser’s Back button brings back no page of whoever was signed in bef
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
+test('a page that was opened before signing in gives way to the tabs when a browser goes back to it', async () => {
+  openApp();
+  await open('Pricing');
+  const asGuest = navigationRef.getRootState();
+  await open('About');
+  await open('Messages');
+  const atMessages = navigationRef.getRootState();
+  await signIn('buyer');
+  // A slow browser may tell only now that the page on show is there.
+  await act(async () => navigationRef.resetRoot(atMessages));
+  expect(mainRoutes()).toEqual(['Tabs', 'Pricing', 'About', 'Messages']);
+  await act(async () => navigationRef.resetRoot(asGuest));
+  expect(mainRoutes()).toEqual(['Tabs']);
+});
+
 test('what a browser has forgotten with a reload, its Back button replaces by the tabs', async () => {
   openApp();
   await signIn('buyer');
@@ -155,6 +170,22 @@ test('whoever is taken off a dealership’s team sees none of its pages any more
   await act(async () => clearDealerAccessCache());
   await waitFor(() => expect(mainRoutes()).toEqual(['Tabs']));
   marketplace.reset();
+});
+
+test('one stray refusal shows no dealer out', async () => {
+  openApp();
+  await signIn('dealer');
+  await act(() => getDealerAccess());
+  await open('ReportProblem');
+  marketplace.faults.set({ failPaths: '/dealers/access', status: 404 });
+  const restored = new Promise<void>((resolve) => {
+    useAuthStore.subscribe((now, before) => before.isLoading && !now.isLoading && resolve());
+  });
+  await act(async () => {
+    clearDealerAccessCache();
+    await restored;
+  });
+  expect(mainRoutes()).toEqual(['Tabs', 'ReportProblem']);
 });
 
 test('whoever signs in after a rejected session finds none of its pages', async () => {

@@ -25,8 +25,13 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     const isLost = !action.payload || (remembered?.key !== undefined && remembered.key !== main.key);
     const isOneBack = before.length > 0 && before.length === left.length && before[0]?.key === open[0]?.key;
     const hasChanged = isOneBack && before.some(({ key }, place) => key !== left[place]?.key);
-    if (!isLost && !hasChanged) return router.getStateForAction(state, action, options);
-    const routes = isLost ? open.slice(0, 1) : left;
+    if (!isLost && !hasChanged) {
+      // The router itself refuses what lay there before somebody signed in. Where that is the page on show, a slow browser
+      // only follows the app's own step.
+      const next = router.getStateForAction(state, action, options);
+      if (next || before.at(-1)?.name === open.at(-1)?.name) return next;
+    }
+    const routes = hasChanged ? left : open.slice(0, 1);
     // A new state, even where nothing is taken away: the browser is to remember this page from now on.
     const shown = main.state && { ...main.state, index: routes.length - 1, routes };
     return { ...state, index: 0, routes: [{ ...main, state: shown }] } as State;

@@ -1,4 +1,5 @@
 import { navigationRef, openTarget } from '@/core/navigationRef';
+import { nothingDone } from '@/core/requests/errorText';
 import { type ChatRoom, createChatRoom } from '@/data/chat/chatApi';
 
 const screenOnShow = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
@@ -9,7 +10,8 @@ const screenOnShow = () => (navigationRef.isReady() ? navigationRef.getCurrentRo
  */
 export async function openChat(begin: () => Promise<ChatRoom>): Promise<void> {
   const start = screenOnShow();
-  const room = await begin();
+  // Begun twice, it's still one conversation.
+  const room = await begin().catch(nothingDone);
   if (screenOnShow() === start) openTarget({ name: 'ChatScreen', params: { threadId: room.id } });
 }
 

@@ -1,20 +1,34 @@
-import { presentPaymentSheet } from '@stripe/stripe-react-native';
+import { presentPaymentSheet, resetPaymentSheetCustomer } from '@stripe/stripe-react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { preparePaymentSheet } from './paymentSheet';
 
 jest.mock('@stripe/stripe-react-native', () => ({
   initPaymentSheet: async () => ({}),
   presentPaymentSheet: jest.fn(async () => ({})),
+  resetPaymentSheetCustomer: jest.fn(async () => null),
 }));
+
+const prepareFor = (customerId: string) =>
+  preparePaymentSheet({ customerId, colours: {} } as Parameters<typeof preparePaymentSheet>[0]);
 
 test('a sheet that is ready while another app is in front opens on return', async () => {
   jest.replaceProperty(AppState, 'currentState', 'background');
   const listen = jest.spyOn(AppState, 'addEventListener');
-  const open = await preparePaymentSheet({ colours: {} } as Parameters<typeof preparePaymentSheet>[0]);
+  const open = await prepareFor('ann');
   const outcome = open();
   await new Promise(process.nextTick);
   expect(presentPaymentSheet).not.toHaveBeenCalled();
   const change = listen.mock.calls[0]?.[1] as (state: AppStateStatus) => void;
   change('active');
   expect(await outcome).toBe('paid');
+});
+
+test('the sheet forgets who paid before, and still knows whoever pays again', async () => {
+  const resets: number[] = [];
+  for (const payer of ['ann', 'ann', 'bob', 'ann']) {
+    jest.mocked(resetPaymentSheetCustomer).mockClear();
+    await prepareFor(payer);
+    resets.push(jest.mocked(resetPaymentSheetCustomer).mock.calls.length);
+  }
+  expect(resets.slice(1)).toEqual([0, 1, 1]);
 });

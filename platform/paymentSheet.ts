@@ -6,6 +6,7 @@ import {
   resetPaymentSheetCustomer,
 } from '@stripe/stripe-react-native';
 import { isRelease } from './build';
+import { deviceStorage } from './deviceStorage';
 import { onceInFront } from './onceInFront';
 import { PAYMENT_PATH, returnAddress } from './returnAddress';
 
@@ -20,11 +21,22 @@ interface SheetPayment {
 /** The provider writes the opacity first. */
 const inProvidersOrder = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
 
+const PAYER = 'velostra.payer';
+
+/** The provider's own login outlasts any session: its sheet would still know whoever paid before. */
+async function forgetFormerPayer(customerId: string): Promise<void> {
+  const former = await deviceStorage.getItem(PAYER).catch(() => null);
+  if (former === customerId) return;
+  await resetPaymentSheetCustomer();
+  await deviceStorage.setItem(PAYER, customerId).catch(() => {});
+}
+
 /** Opens the sheet. Raises the provider's words when the payment fails. */
 export type OpenPaymentSheet = () => Promise<'paid' | 'cancelled'>;
 
 /** Readies the provider's own sheet for a card payment. Raises the provider's words when it can't. */
 export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPaymentSheet> {
+  await forgetFormerPayer(payment.customerId);
   const colours = Object.entries(payment.colours).map(([part, colour]) => [part, inProvidersOrder(colour)]);
   const prepared = await initPaymentSheet({
     merchantDisplayName: 'Velostra',
@@ -45,9 +57,4 @@ export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPa
     if (error.code === PaymentSheetError.Canceled) return 'cancelled';
     throw new Error(error.message);
   };
-}
-
-/** The provider's own login outlasts the session: it would still know whoever paid before. */
-export async function forgetPayer(): Promise<void> {
-  await resetPaymentSheetCustomer();
 }

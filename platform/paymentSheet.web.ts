@@ -24,5 +24,3 @@ export const preparePaymentSheet: typeof phone.preparePaymentSheet =
     if (!reply.ok) throw new Error(((await reply.json()) as { message: string }).message);
     return 'paid';
   };
-
-export const forgetPayer: typeof phone.forgetPayer = async () => {};

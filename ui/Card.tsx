@@ -1,19 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { Colors } from './colors';
-import { useCardArea } from './controlAreas';
 import { Radius } from './tokens';
 
 type CardProps = ViewProps & { padded?: boolean; active?: boolean };
 
 export const Card = memo(function Card({ padded = false, active = false, style, ...rest }: CardProps) {
-  return (
-    <View
-      ref={useCardArea()}
-      {...rest}
-      style={[styles.card, padded && styles.padded, active && styles.active, style]}
-    />
-  );
+  return <View {...rest} style={[styles.card, padded && styles.padded, active && styles.active, style]} />;
 });
 
 const styles = StyleSheet.create({

@@ -28,3 +28,11 @@ test('Android asks for the day, then for the time; without an answer to that, th
   fireEvent.press(screen.getByRole('button', { name: 'Clear date and time' }));
   expect(onChange).toHaveBeenLastCalledWith(null);
 });
+
+test('an iPhone opens its picker with a time that counts as chosen', () => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  const onChange = jest.fn();
+  render(<DateTimeField label="Start" value={null} onChange={onChange} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Start: Pick a date & time' }));
+  expect(onChange.mock.calls).toEqual([[expect.any(Date)]]);
+});

@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import { Card } from './Card';
 import { Colors } from './colors';
-import { useCardArea } from './controlAreas';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
 import { FormScrollView } from './FormScrollView';
@@ -179,7 +178,6 @@ interface RowProps extends DrawnProps {
 const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
   const { item, index } = drawn;
   const isFirst = label !== undefined;
-  const area = useCardArea();
   const row = (
     <RowGuard item={item}>
       <Drawn {...drawn} />
@@ -193,7 +191,7 @@ const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
           {label}
         </Words>
       ) : null}
-      <View ref={area} style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
+      <View style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
         <View style={!isFirst && styles.next}>{row}</View>
       </View>
     </View>

@@ -1,12 +1,12 @@
-import { use, useEffect } from 'react';
+import { use, useEffect, useRef } from 'react';
 import {
   Platform,
   type PressableProps,
   Pressable as Presser,
   type StyleProp,
+  type ViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { useControlArea } from './controlAreas';
 import { FormLock } from './formLock';
 
 interface Props extends Omit<PressableProps, 'style'> {
@@ -17,7 +17,7 @@ interface Props extends Omit<PressableProps, 'style'> {
 
 /** Whatever can be pressed: it dims under the finger. */
 export function Pressable({ style, disabled, ...rest }: Props) {
-  const ref = useControlArea();
+  const ref = useRef<ViewInstance>(null);
   const isLocked = use(FormLock);
   const { accessibilityHint } = rest;
   useEffect(() => {

@@ -13,7 +13,6 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import Svg, { Polygon } from 'react-native-svg';
 import { haptics } from '@/platform/haptics';
 import { Colors } from './colors';
-import { useControlArea } from './controlAreas';
 import { FontFamily, FontSize, LetterSpacing } from './tokens';
 
 type PrimaryCTAProps = {
@@ -48,7 +47,6 @@ export function PrimaryCTA({
 
   return (
     <AnimatedPressable
-      ref={useControlArea()}
       role="button"
       aria-label={label}
       aria-busy={isLoading}

@@ -191,7 +191,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.glassBorder,
     backgroundColor: Colors.bgSecondary,
   },
-  dragArea: { marginHorizontal: -22, paddingHorizontal: 22, paddingTop: 4 },
+  // Begins at the sheet's own edge.
+  dragArea: { marginTop: -12, marginHorizontal: -22, paddingHorizontal: 22, paddingTop: 16 },
   handle: {
     width: 36,
     height: 4,

@@ -1,7 +1,6 @@
 import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
-import { useControlArea } from './controlAreas';
 import { FormLock } from './formLock';
 import { Switch } from './Switch';
 import { Words } from './Words';
@@ -23,7 +22,7 @@ interface SwitchRowProps {
 export function SwitchRow({ label, name = label, note, value, disabled, color, onChange }: SwitchRowProps) {
   const isLocked = use(FormLock);
   return (
-    <View ref={useControlArea()} style={styles.row}>
+    <View style={styles.row}>
       <View style={styles.texts}>
         <Words maxFontSizeMultiplier={1.8} style={styles.label}>
           {label}

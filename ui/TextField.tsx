@@ -9,7 +9,6 @@ import {
   View,
 } from 'react-native';
 import { Colors } from './colors';
-import { useControlArea } from './controlAreas';
 import { FieldLabel } from './FieldLabel';
 import { fieldFrame } from './fieldFrame';
 import { FormLock } from './formLock';
@@ -61,7 +60,7 @@ export function TextField({
   return (
     <View style={styles.field}>
       {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
-      <View ref={useControlArea()} style={styles.row}>
+      <View style={styles.row}>
         <TextInput
           aria-label={label}
           aria-invalid={error ? true : undefined}

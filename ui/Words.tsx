@@ -1,6 +1,5 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { Colors } from './colors';
-import { useTextArea } from './controlAreas';
 import { FontFamily, FontSize, LetterSpacing, TextPresets, Type } from './tokens';
 
 interface WordsProps extends TextProps {
@@ -13,7 +12,6 @@ export function Words({ kind = 'body', style, children, ...text }: WordsProps) {
   const level = (text.role ?? 'heading') === 'heading' && levels[kind as keyof typeof levels];
   return (
     <Text
-      ref={useTextArea()}
       {...(level && { role: 'heading', 'aria-level': level })}
       {...(kind === 'fault' && { role: 'alert' })}
       maxFontSizeMultiplier={largest[kind as keyof typeof largest]}

@@ -25,6 +25,8 @@ interface Source<T> {
 }
 
 interface Change<T> {
+  /** What it was made for. It waits there while something else is looked at. */
+  key: string;
   update: (data: T) => T;
   /** Loads up to this number began before the server knew of the change. */
   unknownTo: number;
@@ -58,7 +60,8 @@ export function createLoader<T>(): Loader<T> {
   const known = () => (loaded?.key === source.key ? loaded.data : undefined);
 
   function show(change: Partial<LoaderState<T>> = {}) {
-    const data = loaded && changes.reduce((result, { update }) => update(result), loaded.data);
+    const made = changes.filter(({ key }) => key === loaded?.key);
+    const data = loaded && made.reduce((result, { update }) => update(result), loaded.data);
     store.setState({ ...change, data, dataKey: loaded?.key });
   }
 
@@ -111,7 +114,7 @@ export function createLoader<T>(): Loader<T> {
     });
 
   async function change(update: (data: T) => T, action: () => unknown = () => {}): Promise<void> {
-    const made = { update, unknownTo: Number.POSITIVE_INFINITY };
+    const made = { key: source.key, update, unknownTo: Number.POSITIVE_INFINITY };
     changes.push(made);
     show();
     await attempt(action).catch((error) => {
@@ -127,9 +130,7 @@ export function createLoader<T>(): Loader<T> {
     setSource(wanted) {
       const isOther = source && wanted.key !== source.key;
       source = wanted;
-      if (!isOther) return;
-      changes = [];
-      store.setState({ error: null, failed: undefined });
+      if (isOther) store.setState({ error: null, failed: undefined });
     },
     reload,
     refresh: () => run('refresh', () => source.load()),

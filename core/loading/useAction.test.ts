@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { apiClient } from '@/core/requests/apiClient';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { useAction } from './useAction';
@@ -58,15 +59,17 @@ test.each([
   expect(result.current.error).toBeNull();
 });
 
-test('an action without an answer may have been done: the list loads again behind the message, and after it', async () => {
+test.each([
+  ['sent something', 'POST', 'No answer', /^Your last step may have gone through\./, 2],
+  ['only read', 'GET', 'Offers', /^Velostra can’t be reached just now\./, 1],
+])('an action that has %s and got no answer', async (_, method, title, message, loads) => {
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   const reload = jest.fn();
   const { result } = renderHook(() => useAction({ title: 'Offers', reload }));
   jest.mocked(alert).mockImplementationOnce(async () => expect(reload).toHaveBeenCalledTimes(1));
-  await act(() => result.current.run(() => Promise.reject(new TypeError('Network request failed'))));
-  expect(jest.mocked(alert).mock.calls).toEqual([
-    [{ title: 'No answer', message: expect.stringMatching(/^Your last step may have gone through\./) }],
-  ]);
-  expect(reload).toHaveBeenCalledTimes(2);
+  await act(() => result.current.run(() => apiClient('/users/sync', { method })));
+  expect(jest.mocked(alert).mock.calls).toEqual([[{ title, message: expect.stringMatching(message) }]]);
+  expect(reload).toHaveBeenCalledTimes(loads);
   jest.mocked(alert).mockClear();
 });
 

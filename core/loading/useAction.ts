@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { changesSent } from '@/core/requests/apiClient';
 import { errorText, isUnanswered, SESSION_ENDED, UNANSWERED } from '@/core/requests/errorText';
 import { currentUserId } from '@/core/session/authStore';
 import { announce } from '@/platform/announce';
@@ -16,8 +17,8 @@ interface ActionOptions {
   /** Tells it this way instead: as a toast, usually. */
   tell?: (message: string) => void;
   /**
-   * Loads again what the person sees, after every action, failed ones too. An action without an answer is then told as one
-   * that may have been done.
+   * Loads again what the person sees, after every action, failed ones too. An action that has sent something and got no
+   * answer is then told as one that may have been done.
    */
   reload?: () => unknown;
   /** Told when a failure brings no words of its own. */
@@ -61,6 +62,7 @@ function createActions() {
     const userId = currentUserId();
     // What comes after somebody else has signed in is none of their business.
     const isTheirs = () => !userId || userId === currentUserId();
+    const sentBefore = changesSent();
     const failed = await attempt(action).then(
       () => null,
       (fault: unknown) => ({ fault }),
@@ -69,12 +71,13 @@ function createActions() {
     void reload?.();
     if (failed && isTheirs()) {
       const { fault } = failed;
-      const mayBeDone = reload !== undefined && isUnanswered(fault);
+      const isLost = isUnanswered(fault) && changesSent() > sentBefore;
+      const mayBeDone = reload !== undefined && isLost;
       const message = mayBeDone ? UNANSWERED : errorText(fault, failure);
       // The form that would say so closes with the session, as if all had gone well.
       const heading = title ?? (message === SESSION_ENDED && !tell ? 'Signed out' : undefined);
       if (heading) {
-        await alert({ title: isUnanswered(fault) ? 'No answer' : heading, message });
+        await alert({ title: isLost ? 'No answer' : heading, message });
         // Now there may be a connection again.
         if (mayBeDone) void reload();
       } else if (tell) tell(message);

@@ -123,6 +123,27 @@ test('keeps the former rows until the new filter has loaded, also under its fail
   expect(result.current).toMatchObject({ data: 'Audis', isFormer: true, error: 'No Saabs today.' });
 });
 
+test('a change whose answer waits still shows after a look at something else', async () => {
+  const { replies, load } = requests();
+  const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key }), {
+    initialProps: { key: 'ford' },
+  });
+  await act(async () => replies[0]?.resolve('unread'));
+  act(
+    () =>
+      void result.current.change(
+        () => 'read',
+        () => new Promise(() => {}),
+      ),
+  );
+  rerender({ key: 'audi' });
+  await act(async () => replies[1]?.resolve('unread'));
+  expect(result.current.data).toBe('unread');
+  rerender({ key: 'ford' });
+  await act(async () => replies[2]?.resolve('unread'));
+  expect(result.current.data).toBe('read');
+});
+
 describe('a change that shows at once', () => {
   async function start() {
     const { replies, load } = requests();

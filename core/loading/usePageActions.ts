@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { changesSent } from '@/core/requests/apiClient';
 import { errorText, isUnanswered, UNANSWERED } from '@/core/requests/errorText';
 import { useAction } from './useAction';
 
@@ -43,9 +44,11 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
       action.run(async () => {
         setDoing(name);
         setNotice(null);
+        const sentBefore = changesSent();
         const said = await work()
           .catch((error) => {
-            throw new Error(reload && isUnanswered(error) ? UNANSWERED : errorText(error, failure));
+            const mayBeDone = reload && isUnanswered(error) && changesSent() > sentBefore;
+            throw new Error(mayBeDone ? UNANSWERED : errorText(error, failure));
           })
           .finally(reload);
         setNotice(typeof said === 'string' ? said : (done ?? null));

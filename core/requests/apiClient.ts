@@ -98,9 +98,15 @@ export function pathSegment(id: string): string {
   return !id || id === '.' || id === '..' ? NO_SEGMENT : encodeURIComponent(id);
 }
 
+let changes = 0;
+/** How many requests have gone out that do more than read. */
+export const changesSent = () => changes;
+
 const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
   endAfter(timeoutMs, async (signal) => {
     const sentAt = Date.now();
+    // The heartbeat changes nothing that anybody has asked for.
+    if (init.method !== 'GET' && path !== '/analytics/heartbeat') changes += 1;
     try {
       const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
       setServerClock(response, sentAt);

@@ -28,3 +28,19 @@ test.each([
   expect(await requestPage('/offers', 1, 20)).toMatchObject({ hasMore });
   expect(await requestNumberedPage('/offers', 1, 20)).toMatchObject({ pages });
 });
+
+test('an open-ended list goes on until its number of records is known', async () => {
+  const data = [{ id: 1 }];
+  jest.mocked(apiClient).mockResolvedValue({ success: true, data });
+  expect(await requestNumberedPage('/admin/auctions', 3, 20, true)).toEqual({
+    items: data,
+    page: 3,
+    pages: 4,
+  });
+  jest.mocked(apiClient).mockResolvedValue({ success: true, data, pagination: { total: 21 } });
+  expect(await requestNumberedPage('/admin/auctions', 3, 20, true)).toMatchObject({
+    total: 21,
+    page: 2,
+    pages: 2,
+  });
+});

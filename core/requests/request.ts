@@ -79,21 +79,26 @@ export async function requestPage<T>(path: string, page: number, limit: number):
 
 export interface NumberedPage<T> {
   items: T[];
-  /** On all pages. */
-  total: number;
+  /** On all pages. Missing only in an open-ended list. */
+  total?: number;
   page: number;
   pages: number;
 }
 
-/** One page of a list that shows its page numbers: the last one, where the list has become shorter than that. */
+/**
+ * One page of a list that shows its page numbers: the last one, where the list has become shorter than that. An open-ended
+ * list has a next page for as long as nobody says how many records there are.
+ */
 export async function requestNumberedPage<T>(
   path: string,
   page: number,
   limit: number,
+  isOpenEnded = false,
 ): Promise<NumberedPage<T>> {
   const { items, total, totalPages } = await requestPage<T>(path, page, limit);
+  if (isOpenEnded && total === undefined) return { items, page, pages: page + 1 };
   const pages = Math.max(1, pagesOf({ total, totalPages }, limit));
   return page > pages
-    ? requestNumberedPage(path, pages, limit)
+    ? requestNumberedPage(path, pages, limit, isOpenEnded)
     : { items, total: total ?? items.length, page, pages };
 }

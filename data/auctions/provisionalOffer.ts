@@ -12,10 +12,11 @@ export const provisionalUntil = ({ provisionalOfferedAt }: Pick<Auction, 'provis
  */
 export function provisionalPending(
   auction: Auction,
-  highest: Pick<Bid, 'id' | 'amount'> | undefined,
+  highest: Partial<Pick<Bid, 'id' | 'amount'>> | undefined,
   now: number,
 ): boolean {
   const { status, type } = auction.listing ?? {};
+  const { provisionalOfferBidId: offeredId } = auction;
   const isUnsold = status === 'DRAFT' || (status === 'ACTIVE' && type === 'CLASSIFIED');
   const offered = numberFrom(highest?.amount) ?? 0;
   return (
@@ -23,7 +24,9 @@ export function provisionalPending(
     !auction.winnerId &&
     isUnsold &&
     highest !== undefined &&
-    highest.id === auction.provisionalOfferBidId &&
+    Boolean(offeredId) &&
+    // Where only the amounts are sent, the highest bid is the one on offer.
+    (highest.id ?? offeredId) === offeredId &&
     offered > 0 &&
     offered < (numberFrom(auction.reservePrice) ?? 0) &&
     now < provisionalUntil(auction)

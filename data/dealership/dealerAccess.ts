@@ -78,7 +78,10 @@ async function leaveDealership(refusal: unknown): Promise<void> {
   const memberId = currentUserId();
   await useAuthStore.getState().initializeAuth();
   // Where only the session is over, people come back to their pages after signing in.
-  if (!isSessionOver(refusal) && currentUserId() === memberId) startAnew();
+  if (isSessionOver(refusal) || currentUserId() !== memberId) return;
+  // One refusal may be a fault of the marketplace's.
+  const session = useAuthStore.getState();
+  if (session.isRestoreDue || !isDealerMember(session)) startAnew();
 }
 
 async function askServer(): Promise<DealerAccess> {

@@ -12,12 +12,13 @@ test('of several requests for a vehicle, one says how its delivery stands', () =
 });
 
 test.each([
-  [95, 95, { kind: 'ESTIMATE', text: '£95' }],
-  ['0', null, { kind: null, text: 'Ask the seller for a quote' }],
-])('a delivery for which the marketplace reckons £%s costs %s', (sent, estimatedCostGbp, fee) => {
+  [95, null, 95, { kind: 'ESTIMATE', text: '£95' }],
+  ['0', null, null, { kind: null, text: 'Ask the seller for a quote' }],
+  ['0', 0, null, { kind: 'ESTIMATE', text: '£0' }],
+])('£%s by the marketplace, at £%s a mile', (sent, deliveryPricePerMile, estimatedCostGbp, fee) => {
   const request = { id: 'a', estimatedCostGbp: sent } as DeliveryRequest;
   expect(readDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
-  const unpriced = { deliveryMaxMiles: 50, deliveryPricePerMile: null };
+  const terms = { deliveryMaxMiles: 50, deliveryPricePerMile };
   const quote = { distanceMiles: 13, estimatedCostGbp: Number(sent), withinRadius: true };
-  expect(deliveryFee(unpriced, quote, 'HG2 0DJ')).toEqual(fee);
+  expect(deliveryFee(terms, quote, 'HG2 0DJ')).toEqual(fee);
 });

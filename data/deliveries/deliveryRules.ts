@@ -10,8 +10,9 @@ export function deliveryFee(
   quote: DeliveryQuote | null,
   postcode: string | null,
 ): { kind: string | null; text: string } {
-  if (quote?.estimatedCostGbp)
+  if (quote && (quote.estimatedCostGbp || deliveryPricePerMile === 0)) {
     return { kind: 'ESTIMATE', text: formatPounds(quote.estimatedCostGbp, 'asGiven') };
+  }
   if (deliveryPricePerMile) {
     return { kind: 'FROM', text: `${formatPounds(deliveryPricePerMile, 'asGiven')}/mi` };
   }

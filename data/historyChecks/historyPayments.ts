@@ -10,5 +10,17 @@ interface HistoryPayment {
   isPaid: boolean;
 }
 
+const DAY_MS = 86_400_000;
+
+const payments = rememberPayments<HistoryPayment>('velostra.historyPayments');
+
 /** By the id of the listing. */
-export const historyPayments = rememberPayments<HistoryPayment>('velostra.historyPayments');
+export const historyPayments = {
+  ...payments,
+
+  /** Whatever hasn't arrived within a day was paid back, and must not stand in the way of paying. */
+  async read(listingId: string): Promise<HistoryPayment | null> {
+    const payment = await payments.read(listingId);
+    return payment && Date.now() < payment.openedAt + DAY_MS ? payment : null;
+  },
+};

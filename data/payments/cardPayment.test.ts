@@ -13,6 +13,7 @@ jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
   initPaymentSheet: (sheet: never) => mockPrepare(sheet),
   presentPaymentSheet: () => mockPresent(),
+  resetPaymentSheetCustomer: async () => null,
 }));
 
 let marketplace: Marketplace;

@@ -37,21 +37,3 @@ export const respondToSaleCancellation = (id: string, decision: 'ACCEPT' | 'REJE
   send('POST', `${pathOf(id)}/respond`, { decision, note });
 
 export const withdrawSaleCancellation = (id: string) => send('POST', `${pathOf(id)}/withdraw`);
-
-/** Their clock and ours may differ by so much. */
-const LEEWAY = 5000;
-
-/** A request whose answer got lost, if it has arrived all the same. `sentAt` is by the server's clock. */
-export async function findSaleCancellation(
-  sent: CancellationRequest,
-  sentAt: number,
-): Promise<SaleCancellation | undefined> {
-  return (await getMySaleCancellations()).find(
-    ({ createdAt, listing, reason, details, viewer }) =>
-      viewer?.canWithdraw &&
-      Date.parse(createdAt) >= sentAt - LEEWAY &&
-      (listing?.id ?? sent.listingId) === sent.listingId &&
-      reason === sent.reason &&
-      (details ?? '') === sent.details.trim(),
-  );
-}

@@ -10,6 +10,7 @@ import {
   isAgreementSettled,
   type PartnerAgreementStatus,
 } from '@/data/services/partnerAgreementApi';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -39,6 +40,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   const userId = useAuthStore((state) => state.user?.id);
   const isDealer = useAuthStore((state) => state.accountRole === 'dealer');
   const { busy, switchAccountType } = useAccountTypeSwitch();
+  const paddingBottom = usePageFoot();
   const load = useLoad(loadAgreement, {
     key: userId,
     on: 'mount',
@@ -83,7 +85,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea />
       {/* Some browsers let a keyboard scroll only what it can stop at. */}
-      <FormScrollView tabIndex={0} contentContainerStyle={styles.content}>
+      <FormScrollView tabIndex={0} contentContainerStyle={[styles.content, { paddingBottom }]}>
         <View style={styles.heading}>
           <Words kind="caption" style={styles.overline}>
             VELOSTRA · BUSINESS ACCOUNT
@@ -153,7 +155,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: 20,
     padding: 16,
-    paddingBottom: 48,
   },
   heading: { gap: 4 },
   overline: { color: Colors.errorLight },

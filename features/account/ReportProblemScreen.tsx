@@ -6,6 +6,7 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
 import type { MainRoutes } from '@/navigation/routeParams';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
@@ -37,6 +38,7 @@ export function ReportProblemScreen() {
   const { params } = useRoute<RouteProp<MainRoutes, 'ReportProblem'>>();
   const [knownEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
   const [isSent, setSent] = useState(false);
+  const paddingBottom = usePageFoot();
   const report = useAction({
     failure: 'Could not send your report. Please check your connection and try again.',
   });
@@ -73,7 +75,7 @@ export function ReportProblemScreen() {
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Report a problem" />
-      <FormScrollView contentContainerStyle={styles.content}>
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <Words>
           Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
         </Words>
@@ -132,7 +134,7 @@ export function ReportProblemScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 24, padding: 16, paddingBottom: 48 },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 24, padding: 16 },
   group: { gap: 8 },
   description: { minHeight: 140 },
   counter: { alignSelf: 'flex-end' },

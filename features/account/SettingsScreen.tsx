@@ -2,11 +2,11 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Activity, useRef, useState } from 'react';
 import { Keyboard, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/session/authStore';
 import { Page } from '@/navigation/frames/Page';
 import type { MainRoutes } from '@/navigation/routeParams';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -34,7 +34,7 @@ export function SettingsScreen() {
 
 function SettingsPage() {
   const { params } = useRoute<RouteProp<MainRoutes, 'Settings'>>();
-  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = usePageFoot();
   const { isDealerOwner } = useSettingsRoles();
   const account = useSettingsAccount();
   const images = useAccountImages(account);
@@ -70,7 +70,7 @@ function SettingsPage() {
         showsVerticalScrollIndicator={false}
         // As `keyboardDismissMode` would, which in a browser takes the focus from every field that scrolls into view.
         onScrollBeginDrag={Keyboard.dismiss}
-        contentContainerStyle={[styles.content, { paddingBottom: bottom + 100 }]}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
       >
         <SettingsHeader userId={account.userId} />
         {account.hasFailed ? (
@@ -104,8 +104,8 @@ function SettingsPage() {
 }
 
 const styles = StyleSheet.create({
-  // A square: the tint has gone before it meets the edges.
-  glow: { position: 'absolute', top: 0, left: 0, width: 480, height: 480 },
+  // The tint has gone before it meets an edge within the page.
+  glow: { position: 'absolute', top: 0, left: 0, width: '100%', maxWidth: 480, height: 480 },
   content: {
     width: '100%',
     maxWidth: 720,

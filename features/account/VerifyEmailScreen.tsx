@@ -96,14 +96,14 @@ export function VerifyEmailScreen() {
           tone="waiting"
           urgent
           icon="alert-circle-outline"
-          text="Email not verified yet on this device — click the link in your inbox. If you opened it elsewhere, go back and sign in."
+          text="Email not verified yet — click the link in your inbox first."
         />
       ) : null}
       <View style={styles.actions}>
         <Button fullWidth size="lg" label="I've verified — continue" disabled={checking} onPress={checkNow} />
         <ResendButton email={email} />
         <Words kind="note" style={styles.words}>
-          No email? You may have an account with this address already: go back and sign in.
+          No email, or confirmed on another device? Go back and sign in.
         </Words>
         <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />

@@ -194,8 +194,8 @@ describe('SignupScreen', () => {
     expect(button('Resend in 60s')).toBeDisabled();
 
     press("I've verified — continue");
-    await screen.findByText(/^Email not verified yet on this device.* go back and sign in\.$/);
-    screen.getByText(/^No email\?.* go back and sign in\.$/);
+    await screen.findByText('Email not verified yet — click the link in your inbox first.');
+    screen.getByText('No email, or confirmed on another device? Go back and sign in.');
     press('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
   });

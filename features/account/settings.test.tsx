@@ -101,6 +101,31 @@ describe('SettingsScreen', () => {
     expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
   });
 
+  test('a save whose answer got lost can be taken back', async () => {
+    await openSettings('seller');
+    await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+    const { phone } = account('seller');
+    const { fetch } = globalThis;
+    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      const reply = await fetch(address, init);
+      if (init?.method === 'PATCH') throw new Error('Network request failed');
+      return reply;
+    });
+    type('PHONE NUMBER', '07700 900999');
+    account('seller').location = 'York';
+    press('SAVE PROFILE');
+    await told('No answer');
+    losing.mockRestore();
+    expect(account('seller').phone).toBe('07700 900999');
+    // The page has loaded how things stand.
+    await waitFor(() => expect(field('Location / area').props.value).toBe('York'));
+    await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
+    type('PHONE NUMBER', phone ?? '');
+    press('SAVE PROFILE');
+    await told('Saved', 'Profile updated successfully.');
+    expect(account('seller').phone).toBe(phone);
+  });
+
   test('coming back shows what was saved elsewhere, and keeps what was typed', async () => {
     await openSettings('seller');
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());

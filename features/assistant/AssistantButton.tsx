@@ -1,57 +1,53 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { MovingView } from '@/platform/MovingView';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
 import { Pressable } from '@/ui/Pressable';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
-import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { BUTTON, HALF, MARGIN } from './buttonPlace';
 import { GreetingBubble } from './GreetingBubble';
 import { QuilloPicture } from './QuilloPicture';
-import { useButtonPlace } from './useButtonPlace';
 import type { useGreeting } from './useGreeting';
 
+export const BUTTON = 64;
+const MARGIN = 16;
+
+/** Above the tab bar, also on screens that have none: so the button is found at the same place. */
+export function useLowestPlace(): number {
+  const { fontScale } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  return Math.max(bottom, MARGIN) + Math.max(96, getBottomTabBarHeight(fontScale) + 8);
+}
+
 interface AssistantButtonProps {
-  /** The screen on show. */
-  page: string;
   greeting: ReturnType<typeof useGreeting>;
   /** On some screens the assistant waits without a word. */
   isQuiet: boolean;
   onPress: () => void;
 }
 
-/** Opens the assistant from any screen, and makes way for the screen's own controls. */
-export function AssistantButton({ page, greeting, isQuiet, onPress }: AssistantButtonProps) {
-  const isStill = useReduceMotionPreference();
+/** Opens the assistant from any screen. Pages end high enough for their last row to be scrolled from under it. */
+export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonProps) {
+  const bottom = useLowestPlace();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
-  const place = useButtonPlace(greetingWidth, page);
   const isTyping = useKeyboardHeight() > 0;
-  if (!place || isTyping) return null;
-  const { bottom, room } = place;
-  // A page that has just come may have something to read or press where the last one had room.
-  const right = place.page === page ? place.right : Math.min(place.right, HALF - BUTTON);
+  if (isTyping) return null;
   return (
-    <View style={styles.layer}>
-      <MovingView style={[styles.anchor, { bottom, right }, !isStill && gliding]}>
-        {greeting.isDue && !isQuiet && right >= 0 ? (
-          <GreetingBubble width={greetingWidth} room={room} onDismiss={greeting.dismissGreeting} />
-        ) : null}
-        <Pressable
-          role="button"
-          aria-label="Open Quillo AI assistant"
-          accessibilityHint="Opens the Velostra car-buying assistant"
-          aria-expanded={false}
-          onPress={onPress}
-        >
-          <QuilloPicture size={BUTTON} />
-        </Pressable>
-      </MovingView>
+    <View style={[styles.anchor, { bottom }]}>
+      {greeting.isDue && !isQuiet ? (
+        <GreetingBubble width={greetingWidth} onDismiss={greeting.dismissGreeting} />
+      ) : null}
+      <Pressable
+        role="button"
+        aria-label="Open Quillo AI assistant"
+        accessibilityHint="Opens the Velostra car-buying assistant"
+        aria-expanded={false}
+        onPress={onPress}
+      >
+        <QuilloPicture size={BUTTON} />
+      </Pressable>
     </View>
   );
 }
 
-const gliding = { transitionProperty: 'all', transitionDuration: 200 } as const;
-
 const styles = StyleSheet.create({
-  // Where the button leans out, a browser's page would else become wider.
-  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
-  anchor: { position: 'absolute', width: BUTTON, height: BUTTON, pointerEvents: 'box-none' },
+  anchor: { position: 'absolute', right: MARGIN, width: BUTTON, height: BUTTON, pointerEvents: 'box-none' },
 });

@@ -9,9 +9,8 @@ import { Modal } from '@/ui/Modal';
 import { Radius } from '@/ui/tokens';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import { Words } from '@/ui/Words';
-import { BUTTON } from './buttonPlace';
+import { BUTTON, useLowestPlace } from './AssistantButton';
 import { QuilloPicture } from './QuilloPicture';
-import { useLowestPlace } from './useButtonPlace';
 
 interface ChatBoxProps {
   visible: boolean;

@@ -1,17 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, LayoutAnimation } from 'react-native';
-import { navigationRef } from '@/core/navigationRef';
+import { navigationRef, openTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { button, press, startApp } from '@/scripts/jest/openApp';
 import { GlobalAIChatBot } from './GlobalAIChatBot';
 
 jest.mock('@/platform/dialog');
-// Nothing has a place on a screen here.
-jest.mock('@/ui/controlAreas', () => ({
-  ...jest.requireActual('@/ui/controlAreas'),
-  areasOnShow: () => [],
-}));
 jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null }));
 
 const app = startApp();
@@ -62,8 +57,12 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await waitFor(() => button(accept));
   expect(screen.queryByText(/diesel cars/i)).toBeNull();
 
-  // What is opened from elsewhere isn't left behind the chat.
-  await act(async () => navigationRef.navigate('Main', { screen: 'PrivacyPolicy' }));
+  // What is opened from elsewhere isn't left behind the chat, also where it's a page of the same kind.
+  const openJob = (jobId: string) =>
+    act(async () => openTarget({ name: 'CustomerServiceJobDetail', params: { jobId } }));
+  await openJob('first');
+  await open();
+  await openJob('second');
   await waitFor(() => button('Open Quillo AI assistant'));
   await act(async () => navigationRef.navigate('Main', { screen: 'Messages' }));
   await waitFor(() => expect(screen.queryByRole('button')).toBeNull());

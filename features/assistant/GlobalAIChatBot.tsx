@@ -33,7 +33,9 @@ const WITHOUT_GREETING = [
 
 const quickReplies = getDailyQuickReplies(Date.now());
 
-const routeName = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.name ?? '') : '');
+const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+const routeName = () => currentRoute()?.name ?? '';
+const routeKey = () => currentRoute()?.key;
 
 /** Quillo, the assistant who floats above every screen of a signed-in person. */
 export function GlobalAIChatBot() {
@@ -48,9 +50,10 @@ function OwnAssistant({ userId }: { userId: string }) {
   const [hasOpened, setHasOpened] = useState(false);
   const greeting = useGreeting(userId);
   const route = useSyncExternalStore(followNavigation, routeName);
+  const page = useSyncExternalStore(followNavigation, routeKey);
   useEffect(() => assistant.end, [assistant]);
   // What a tapped notification opens would else lie behind the chat.
-  useEffect(() => setOpen(false), [route]);
+  useEffect(() => setOpen(false), [page]);
 
   const isAway = WITHOUT_ASSISTANT.includes(route);
   function open() {
@@ -64,12 +67,7 @@ function OwnAssistant({ userId }: { userId: string }) {
   return (
     <>
       {isOpen || isAway ? null : (
-        <AssistantButton
-          page={route}
-          greeting={greeting}
-          isQuiet={WITHOUT_GREETING.includes(route)}
-          onPress={open}
-        />
+        <AssistantButton greeting={greeting} isQuiet={WITHOUT_GREETING.includes(route)} onPress={open} />
       )}
       {Chat ? (
         <Chat

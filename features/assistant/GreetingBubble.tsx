@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MovingView } from '@/platform/MovingView';
 import { Colors } from '@/ui/colors';
@@ -13,23 +12,17 @@ const POINTER = 16;
 
 interface GreetingBubbleProps {
   width: number;
-  /** How much height is free above the button. */
-  room: number;
   onDismiss: () => void;
 }
 
-/** Says hello above the button, where that covers nothing. */
-export function GreetingBubble({ width, room, onDismiss }: GreetingBubbleProps) {
+/** Says hello above the button. */
+export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
   const isStill = useReduceMotionPreference();
-  const [height, setHeight] = useState(Number.POSITIVE_INFINITY);
-  const fits = height + POINTER <= room;
   return (
     <MovingView
       role="group"
       aria-label="Quillo greeting. How can I help you today?"
-      aria-hidden={!fits}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bubble, { width }, fits ? !isStill && arriving : styles.unseen]}
+      style={[styles.bubble, { width }, !isStill && arriving]}
     >
       <QuilloPicture size={32} isOnline />
       <View style={styles.words}>
@@ -76,7 +69,6 @@ const styles = StyleSheet.create({
     shadowRadius: 12,
     elevation: 6,
   },
-  unseen: { opacity: 0, pointerEvents: 'none' },
   words: { flex: 1, gap: 2 },
   hello: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   close: { alignSelf: 'flex-start', minWidth: 32, minHeight: 32 },

@@ -103,6 +103,11 @@ describe('LiveScreen', () => {
     await comeBack();
     await screen.findByRole('button', { name: 'Try again' });
     expect(lots()).toEqual(before);
+    // Nor does anybody say that there are none.
+    type('Search make or model…', 'no such car');
+    screen.getByText(/^No upcoming auctions/);
+    expect(screen.queryByText(/^No live auctions/)).toBeNull();
+    type('Search make or model…', '');
 
     app.marketplace.faults.set();
     outbidSecond();

@@ -64,7 +64,7 @@ export function DealerSavedScreen() {
           (saved) => ({
             ...saved,
             items: saved.items.filter((entry) => entry.id !== id),
-            total: saved.total - 1,
+            total: saved.total && saved.total - 1,
           }),
           async () => {
             await removeFromWatchlist(listingId);

@@ -1,11 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, type FlatList, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { openTarget } from '@/core/navigationRef';
 import { within } from '@/core/requests/within';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings } from '@/data/listings/listingsApi';
+import { CarRow } from '@/features/vehicle/offered/cards/CarRow';
+import { inRows } from '@/features/vehicle/offered/cards/columnRules';
+import { useCarColumns } from '@/features/vehicle/offered/cards/useCarColumns';
 import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { Button } from '@/ui/Button';
@@ -13,9 +16,7 @@ import { Colors } from '@/ui/colors';
 import { Pager } from '@/ui/Pager';
 import { useSheet } from '@/ui/useSheet';
 import { Words } from '@/ui/Words';
-import { CarRow } from './CarRow';
 import { CarSkeletons } from './CarSkeletons';
-import { carColumns, inRows } from './columnRules';
 import { ExplanationBanner } from './search/ExplanationBanner';
 import { ResultsBar } from './search/ResultsBar';
 import { HorizontalVehicleCard } from './search/results/HorizontalVehicleCard';
@@ -42,7 +43,6 @@ const loadFeatured = async () =>
 /** Every vehicle on offer, and all the ways to narrow them down. */
 export function SearchScreen() {
   const navigation = useNavigation();
-  const { width, height, fontScale } = useWindowDimensions();
   const { filters, change, resetFilters, searchNumber } = useSearchFilters();
   const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters, searchNumber);
   const featured = useLoad(loadFeatured, { on: 'mount' });
@@ -65,8 +65,7 @@ export function SearchScreen() {
     error: false,
   });
   const hasOnlySearchedCars = filters.searchText.trim() !== '' && vehicleTypeOf(filters) === 'CAR';
-  // A phone has one column however it's held: a card that changes its row would lose the photo it shows.
-  const columns = Math.min(width, height) < 600 ? 1 : carColumns(width, fontScale);
+  const columns = useCarColumns();
   const featuredRows = inRows(sections.featured, columns);
 
   const renderCard = (listing: CarListing) => (

@@ -4,6 +4,7 @@ import { settings } from '@/core/settings';
 import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
 import { BackBar } from '@/navigation/frames/BackBar';
 import { HamburgerButton } from '@/navigation/menus/HamburgerButton';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Card } from '@/ui/Card';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -23,7 +24,10 @@ export const TermsScreen = () => (
       </Words>
       <HamburgerButton />
     </BackBar>
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.content, { paddingBottom: usePageFoot() }]}
+    >
       <LinearGradient
         colors={[cardTint(Colors.accentAlpha05, Colors.bgPrimary), Colors.groundClear]}
         style={styles.wash}
@@ -60,7 +64,7 @@ export const TermsScreen = () => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   pageTitle: { flex: 1 },
-  content: { gap: 12, padding: 20, paddingBottom: 120 },
+  content: { gap: 12, padding: 20 },
   wash: { position: 'absolute', top: 0, left: 0, right: 0, height: 480 },
   company: { fontFamily: FontFamily.regular },
   section: { gap: 12 },

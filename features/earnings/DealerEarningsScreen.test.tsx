@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { useAuthStore } from '@/core/session/authStore';
 import { listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -56,4 +57,20 @@ test('the export has what the list shows, and everything where the search is out
   expect(await exported()).toBeLessThan(all);
   fireEvent.press(screen.getByRole('tab', { name: 'Receipts' }));
   expect(await exported()).toBe(all);
+});
+
+test('receipts are opened one at a time: a phone refuses a second one while it shares the first', async () => {
+  let close = () => {};
+  jest
+    .mocked(openDocument)
+    .mockClear()
+    .mockReturnValueOnce(new Promise((resolve) => (close = resolve)));
+  render(<DealerEarningsScreen />);
+  fireEvent.press(await screen.findByRole('tab', { name: 'Receipts' }));
+  const [first, second] = await screen.findAllByRole('button', { name: 'Download PDF' });
+  fireEvent.press(first as ReactTestInstance);
+  await waitFor(() => expect(openDocument).toHaveBeenCalledTimes(1));
+  expect(second).toBeDisabled();
+  close();
+  await waitFor(() => expect(second).toBeEnabled());
 });

@@ -35,6 +35,7 @@ export function DealerEarningsScreen() {
   const load = useLoad(loadEarnings);
   const receipts = usePaymentReceipts(tab === 'receipts');
   const exporting = useAction({ title: 'Export failed', failure: 'Could not export sales.' });
+  const opening = useAction({ title: 'Download Failed', failure: 'Could not download the receipt.' });
 
   const { totalRevenue, totalSales, totalAuctionBonus, totalAuctionSales = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalSales ? totalRevenue / totalSales : 0;
@@ -69,7 +70,7 @@ export function DealerEarningsScreen() {
         ) : 'sellerBonus' in row ? (
           <AuctionSaleRow sale={row} />
         ) : (
-          <ReceiptRow payment={row} number={receipts.payments.length - place} />
+          <ReceiptRow payment={row} number={receipts.payments.length - place} opening={opening} />
         )
       }
       header={

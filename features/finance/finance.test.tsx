@@ -155,6 +155,13 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   tick(/Coombe Finance\.$/);
   press('Continue to Coombe Finance');
   await waitFor(() => expect(openAddress).toHaveBeenCalledWith('https://apply.example/velostra'));
+
+  // Another page than the one that this provider was shown with.
+  provider.applicationUrl = 'https://elsewhere.example/';
+  await waitFor(() => expect(button('Continue to Coombe Finance')).toBeEnabled());
+  press('Continue to Coombe Finance');
+  await screen.findByText(/^Could not verify the finance provider link/);
+  expect(openAddress).toHaveBeenCalledTimes(1);
 });
 
 test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {

@@ -111,7 +111,7 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
   [
     'a forged payment',
     { type: 'OFFER_ACCEPTED', screen: 'PurchaseFlow', params: { paymentType: 'COMMISSION', buyerFee: 900 } },
-    null,
+    ['SellerOffers'],
   ],
   ['a name that every object has', { screen: 'constructor' }, null],
 ];

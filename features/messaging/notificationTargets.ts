@@ -197,7 +197,8 @@ export async function resolveMobileNotificationTarget(
       return target('CustomerServiceJobDetail', { jobId });
     }
   }
-  if (text('screen')) return namedTarget(text('screen'), value('params'));
+  const named = namedTarget(text('screen'), value('params'));
+  if (named) return named;
   if (type === 'MESSAGE_RECEIVED' || type === 'NEW_MESSAGE') {
     const threadId = text('roomId') || roomInLink(link);
     if (isId(threadId)) return target('ChatScreen', { threadId });

@@ -111,6 +111,7 @@ export function BuyerOffersScreen() {
                 },
               ]}
             />
+            <SectionHeading capitals title={viewOf(view)?.heading ?? ''} />
             <Chips
               label="Offers shown"
               chips={OUTGOING_OFFER_VIEWS.map(({ value, label }) => ({
@@ -121,7 +122,6 @@ export function BuyerOffersScreen() {
               chosen={view}
               onChoose={(chosen) => navigation.setParams({ view: chosen })}
             />
-            <SectionHeading title={viewOf(view)?.heading ?? ''} />
           </>
         }
         empty={{

@@ -52,10 +52,19 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   // While the seller types another price, the buyer changes theirs.
   press('Counter');
   fireEvent.changeText(await screen.findByLabelText('Your counter amount (£)'), '9,400');
-  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
+  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
   press('Send Counter');
-  await screen.findByText(/^Buyer offered £8,000/);
+  await screen.findByText(/^Buyer offered £8,500/);
   screen.getByDisplayValue('9,400');
+  press('Cancel');
+
+  // The sheet may show it before they look up.
+  press('Counter');
+  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
+  act(announceNews);
+  await screen.findByText(/^Buyer offered £8,000/);
+  press('Send Counter');
+  await screen.findByText(/^This offer changed to pending/);
   press('Cancel');
 
   // While the seller reads the question, the buyer thinks again.

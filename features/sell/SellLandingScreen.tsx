@@ -11,7 +11,6 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { Words } from '@/ui/Words';
 import { BenefitTiles } from './landing/BenefitTiles';
 import { CaravanCard } from './landing/CaravanCard';
-import { LandingPicture } from './landing/LandingPicture';
 import { SellingWays } from './landing/SellingWays';
 import { createSellLanding, prefillOf } from './landing/sellLanding';
 import { ValuationCard } from './landing/ValuationCard';
@@ -45,7 +44,6 @@ export function SellLandingScreen() {
         </View>
       ) : null}
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
-        <LandingPicture />
         <View style={styles.heading}>
           <Words kind="caption" style={styles.red}>
             SELL MY CAR ONLINE · UK

@@ -4,6 +4,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import type { MainRoutes } from '@/navigation/routeParams';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PageHeading } from '@/ui/PageHeading';
@@ -19,10 +20,11 @@ export function CreateServiceJobScreen() {
   const storedAs = draftKey(userId, params);
   const key = `${storedAs} ${params.kind}`;
   const { data: draft } = useLoad(() => readDraft(storedAs), { key, on: 'mount', enabled: userId !== '' });
+  const paddingBottom = usePageFoot();
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Brevanta" />
-      <FormScrollView contentContainerStyle={styles.content}>
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <PageHeading
           title={`Request vehicle ${params.serviceType === 'DELIVERY' ? 'transport' : 'inspection'}`}
           subtitle="Approved providers can quote for your request. Posting does not book a provider or take payment."
@@ -37,5 +39,5 @@ export function CreateServiceJobScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 20, padding: 16, paddingBottom: 96 },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: 20, padding: 16 },
 });

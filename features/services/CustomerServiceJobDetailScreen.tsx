@@ -18,7 +18,7 @@ import { customerServiceNextStep } from './customer/nextStep';
 import { ProviderCard } from './customer/ProviderCard';
 import { PaymentRequiredCard, QuotesCard } from './customer/QuotesCard';
 import { RequestCard } from './customer/RequestCard';
-import { ReviewCard } from './customer/ReviewCard';
+import { ReviewCard, useReview } from './customer/ReviewCard';
 import { JobPage } from './jobs/JobPage';
 import { PaymentCard } from './jobs/PaymentCard';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
@@ -67,6 +67,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
   const { id, status } = job;
   const nextStep = customerServiceNextStep(job);
   const isArranged = arranged.includes(status);
+  const review = useReview();
 
   async function dispute() {
     const isSure = await confirm({
@@ -141,7 +142,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
           text="This job is frozen while Velostra reviews the dispute."
         />
       ) : null}
-      {status === 'RELEASED' ? <ReviewCard job={job} actions={actions} /> : null}
+      {status === 'RELEASED' ? <ReviewCard job={job} draft={review} actions={actions} /> : null}
       {/* biome-ignore lint/a11y/useValidAriaRole: it is a side of the job. */}
       <ServiceJobChanges
         job={job}

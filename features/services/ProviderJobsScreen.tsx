@@ -1,6 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { factLine } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { usePages } from '@/core/loading/usePages';
@@ -109,6 +108,7 @@ export function ProviderJobsScreen() {
               onPress={() => navigation.navigate('ProviderOverview')}
             />
           </SideBySide>
+          <CustomerSide />
           <Chips
             label="Jobs"
             chips={[
@@ -120,6 +120,12 @@ export function ProviderJobsScreen() {
           />
           {serviceType || shown.length > 0 ? (
             <Chips label="Services" chips={filters} chosen={filter} onChoose={setFilter} />
+          ) : null}
+          {tab === 'open' ? (
+            <Words kind="note">
+              Jobs here require your service opt-in, verified insurance, payout readiness and postcode
+              coverage. Manage matching areas in My services. Email alerts depend on notification settings.
+            </Words>
           ) : null}
         </>
       }
@@ -137,7 +143,6 @@ export function ProviderJobsScreen() {
             }
           : nothing[tab]
       }
-      footer={<AboutJobs tab={tab} />}
     />
   );
 }
@@ -159,8 +164,8 @@ const JobRow = ({ job, tab, onPress }: JobRowProps) => (
   />
 );
 
-/** What decides which jobs show, and the way for those who look for a provider instead. */
-function AboutJobs({ tab }: { tab: JobTab }) {
+/** The way for those who look for a provider instead. */
+function CustomerSide() {
   const navigation = useNavigation();
 
   async function post() {
@@ -177,23 +182,13 @@ function AboutJobs({ tab }: { tab: JobTab }) {
   }
 
   return (
-    <View style={styles.about}>
-      {tab === 'open' ? (
-        <Words kind="note">
-          Jobs here require your service opt-in, verified insurance, payout readiness and postcode coverage.
-          Manage matching areas in My services. Email alerts depend on notification settings.
-        </Words>
-      ) : null}
-      <StateNote
-        tone="planned"
-        icon="add-circle-outline"
-        title="Looking for the customer side instead?"
-        text="Any signed-in Velostra user can post a job here and approved providers will see matching work in this marketplace."
-        action="Post a job"
-        onPress={post}
-      />
-    </View>
+    <StateNote
+      tone="planned"
+      icon="add-circle-outline"
+      title="Looking for the customer side instead?"
+      text="Any signed-in Velostra user can post a job here and approved providers will see matching work in this marketplace."
+      action="Post a job"
+      onPress={post}
+    />
   );
 }
-
-const styles = StyleSheet.create({ about: { gap: 12 } });

@@ -9,8 +9,6 @@ import { pickDocument } from '@/platform/documentPicker';
 import { openAddress } from '@/platform/openAddress';
 import { storage, storedKeys } from '@/platform/storage';
 import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
-import { newJob } from './customer/request/newJob';
-import { draftKey, draftText, emptyRequest, emptyVehicle } from './customer/request/requestForm';
 
 jest.mock('@/platform/choose');
 jest.mock('@/platform/openAddress');
@@ -42,17 +40,16 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   type('Delivery postcode *', 'HG1 2AE');
   const { fetch } = globalThis;
   const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    const reply = await fetch(address, init);
-    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs')) throw new Error('No answer');
-    return reply;
+    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs'))
+      throw new Error('Network request failed');
+    return fetch(address, init);
   });
   press('Request quotes');
-  await waitFor(() =>
-    expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Could not post job' })),
-  );
+  const mayHaveArrived = { title: 'No answer', message: expect.stringMatching(/may have gone through/) };
+  await waitFor(() => expect(choose).toHaveBeenCalledWith(expect.objectContaining(mayHaveArrived)));
   losing.mockRestore();
 
-  // It has arrived all the same, and isn't sent twice.
+  // What was typed stays, until it has been sent.
   await act(async () => app.goBack());
   await openForm();
   await screen.findByDisplayValue('HG1 2AE');
@@ -70,9 +67,9 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
 
   const customer = callerAs(app.marketplace, 'buyer@velostra.test');
   const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
-  const { items } = (await customer('/services/jobs/my')).data;
-  const isSame = ({ title }: { title: string }) => title === 'Delivery: AB12 CDE — LS1 1UR to HG1 2AE';
-  expect(items.filter(isSame)).toEqual([expect.objectContaining({ id: jobId })]);
+  expect((await customer(`/services/jobs/${jobId}`)).data.title).toBe(
+    'Delivery: AB12 CDE — LS1 1UR to HG1 2AE',
+  );
   const provider = callerAs(app.marketplace, 'provider@velostra.test');
   const quote = (amountPence: number) =>
     provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
@@ -115,7 +112,7 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   screen.getByDisplayValue('See the letter');
 });
 
-test('a form that was opened again shows the same request, and sends it once', async () => {
+test('a form that was opened again shows the same request, and what is written meanwhile is another', async () => {
   const openAgain = async () => {
     await act(async () => navigationRef.navigate('Notifications'));
     await openForm();
@@ -154,10 +151,9 @@ test('a form that was opened again shows the same request, and sends it once', a
   await waitFor(() =>
     expect(JSON.stringify(navigationRef.getRootState())).toContain('CustomerServiceJobDetail'),
   );
-  press('Request quotes');
+  await goBackTwice();
   await screen.findByText('No quotes yet.');
 
-  // Sent from both copies before the first has an answer. What is written meanwhile is another request.
   await openForm();
   type('Registration (or make and model)', 'JK56 LMN');
   type('Collection postcode *', 'LS1 1UR');
@@ -171,8 +167,6 @@ test('a form that was opened again shows the same request, and sends it once', a
   press('Request quotes');
   await openAgain();
   await screen.findByDisplayValue('B1 1BB');
-  press('Request quotes');
-  await openAgain();
   type('Registration (or make and model)', 'OP78 QRS');
   await goBackTwice();
   await screen.findByDisplayValue('OP78 QRS');
@@ -187,29 +181,27 @@ test('a form that was opened again shows the same request, and sends it once', a
   for (const key of await storedKeys()) if (key.includes('job-draft')) await storage.setItem(key, '{}');
   await act(async () => app.goBack());
   screen.getByDisplayValue('OP78 QRS');
-
-  const { items } = (await callerAs(app.marketplace, 'buyer@velostra.test')('/services/jobs/my')).data;
-  const titles = items.map(({ title }: { title: string }) => title);
-  for (const sent of ['EF34 GHI', 'JK56 LMN']) {
-    expect(titles.filter((title: string) => title.includes(sent))).toHaveLength(1);
-  }
 });
 
-test('a draft whose job was posted before the app was closed leads to that job', async () => {
-  const params = { serviceType: 'DELIVERY' } as const;
-  const vehicles = [{ ...emptyVehicle(), registration: 'AB12CDE' }];
-  const values = { ...emptyRequest(params), vehicles, pickup: 'LS1 1UR', destination: 'HG1 2AE' };
-  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
-  const { id: jobId } = (await customer('/services/jobs', { body: newJob('DELIVERY', values) })).data;
-  await storage.setItem(draftKey(idOf(app.marketplace, 'buyer@velostra.test'), params), draftText(values));
-
+test('a review that is being written outlasts a dispute', async () => {
+  const buyerId = idOf(app.marketplace, 'buyer@velostra.test');
+  const job = [...serviceJobsIn(app.marketplace.world).values()].find(
+    ({ accountId, status, review }) => accountId === buyerId && status === 'RELEASED' && !review,
+  );
   await app.open('Login');
   await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
-  await openForm();
-  await screen.findByDisplayValue('HG1 2AE');
-  press('Request quotes');
-  await screen.findByText('No quotes yet.');
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({ jobId });
+  await act(async () => navigationRef.navigate('CustomerServiceJobDetail', { jobId: job?.id ?? '' }));
+  await screen.findByText('Review your provider');
+  press('Rate 2 stars');
+  type('Service review comment', 'Came a day late');
+  press('Raise a service dispute');
+  await screen.findByText(/^This job is frozen/);
+  expect(screen.queryByText('Review your provider')).toBeNull();
+
+  Object.assign(job ?? {}, { status: 'RELEASED' });
+  press('Refresh request');
+  await screen.findByDisplayValue('Came a day late');
+  expect(button('SUBMIT VERIFIED REVIEW')).toBeEnabled();
 });
 
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {

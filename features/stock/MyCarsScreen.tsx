@@ -105,6 +105,7 @@ export function MyCarsScreen() {
               </SideBySide>
             ) : null}
             <Chips
+              wrap
               label="Status"
               chips={statusFilters(channel)}
               chosen={filter}

@@ -44,20 +44,24 @@ beforeEach(() => {
   mockRoute.params = undefined;
 });
 
-/** One of the seller's own retail cars, alone in the list so that it can be found. */
+/** One of the seller's own retail cars, the newest, so that it stands first in the list. */
 function only(status: Listing['status']): Listing {
   const own = [...listingsIn(market.world).values()].filter(
     ({ sellerId }) => sellerId === idOf(market, seller),
   );
   const car = own.find((one) => one.type === 'CLASSIFIED' && one.status === status && !one.linkedListingId);
   if (!car) throw new Error(`The sample data have no retail car that is ${status}.`);
+  car.createdAt = new Date().toISOString();
   return car;
 }
+
+const states = /^(• LIVE|DRAFT|UNDER REVIEW|OFFER ACCEPTED|SOLD|WITHDRAWN|REJECTED)$/;
+const firstIs = (state: string) =>
+  waitFor(() => expect(screen.getAllByText(states)[0]).toHaveTextContent(state));
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 async function choose(car: Listing, action: string) {
-  fireEvent.changeText(await screen.findByLabelText('Search your listings'), car.vrm.toLowerCase());
   await press(`Actions for ${car.title}`);
   await press(action);
 }
@@ -66,7 +70,7 @@ test('a car is withdrawn and put back on sale, and deleted only once that is con
   const car = only('ACTIVE');
   render(<SellerListingsScreen />);
   await choose(car, 'Withdraw');
-  await screen.findByText('WITHDRAWN');
+  await firstIs('WITHDRAWN');
   await waitFor(() => expect(car.status).toBe('WITHDRAWN'));
   await choose(car, 'Relist');
   await waitFor(() => expect(car.status).toBe('ACTIVE'));
@@ -77,20 +81,20 @@ test('a car is withdrawn and put back on sale, and deleted only once that is con
   expect(listingsIn(market.world).has(car.id)).toBe(true);
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await choose(car, 'Delete');
-  await screen.findByText('Nothing matches');
   await waitFor(() => expect(listingsIn(market.world).has(car.id)).toBe(false));
+  await waitFor(() => expect(screen.queryByRole('button', { name: `Actions for ${car.title}` })).toBeNull());
 });
 
 test('what the marketplace refuses is taken back, with its own words', async () => {
   const car = only('ACTIVE');
   render(<SellerListingsScreen />);
-  await screen.findByLabelText('Search your listings');
+  await firstIs('• LIVE');
   // Somebody else of the household has just sold it.
   car.status = 'SOLD';
   await choose(car, 'Withdraw');
   const refusal = { title: 'Error', message: 'Only a live listing can be withdrawn.' };
   await waitFor(() => expect(alert).toHaveBeenCalledWith(refusal));
-  await screen.findByText('SOLD');
+  await firstIs('SOLD');
   car.status = 'ACTIVE';
 });
 
@@ -105,7 +109,7 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
   useSellWizardStore.setState({ draft: { vrm, make, saved: { vrm: plainVrm(vrm), listingId: car.id } } });
   render(<SellerListingsScreen />);
   await choose(car, 'Publish');
-  await screen.findByText('UNDER REVIEW');
+  await firstIs('UNDER REVIEW');
   expect(mockPay).toHaveBeenCalledTimes(1);
   expect(car.status).toBe('PENDING_REVIEW');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
@@ -163,7 +167,6 @@ test('a car that was promised to a buyer meanwhile is sold to nobody else', asyn
   mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
   render(<SellerListingsScreen />);
   await screen.findByLabelText('Sale price (£)');
-  fireEvent.changeText(screen.getByLabelText('Search your listings'), car.vrm);
   const { data: offer } = await callerAs(market, 'buyer@velostra.test')('/offers', {
     body: { listingId: car.id, amount: Math.floor(car.price) },
   });
@@ -173,7 +176,7 @@ test('a car that was promised to a buyer meanwhile is sold to nobody else', asyn
   });
   await press('Confirm Sale');
   await screen.findByText(/^An offer for this vehicle was accepted or called off meanwhile/);
-  await screen.findByText('OFFER ACCEPTED');
+  await firstIs('OFFER ACCEPTED');
   expect([...salesIn(market.world).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
 });
 
@@ -181,13 +184,12 @@ test('why a listing was refused can be read to the end', async () => {
   const car = only('REJECTED');
   car.rejectionReason = 'The plate can’t be read in the third photo. '.repeat(9).trim();
   render(<SellerListingsScreen />);
-  fireEvent.changeText(await screen.findByLabelText('Search your listings'), car.vrm);
   expect((await screen.findByText(car.rejectionReason)).props.numberOfLines).toBeUndefined();
 });
 
 test('staff who may not manage the stock only look at it', async () => {
   await useAuthStore.getState().login('staff@velostra.test', 'velostra');
   render(<SellerListingsScreen />);
-  await screen.findByLabelText('Search your listings');
+  await screen.findByRole('tab', { name: /^ALL \(/ });
   expect(screen.queryByRole('button', { name: /^(Add listing|Bulk import|Actions for .*)$/ })).toBeNull();
 });

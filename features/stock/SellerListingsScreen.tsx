@@ -6,18 +6,14 @@ import { ListPage } from '@/navigation/frames/ListPage';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { MainRoutes } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
-import { SearchField } from '@/ui/SearchField';
 import { ImportButtons } from './import/ImportButtons';
 import { StockImport, useStockImport } from './import/StockImport';
 import { ListingCard } from './listings/ListingCard';
 import { ListingMenu } from './listings/ListingMenu';
-import { LISTING_TABS, type ListingTab, listingsUnder, searchListings } from './listings/listingFilter';
+import { LISTING_TABS, type ListingTab, listingsUnder } from './listings/listingFilter';
 import { useListingMenu } from './listings/useListingMenu';
 import { AddListingButton } from './offered/AddListingButton';
 import { useStockNews } from './ownListing/useStockNews';
-
-/** A shorter list is read faster than anything can be typed. */
-const SEARCHED_FROM = 10;
 
 /** Everything that the person has put up for sale, in every state, and what can be done with it. */
 export function SellerListingsScreen() {
@@ -29,9 +25,7 @@ export function SellerListingsScreen() {
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);
   const [tab, setTab] = useState<ListingTab>('ALL');
-  const [search, setSearch] = useState('');
   const all = list.data ?? [];
-  const isNarrowed = all.length > 0 && (tab !== 'ALL' || search.trim() !== '');
 
   const answered = useRef<typeof params>(undefined);
   useEffect(() => {
@@ -50,7 +44,7 @@ export function SellerListingsScreen() {
         cards
         title="My Listings"
         load={list}
-        items={searchListings(listingsUnder(all, tab), search)}
+        items={listingsUnder(all, tab)}
         keyOf={({ id }) => id}
         renderRow={(listing) => (
           <ListingCard
@@ -68,35 +62,18 @@ export function SellerListingsScreen() {
           ) : null
         }
         header={
-          <>
-            <Chips
-              label="Status"
-              chips={LISTING_TABS.map((id) => ({
-                id,
-                label: id,
-                count: listingsUnder(all, id).length || undefined,
-              }))}
-              chosen={tab}
-              onChoose={setTab}
-            />
-            {all.length >= SEARCHED_FROM ? (
-              <SearchField
-                label="Search your listings"
-                placeholder="Make, model or registration"
-                value={search}
-                onChangeText={setSearch}
-              />
-            ) : null}
-          </>
+          <Chips
+            label="Status"
+            chips={LISTING_TABS.map((id) => ({
+              id,
+              label: id,
+              count: listingsUnder(all, id).length || undefined,
+            }))}
+            chosen={tab}
+            onChoose={setTab}
+          />
         }
-        onShowAll={
-          isNarrowed
-            ? () => {
-                setTab('ALL');
-                setSearch('');
-              }
-            : undefined
-        }
+        onShowAll={all.length > 0 && tab !== 'ALL' ? () => setTab('ALL') : undefined}
         empty={{
           icon: 'pricetags-outline',
           title: 'No listings yet',

@@ -25,6 +25,13 @@ export function CompareScreen() {
   const put = (vehicle: Slot, at: number) =>
     setSlots((held) => held.map((other, index) => (index === at ? vehicle : other)));
 
+  // People go on from here to another vehicle's page, and come back with that vehicle.
+  const [brought, setBrought] = useState(initial);
+  if (initial && initial !== brought) {
+    setBrought(initial);
+    if (!slots.some((vehicle) => vehicle?.id === initial.id)) put(initial, Math.max(0, slots.indexOf(null)));
+  }
+
   function pickFor(at: number) {
     setPlace(at);
     picker.open();

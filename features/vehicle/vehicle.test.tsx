@@ -138,11 +138,29 @@ describe('VehicleDetailScreen', () => {
     await screen.findByRole('button', { name: 'View damage: Fuel Tank' });
 
     await screen.findByRole('button', { name: /^Call / });
+    Object.assign(bike, { status: 'SOLD' });
+    act(announceNews);
+    await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
+    Object.assign(bike, { status: 'ACTIVE' });
+    act(announceNews);
+    await screen.findByRole('button', { name: /^Call / });
     press('Compare this car');
     await waitFor(() => expect(currentRoute()).toBe('Compare'));
     Object.assign(bike, { status: 'SOLD' });
     await act(async () => app.goBack());
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
+  });
+
+  test('cars from several pages come together in one comparison', async () => {
+    await app.open('Login');
+    for (const [place, words] of ['Puma', 'Citigo', 'Evoque', 'Citigo'].entries()) {
+      await show(await find(words));
+      press('Compare this car');
+      await screen.findByText(`${Math.min(place + 1, 3)} of 3 selected`);
+    }
+    await act(async () => app.goBack());
+    expect(currentRoute()).toBe('VehicleDetail');
+    screen.getByText(/^\d+ Ford Puma$/);
   });
 
   test('a call rings at once, and a dealership hears of the caller it can know', async () => {

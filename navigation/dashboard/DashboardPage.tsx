@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { Page } from '@/navigation/frames/Page';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { DASHBOARD_MARGIN } from './dashboardItems';
 
@@ -13,12 +13,12 @@ interface DashboardPageProps {
 
 /** The frame of a dashboard. A pull checks the account again. */
 export function DashboardPage({ isChecking, onRefresh, children }: DashboardPageProps) {
-  const clearance = useTabBarClearance();
+  const paddingBottom = usePageFoot();
   return (
     <Page>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingBottom: clearance }]}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
         refreshControl={
           <RefreshControl refreshing={isChecking} onRefresh={onRefresh} tintColor={Colors.accent} />
         }

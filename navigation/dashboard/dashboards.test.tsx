@@ -101,7 +101,8 @@ test('a dealership’s staff see what their role may use', async () => {
   await app.open('Login');
   await signIn('staff');
   await screen.findByRole('button', { name: 'Live Auctions' });
-  screen.getByText('RUN YOUR DEALERSHIP FROM ONE PLACE, TOM ACKROYD');
+  screen.getByText('RUN YOUR DEALERSHIP FROM ONE PLACE, Tom Ackroyd');
+  await screen.findAllByText(/^Pay the £125 buyer fee/);
   expect(screen.getAllByRole('button', { name: 'Bids & Offers' })).toHaveLength(1);
   for (const name of ['Add Vehicle', 'Team', 'Earnings'])
     expect(screen.queryByRole('button', { name })).toBeNull();

@@ -1,10 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getBottomTabBarHeight } from '@/navigation/tabs/tabBarMetrics';
 import { useBackPress } from '@/navigation/useBackPress';
 import { Colors } from '@/ui/colors';
-import { PartOfScreen } from '@/ui/controlAreas';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 
 interface DetailProps {
@@ -21,17 +20,11 @@ interface ListWithDetailProps extends DetailProps {
 
 /** A list, or one of its records in its place. Whoever comes back finds the list as they left it. */
 export function ListWithDetail({ detail, onBack, children }: ListWithDetailProps) {
-  const navigation = useNavigation();
   const isCovered = Boolean(detail);
-  const cover = useRef(isCovered);
-  useEffect(() => {
-    cover.current = isCovered;
-  }, [isCovered]);
-  const [list] = useState(() => ({ isFocused: () => navigation.isFocused() && !cover.current }));
   return (
     <View style={styles.page}>
       <View aria-hidden={isCovered} style={[styles.page, isCovered && styles.covered]}>
-        <PartOfScreen value={list}>{children}</PartOfScreen>
+        {children}
       </View>
       {detail ? <Detail detail={detail} onBack={onBack} /> : null}
     </View>

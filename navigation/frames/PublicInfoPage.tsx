@@ -1,7 +1,7 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Pressable } from '@/ui/Pressable';
 import { infoStyles } from './infoStyles';
 import { Page } from './Page';
@@ -14,10 +14,10 @@ interface PublicInfoPageProps {
 
 /** A page that reads like an article, under a way back to the home page. */
 export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoPageProps) {
-  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = usePageFoot();
   return (
     <Page>
-      <ScrollView contentContainerStyle={[infoStyles.content, { paddingBottom: bottom + 96 }]}>
+      <ScrollView contentContainerStyle={[infoStyles.content, { paddingBottom }]}>
         <View style={styles.breadcrumb}>
           <Pressable
             role="link"

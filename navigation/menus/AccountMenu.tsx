@@ -72,12 +72,6 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
     setTimeout(action, MENU_LEAVES_MS);
   }
 
-  function changeSides() {
-    setRole(role === 'dealer' ? 'buyer' : 'dealer');
-    // Elsewhere the change would hardly show.
-    openTarget({ name: 'Tabs' });
-  }
-
   return (
     <>
       <View
@@ -110,7 +104,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               <Row
                 icon="swap-horizontal-outline"
                 label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
-                onPress={() => choose(changeSides)}
+                onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
               />
             )}
             <Row

@@ -188,12 +188,12 @@ test.each<[AccountRole, PreviewRole, string, string[]]>([
   expect(screen.queryByLabelText('Go back')).toBeNull();
 });
 
-test('a dealer who changes sides on some page is taken to the tabs', async () => {
+test('a dealer who changes sides on some page stays there', async () => {
   openApp('dealer', 'dealer');
   await press('Account menu', 'Open all account settings');
   await press('Account menu', 'Switch to personal view');
   expect(useAuthStore.getState().role).toBe('buyer');
-  expect(currentRoute()?.name).toBe('Home');
+  expect(currentRoute()?.name).toBe('Settings');
 });
 
 test.each([

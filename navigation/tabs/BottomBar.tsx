@@ -64,12 +64,11 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    // With the border these make the 9 above the items.
-    paddingTop: 8,
     borderTopWidth: 1,
     borderTopColor: Colors.tabBarBorder,
     backgroundColor: Colors.bgDropdown,
   },
-  items: { flexGrow: 1 },
+  // With the bar's border these make the 9 above the items. Outside the scroller, the selected one's dot would be cut off.
+  items: { flexGrow: 1, paddingTop: 8 },
   item: { flexGrow: 1 },
 });

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -19,13 +18,10 @@ export function useTabBarClearance(extra = 16): number {
   return getBottomTabBarHeight(fontScale, bottom) + extra;
 }
 
-/** The bottom padding of a page, wherever it is shown: over the tab bar, above the tabs, or above a pinned action. */
+/** The bottom padding of a page: its last row can be scrolled from under the assistant's button. */
 export function usePageFoot(hasPinnedAction = false): number {
-  const isTab = useNavigation().getState()?.type === 'tab';
-  const { bottom } = useSafeAreaInsets();
-  const clearance = useTabBarClearance(28);
-  if (hasPinnedAction) return 28;
-  return isTab ? clearance : bottom + 28;
+  const clearance = useTabBarClearance(120);
+  return hasPinnedAction ? 120 : clearance;
 }
 
 /** Settings show one column where two would squeeze their texts. */

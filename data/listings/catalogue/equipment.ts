@@ -12,7 +12,7 @@ Performance & EV: Paddle Shifters, Drive Modes, Sport Suspension, Four-Wheel Dri
 
 export const VEHICLE_FEATURES: readonly string[] = Object.values(VEHICLE_FEATURE_GROUPS).flat();
 
-export interface FeatureGroup {
+interface FeatureGroup {
   name: string;
   features: readonly string[];
 }

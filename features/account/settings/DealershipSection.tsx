@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
+import { changedFields } from '@/core/changedFields';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
@@ -12,7 +13,6 @@ import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
 import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
-import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveDealerProfile, weekdays } from './settingsApi';
@@ -28,8 +28,12 @@ interface DealershipSectionProps {
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, known, edit, text, settle, requireCurrent, unanswered, dealerProfile, isLoaded } = account;
-  const saving = useAction({ title: 'Error', failure: 'Could not update dealership profile.' });
+  const { form, known, edit, text, settle, requireCurrent, dealerProfile, isLoaded, retry } = account;
+  const saving = useAction({
+    title: 'Error',
+    failure: 'Could not update dealership profile.',
+    reload: retry,
+  });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
   // A save without the warranty badge erases its details. As long as the page is open, the badge brings them back.
@@ -55,7 +59,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
       if (weekdays.some((day) => saved[day] !== known[day])) {
         await requireCurrent(Object.fromEntries(weekdays.map((day) => [day, saved[day]])));
       }
-      await saveChanges(profile, before, unanswered.dealership, saveDealerProfile);
+      await saveDealerProfile(changedFields(profile, before));
     });
     if (!isSaved) return;
     settle(saved);

@@ -1,3 +1,4 @@
+import { changedFields } from '@/core/changedFields';
 import { useAction } from '@/core/loading/useAction';
 import { useFieldOrder } from '@/core/loading/useFieldOrder';
 import { useAuthStore } from '@/core/session/authStore';
@@ -7,7 +8,6 @@ import { Card } from '@/ui/Card';
 import { InitialsMark } from '@/ui/InitialsMark';
 import { TextField } from '@/ui/TextField';
 import { letterOf, toDetails } from './accountForm';
-import { saveChanges } from './formChanges';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -22,8 +22,8 @@ interface ProfileSectionProps {
 
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
-  const { form, known, text, settle, unanswered, email, isLoaded } = account;
-  const saving = useAction({ title: 'Error', failure: 'Could not update profile.' });
+  const { form, known, text, settle, email, isLoaded, retry } = account;
+  const saving = useAction({ title: 'Error', failure: 'Could not update profile.', reload: retry });
   const { place } = useFieldOrder(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
@@ -33,7 +33,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
     if (!firstName || !lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const save = () => saveChanges(details, toDetails(known), unanswered.details, saveAccount);
+    const save = () => saveAccount(changedFields(details, toDetails(known)));
     if (!(await saving.run(save))) return;
     settle(details);
     useAuthStore.getState().updateUser({ firstName, lastName, phone });

@@ -1,10 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
-import { nothingDone } from '@/core/requests/errorText';
-import type { AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
-import { settleSave, takeOver, unchanged } from './formChanges';
+import { settleSave, unchanged } from './formChanges';
 import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
@@ -23,16 +21,14 @@ export function useSettingsAccount() {
     setFollowed(data);
     setChanges(({ edits }) => ({ saved: {}, edits }));
   }
-  const [unanswered] = useState(() => ({ details: new Set<string>(), dealership: new Set<string>() }));
-  const loaded = toAccountForm(user, account);
-  const known: AccountForm = { ...loaded, ...changes.saved };
+  const known: AccountForm = { ...toAccountForm(user, account), ...changes.saved };
   const form: AccountForm = { ...known, ...changes.edits };
 
-  const follow = useEffectEvent((now: AuthUser | null, before: AuthUser | null) => {
-    if (!now || !before || now === before || now.id !== user?.id) return;
-    setChanges((earlier) => takeOver(earlier, loaded, before, now));
-  });
-  useEffect(() => useAuthStore.subscribe((now, before) => follow(now.user, before.user)), []);
+  // A sheet over this page may have saved something.
+  useEffect(
+    () => useAuthStore.subscribe((now, before) => void (now.user && now.user !== before.user && reload())),
+    [reload],
+  );
 
   const edit = (fields: Partial<AccountForm>) =>
     setChanges(({ saved, edits }) => ({ saved, edits: { ...edits, ...fields } }));
@@ -47,7 +43,7 @@ export function useSettingsAccount() {
   async function requireCurrent(wanted: Partial<AccountForm>) {
     // Until something has loaded, there is only what the person has typed.
     if (!account) return;
-    const stored = toAccountForm(user, await loadSettingsAccount().catch(nothingDone));
+    const stored = toAccountForm(user, await loadSettingsAccount());
     const names = Object.keys(wanted) as (keyof AccountForm)[];
     if (names.every((name) => [known[name], wanted[name]].includes(stored[name]))) return;
     await refresh();
@@ -68,8 +64,6 @@ export function useSettingsAccount() {
     }),
     settle,
     requireCurrent,
-    /** What saves have sent whose answer hasn't come: see `saveChanges`. */
-    unanswered,
     dealerProfile: account?.dealerProfile,
     isLoading: loading,
     /** Only then may it be saved: an empty field would erase what the server holds. */

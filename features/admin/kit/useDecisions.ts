@@ -38,7 +38,7 @@ export function useDecision<T extends { id: string }>({
     if (!(await confirm(question))) return false;
     let outcome = done;
     const isDone = await run(async () => {
-      const now = await find(item).catch(nothingDone);
+      const now = await find(item);
       if (!now) throw new Error('Somebody else has decided this already.');
       if (JSON.stringify(seenOf(now)) !== JSON.stringify(seenOf(item))) {
         throw new Error('This has changed since you opened it. Look at it again before you decide.');

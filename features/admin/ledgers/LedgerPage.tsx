@@ -54,9 +54,16 @@ export function LedgerPage<T extends { id: string }, Filter>({
         </>
       }
       footer={
-        total === undefined ? undefined : (
-          <Pager always page={page} pages={pages} busy={load.busy} onChange={turnTo} />
-        )
+        load.data ? (
+          <Pager
+            always
+            page={page}
+            pages={pages}
+            place={total === undefined ? `Page ${page}` : undefined}
+            busy={load.busy}
+            onChange={turnTo}
+          />
+        ) : undefined
       }
       empty={{ icon: 'search-outline', title: empty }}
     />

@@ -12,7 +12,12 @@ function pathWith(path: string, filters: Record<string, string>): string {
 }
 
 export const getNativeAdminTransactions = (page = 1, limit = PAGE, filters: Record<string, string> = {}) =>
-  requestNumberedPage<AdminTransaction>(pathWith('/admin/transactions', filters), Math.max(1, page), limit);
+  requestNumberedPage<AdminTransaction>(
+    pathWith('/admin/transactions', filters),
+    Math.max(1, page),
+    limit,
+    true,
+  );
 
 export const getNativeAdminAuctions = (page = 1, limit = PAGE, search = '') =>
-  requestNumberedPage<AdminAuction>(pathWith('/admin/auctions', { search }), Math.max(1, page), limit);
+  requestNumberedPage<AdminAuction>(pathWith('/admin/auctions', { search }), Math.max(1, page), limit, true);

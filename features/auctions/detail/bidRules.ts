@@ -1,5 +1,4 @@
 import { formatPounds } from '@/core/formats';
-import { nothingDone } from '@/core/requests/errorText';
 import { getAuctionDamage } from '@/data/listings/damageApi';
 import { promisedFacts } from '@/data/listings/promisedFacts';
 import type { AuctionFacts, LatestFacts } from './auctionRules';
@@ -43,10 +42,12 @@ export async function vehicleFault(
   { damage, lookAgain }: LatestFacts,
 ): Promise<string | null> {
   // The bids that were loaded with it, not those that have come since.
-  if (listing?.bids?.length) return null;
+  const isFixed = Boolean(listing?.bids?.length);
+  if (isFixed && !damage.isFormer) return null;
   const [{ auction }, marks] = await Promise.all([
     lookAgain(),
-    damage.data && getAuctionDamage(id).catch(nothingDone),
+    // Once it can't change any more, a list that still can't be read keeps nobody from bidding.
+    damage.data && getAuctionDamage(id).catch((error) => (isFixed ? damage.data : Promise.reject(error))),
   ]);
   if (promisedFacts(auction.listing, marks) === promisedFacts(listing, damage.data)) return null;
   void damage.reload();

@@ -11,17 +11,23 @@ export const closeRefusal = ({ phase }: AuctionFacts) =>
         message: 'The auction is being finalised and can no longer be closed early.',
       };
 
+/** Said before bidding ends while a dealer waits for the answer to a Buy It Now request. */
+export const endsRequest = (price: string): string =>
+  ` It also ends the request of a dealer who asks to Buy It Now for ${price}.`;
+
+const lostRequest = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
+  buyItNowRequest ? endsRequest(formatPounds(buyItNowPrice, 'asGiven')) : '';
+
 /** A bid that has met the reserve buys the vehicle when the hammer falls, early or not. */
-export const closeQuestion = ({ reserveMet, highestBid }: AuctionFacts) => ({
-  ...(reserveMet
+export const closeQuestion = (facts: AuctionFacts) => ({
+  ...(facts.reserveMet
     ? {
         title: 'End auction and sell now?',
-        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(highestBid, 'asGiven')}. This cannot be undone.`,
+        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(facts.highestBid, 'asGiven')}. This cannot be undone.`,
       }
     : {
         title: 'End auction without a sale?',
-        message:
-          'This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.',
+        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${lostRequest(facts)}`,
       }),
   cancel: 'Keep Open',
   action: 'Close Now',
@@ -43,14 +49,14 @@ export function acceptRefusal({ phase, provisionalOfferOpen }: AuctionFacts) {
   };
 }
 
-export function acceptQuestion({ phase }: AuctionFacts, { amount }: BidRow) {
+export function acceptQuestion(facts: AuctionFacts, { amount }: BidRow) {
   const offer = `Accepting ${formatPounds(amount, 'asGiven')}`;
   return {
     title: 'Accept current highest offer?',
     message:
-      phase === 'ended'
+      facts.phase === 'ended'
         ? `${offer} confirms the provisional sale. The dealer becomes the winner and must complete the £125 buyer fee process. This cannot be undone.`
-        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.`,
+        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${lostRequest(facts)}`,
     action: 'Accept & End Auction',
   };
 }

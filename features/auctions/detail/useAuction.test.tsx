@@ -116,8 +116,10 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
   expect(shown.bidding.bidError).toBe('First offers are accepted from £3,500.');
   await submit(3500);
   expect(shown.bidding).toMatchObject({ bidText: '', bidError: null, acceptedBidAmount: 3500 });
+  await waitFor(() => expect(shown.live.ownBidId).toBe(auction.bids[0]?.id));
   await act(() => bid(rival, 3600));
   await isUpToDate();
+  expect(shown.live.ownBidId).toBeUndefined();
   expect(shown.live).toMatchObject({ highestBid: 3600, minimumBid: 3700, standing: 'outbid' });
 
   // The rival is quicker, while the dealer still reads the question.
@@ -182,6 +184,31 @@ test('nobody is bound to a vehicle that its seller has changed since they opened
 
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(1);
+});
+
+test.each([
+  ['is told of it once it can be read', undefined, 1],
+  ['still bids where it can’t', '/damage$', 2],
+])('whoever missed damage because it couldn’t be read after the first bid %s', async (_, failPaths, bids) => {
+  const auction = liveAuction();
+  const lot = Object.assign(listingOf(market.world, auction), { damage: [] });
+  await openLive(dealer, auction);
+  await waitFor(() => expect(shown.live.damage.data).toEqual([]));
+  Object.assign(lot, { damage: [{ id: 'a', part: 'front-bumper', type: 'DENT', size: 'MAJOR' }] });
+  market.faults.set({ failPaths: '/damage$' });
+  await act(() => placing(auction)(rival, 4000));
+  await act(() => shown.live.reload());
+  await waitFor(() => expect(shown.live.damage.error).not.toBeNull());
+
+  market.faults.set({ failPaths });
+  act(() => shown.bidding.setBidText('4100'));
+  await act(() => shown.bidding.submitBid());
+  expect(auction.bids).toHaveLength(bids);
+  if (failPaths) return;
+  expect(shown.bidding.bidError).toMatch(/^The seller has changed this vehicle/);
+  await waitFor(() => expect(shown.live.damage.data).toHaveLength(1));
+  await act(() => shown.bidding.submitBid());
+  expect(auction.bids).toHaveLength(2);
 });
 
 test('nor is a dealer who leaves the page while the vehicle is looked at again', async () => {
@@ -349,6 +376,30 @@ test('accepting asks again about a higher bid that has come meanwhile', async ()
   expect(jest.mocked(confirm).mock.lastCall?.[0].message).toContain('£7,500');
   expect(auction).toMatchObject({ winnerId: idOf(market, rival), winningBidAmount: 7500 });
 });
+
+test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
+  ['closing', ({ selling }) => selling.closeAuctionEarly()],
+  ['accepting', ({ selling, bidRows }) => selling.acceptBid(bidRows[0] as never)],
+])(
+  '%s asks again when a dealer has asked to buy outright meanwhile, and names their price',
+  async (_, end) => {
+    const auction = liveAuction();
+    await placing(auction)(dealer, 5000);
+    await openLive(seller, auction);
+    jest.mocked(confirm).mockImplementationOnce(async () => {
+      await callerAs(market, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
+      return true;
+    });
+    jest.mocked(confirm).mockResolvedValueOnce(false);
+    await act(() => end(shown.live));
+    const messages = jest.mocked(confirm).mock.calls.map(([{ message }]) => message);
+    expect(messages).toEqual([
+      expect.not.stringContaining('Buy It Now'),
+      expect.stringMatching(/ends the request of a dealer who asks to Buy It Now for £9,000\.$/),
+    ]);
+    expect(auction.status).toBe('ACTIVE');
+  },
+);
 
 test('who closes below the reserve has the offer at once, and may still accept it', async () => {
   const auction = liveAuction();

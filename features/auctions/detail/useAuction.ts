@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { type Loaded, readLoader, useLoad, useLoader } from '@/core/loading/useLoad';
-import { nothingDone, saying } from '@/core/requests/errorText';
+import { saying } from '@/core/requests/errorText';
 import { serverNow } from '@/core/requests/serverClock';
 import { useEvery } from '@/core/useEvery';
 import { useLastMoment } from '@/core/useNow';
@@ -31,7 +31,9 @@ const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 const celebrated = new Set<string>();
 
 /** What the sections of the auction screen read, and what they can set off. */
-export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, 'connection' | 'newestBid'> {
+export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, 'connection'> {
+  /** The viewer's bid, if the last that came in live is theirs: its figure lights up once. */
+  ownBidId: string | undefined;
   /** A late bid has just moved the end. */
   antiSnipeToastVisible: boolean;
   selling: SellerActions;
@@ -121,7 +123,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     return data && readAuction(data, viewer, serverNow());
   }
   // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
-  const lookAgain = async () => readAuction(await ask().catch(nothingDone), viewer, serverNow());
+  const lookAgain = async () => readAuction(await ask(), viewer, serverNow());
   const latest = { look, lookAgain, damage, reload };
   const selling = useSellerActions(latest);
   const buying = useBuyItNow(latest);
@@ -133,7 +135,7 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
     connection,
-    newestBid,
+    ownBidId,
     selling,
     buying,
     winning,

@@ -21,7 +21,7 @@ interface AuctionLine {
 export interface LineNews {
   /** Until it is up for the first time, the line is neither live nor lost. */
   connection: 'opening' | 'live' | 'lost';
-  /** The last bid that came in live: its figure lights up once. */
+  /** The last bid that came in live. */
   newestBid?: { id: string; bidderId: string };
   /** When a late bid last moved the end. */
   extendedAt?: number;

@@ -25,6 +25,8 @@ const bidQuestion = ({ auction: { listing } }: AuctionFacts, amount: number) => 
 const stands = (facts: AuctionFacts | undefined, amount: number) =>
   facts?.standing === 'leading' && facts.highestBid === amount;
 
+export type Bidding = ReturnType<typeof useBidding>;
+
 /** What a dealer bids. For the bid console alone: each key press redraws whoever uses it. */
 export function useBidding(live: LiveAuction) {
   const { viewer, bidRows, look, reload } = live;

@@ -19,6 +19,10 @@ export interface SellerActions {
 
 type LookAgain = LatestFacts['lookAgain'];
 
+/** A dealer who has asked to buy outright since the question would lose by its answer. */
+const hasNewRequest = (latest: AuctionFacts, asked: AuctionFacts) =>
+  latest.buyItNowRequest !== null && asked.buyItNowRequest === null;
+
 /** Asks for as long as what is asked isn't what would happen: meanwhile a bid may have met the reserve. */
 async function closeIfMeant(facts: AuctionFacts | undefined, lookAgain: LookAgain): Promise<void> {
   if (!facts?.canManageAuction) return;
@@ -26,7 +30,9 @@ async function closeIfMeant(facts: AuctionFacts | undefined, lookAgain: LookAgai
   if (refusal) return alert(refusal);
   if (!(await confirm(closeQuestion(facts)))) return;
   const latest = await lookAgain();
-  if (latest.reserveMet !== facts.reserveMet) return closeIfMeant(latest, lookAgain);
+  if (latest.reserveMet !== facts.reserveMet || hasNewRequest(latest, facts)) {
+    return closeIfMeant(latest, lookAgain);
+  }
   await closeAuction(facts.auction.id);
   haptics.success();
 }
@@ -43,7 +49,9 @@ async function acceptIfMeant(
   if (!(await confirm(acceptQuestion(facts, bid)))) return;
   const latest = await lookAgain();
   const [highest = bid] = latest.bidRows;
-  if (highest.id !== bid.id) return acceptIfMeant(highest, latest, lookAgain);
+  if (highest.id !== bid.id || hasNewRequest(latest, facts)) {
+    return acceptIfMeant(highest, latest, lookAgain);
+  }
   await acceptBid(facts.auction.id, bid.id);
   haptics.success();
 }

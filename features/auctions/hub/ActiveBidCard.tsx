@@ -61,8 +61,11 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   return (
     <CardFrame
       onPress={onOpen}
-      photos={() => (
-        <Photo uri={listing.images[0]} style={styles.photo}>
+      photos={(width) => (
+        <Photo
+          uri={listing.images[0]}
+          style={[styles.photo, { height: Math.max(176, Math.min(width * 0.45, 320)) }]}
+        >
           <View style={styles.badges}>
             <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
             <TimeBadge target={position.endTime} />
@@ -147,7 +150,7 @@ function BidFacts({ bidCount, cancelUntil }: { bidCount: number; cancelUntil: nu
 }
 
 const styles = StyleSheet.create({
-  photo: { width: '100%', height: 176 },
+  photo: { width: '100%' },
   badges: {
     position: 'absolute',
     top: 10,

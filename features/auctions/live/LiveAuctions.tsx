@@ -3,6 +3,9 @@ import { isValidElement, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
+import { CarRow } from '@/features/vehicle/offered/cards/CarRow';
+import { inRows } from '@/features/vehicle/offered/cards/columnRules';
+import { useCarColumns } from '@/features/vehicle/offered/cards/useCarColumns';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { EmptyState } from '@/ui/EmptyState';
@@ -54,6 +57,7 @@ export function LiveAuctions({
   });
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
+  const columns = useCarColumns();
   const isNarrowed = hasText || countActiveAuctionFilters(search.filters) > 0;
 
   const renderEntry = (entry: Entry) => {
@@ -65,6 +69,13 @@ export function LiveAuctions({
       <UpcomingLot item={entry} onPress={open} />
     );
   };
+
+  const rowsOf = (lots: LiveAuctionItem[]): Entry[] =>
+    columns === 1
+      ? lots
+      : inRows(lots, columns).map((row) => (
+          <CarRow key={row[0]?.auctionId} cars={row} columns={columns} renderCar={renderEntry} />
+        ));
 
   const noLive = (
     <EmptyState
@@ -92,10 +103,12 @@ export function LiveAuctions({
       }
     />
   );
-  const orElse = (lots: LiveAuctionItem[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
+  const orElse = (lots: Entry[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
+  const liveRows = rowsOf(visibleLive(live, search));
   const entries: Entry[] = data
     ? [
-        ...orElse(visibleLive(live, search), noLive),
+        // After a failure nobody knows that there are none.
+        ...(error ? liveRows : orElse(liveRows, noLive)),
         <View key="upcoming" style={styles.nextSection}>
           <SectionHeading capitals title="UPCOMING" />
         </View>,

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds, readAmount } from '@/core/formats';
 import { useForm } from '@/core/loading/useForm';
 import { getAuctionOpeningBid, getAuctionReserveGuide, reserveRisk } from '@/data/auctions/auctionPriceRules';
+import type { ApiListing } from '@/data/listings/apiListing';
 import { AmountField } from '@/ui/AmountField';
 import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
@@ -27,14 +28,25 @@ export function useAuctionTerms(options: AuctionTermsOptions, onChange?: () => v
   return { ...form, options, schedule: () => auctionScheduleOf(form.values, options) };
 }
 
-type AuctionTermsForm = ReturnType<typeof useAuctionTerms>;
+interface AuctionTermsFieldsProps {
+  form: ReturnType<typeof useAuctionTerms>;
+  /** What goes to auction. */
+  listing: ApiListing;
+}
 
 /** Start, reserve, first bid, increment and Buy It Now. */
-export function AuctionTermsFields({ form }: { form: AuctionTermsForm }) {
+export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
   const { options, values, text, error, set } = form;
   const { askingPrice, isBidTyped } = options;
   return (
     <View style={styles.fields}>
+      {[listing, listing.linkedListing].some((one) => one?.auction?.status === 'ENDED') ? (
+        <StateNote
+          tone="waiting"
+          icon="information-circle-outline"
+          text="If a bid from the last auction still waits for your answer, a new auction declines it."
+        />
+      ) : null}
       <Hinted hint={isBidTyped ? null : 'Minimum: 5 minutes from now · Auction runs for exactly 24 hours'}>
         <DateTimeField
           label="START TIME"

@@ -107,9 +107,15 @@ test('before its start an auction gets another reserve, as far as its other term
   await press('Save Changes');
   await screen.findByText('Buy It Now price must be equal to or higher than the reserve price.');
   await type('RESERVE PRICE', '£19,500');
+  market.faults.set({ failPaths: `PATCH /auctions/${planned.id}` });
+  await press('Save Changes');
+  const failure = await screen.findByText('The marketplace was asked to fail here.');
+  market.faults.set();
+  await type('MIN. INCREMENT', '200');
+  expect(failure).not.toBeOnTheScreen();
   await press('Save Changes');
   await screen.findByText('£19,500');
-  expect(planned.reservePrice).toBe(19_500);
+  expect(planned).toMatchObject({ reservePrice: 19_500, minIncrement: 200 });
   expect(screen.queryByText('Edit Auction Details')).toBeNull();
   // It would bring the former reserve back.
   await waitFor(() => expect(draft()).toEqual({ owner: planned.listingId }));
@@ -218,4 +224,21 @@ test('a car that is up for auction is put on Retail too; unpaid, it waits there 
     badgeTier: 'BASIC',
   });
   expect(live.status).toBe('ACTIVE');
+});
+
+test('whoever reads that the bids are closed finds the auction ended behind it', async () => {
+  const live = ownAuction(({ status }) => status === 'ACTIVE');
+  render(<SellerAuctionsScreen />);
+  await manage(live);
+  const { fetch } = globalThis;
+  const steps: string[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    const answer = await fetch(address, init);
+    steps.push(String(address));
+    return answer;
+  });
+  jest.mocked(alert).mockImplementationOnce(async ({ title }) => void steps.push(title));
+  await press('Close Bids');
+  await waitFor(() => expect(steps).toContain('Auction Closed'));
+  expect(steps[steps.indexOf('Auction Closed') - 1]).toContain('/auctions/my/list');
 });

@@ -61,11 +61,18 @@ export function SellerAuctionsScreen() {
   const { params } = useRoute<RouteProp<MainRoutes, 'SellerAuctions'>>();
   const rights = useDealershipRights();
   const maySeeWon = !rights.isDealer || rights.mayViewPurchases;
-  const own = useLoad(() => fetchAllMyAuctions('list'), { every: 30_000 });
-  const won = useLoad(() => fetchAllMyAuctions('won'), { enabled: maySeeWon, every: 30_000 });
+  const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
+  const own = useLoad(() => fetchAllMyAuctions('list'), {
+    failure: 'Could not load auctions. Please retry.',
+  });
+  const won = useLoad(() => fetchAllMyAuctions('won'), {
+    enabled: maySeeWon,
+    // A fee that has just been paid reads as due until it's confirmed.
+    every: tab === 'WON' ? 30_000 : undefined,
+    failure: 'Could not load won auctions. Please retry.',
+  });
   const sales = usePurchaseLookup(won.data, rights.mayViewPurchases);
   const desk = useAuctionDesk(own, rights);
-  const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
   useNotificationNews(() => {
     void own.reload();
     if (maySeeWon) void won.reload();

@@ -115,7 +115,7 @@ test('of a dealership’s bids, one has won each car that it still wants', async
     Array.from({ length: first.pages }, (_, place) => bids.getMyBids(place + 1)),
   );
   const rows = pages.flatMap(({ items }) => items.map((bid) => bids.mapRawBid(bid, me, Date.now())));
-  expect(rows).toHaveLength(first.total);
+  expect(rows.length).toBe(first.total);
   const won = (await fetchAllMyAuctions('won')).filter(({ buyerRefusedAt }) => !buyerRefusedAt);
   expect(won.length).toBeGreaterThan(2);
   const winners = rows.filter(({ isWinner }) => isWinner).map(({ auctionId }) => auctionId);

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
@@ -26,9 +26,6 @@ interface FeeDueProps {
   onCancelSale?: () => void;
 }
 
-/** With less height than this, by the size of the text, the terms scroll with the rest. */
-const ROOM_FOR_TERMS = 600;
-
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   const { mayPayFee, isChecking } = useDealershipRights();
@@ -42,9 +39,6 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   });
   const hammerPrice = formatPounds(win.hammerPrice);
   const fee = formatPounds(BUYER_FEE);
-  const { height, fontScale } = useWindowDimensions();
-  const isCramped = height / fontScale < ROOM_FOR_TERMS;
-  const terms = <FeeTerms mayPay={mayPayFee} onCancelSale={onCancelSale} />;
   return (
     <>
       <PurchaseHeader title="AUCTION COMPLETE" />
@@ -71,11 +65,10 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
           remark={`The hammer price of ${hammerPrice} is settled directly with the seller at handover.`}
         />
         <SecurePayment />
-        {isCramped ? terms : null}
+        <FeeTerms mayPay={mayPayFee} onCancelSale={onCancelSale} />
       </ScrollView>
       <FootBar>
         <PayButton payment={payment} {...button} />
-        {isCramped ? null : terms}
       </FootBar>
       <Confetti />
     </>
@@ -103,7 +96,7 @@ const FeeTerms = ({ mayPay, onCancelSale }: { mayPay: boolean; onCancelSale?: ()
 
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
-  content: { gap: 20, padding: 20, paddingBottom: 28 },
+  content: { gap: 20, padding: 20, paddingBottom: 120 },
   win: { alignItems: 'center', gap: 8 },
   won: { color: Colors.warningLight },
   title: { textAlign: 'center' },

@@ -27,6 +27,13 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
     <>
       <PurchaseHeader eyebrow="AUCTION WON" title="Pay auction fee" />
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        {payment.isInTransit ? (
+          <StateNote
+            tone="waiting"
+            icon="time-outline"
+            text="Your card payment was submitted. Do not pay again — confirm the same payment status below."
+          />
+        ) : null}
         <Card>
           <VehiclePhoto uri={image} />
           <View style={styles.texts}>
@@ -60,13 +67,6 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
         </Words>
       </ScrollView>
       <FootBar>
-        {payment.isInTransit ? (
-          <StateNote
-            tone="waiting"
-            icon="time-outline"
-            text="Your card payment was submitted. Do not pay again — confirm the same payment status below."
-          />
-        ) : null}
         <PayButton
           payment={payment}
           label={payment.isInTransit ? 'CONFIRM PAYMENT STATUS' : `PAY FEE · ${fee}`}
@@ -78,7 +78,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
 
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
-  content: { gap: 20, padding: 20, paddingBottom: 28 },
+  content: { gap: 20, padding: 20, paddingBottom: 120 },
   texts: { gap: 4, padding: 16 },
   won: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   wonText: { flex: 1, color: Colors.warningLight },

@@ -6,7 +6,6 @@ import type { homeHeroImages } from '@/assets/images/homeHeroImages';
 import { useLater } from '@/core/loading/useLater';
 import { afterStart } from '@/platform/afterStart';
 import { MovingView } from '@/platform/MovingView';
-import { useCardArea } from '@/ui/controlAreas';
 import { homeColours } from './homeColours';
 
 const vehicles = [
@@ -65,7 +64,7 @@ export function HeroScene({ isWide, isMoving: mayMove }: HeroSceneProps) {
         contentFit="fill"
         style={StyleSheet.absoluteFill}
       />
-      <View ref={useCardArea()} style={isWide ? styles.wideLane : styles.lane}>
+      <View style={isWide ? styles.wideLane : styles.lane}>
         {drawn.map((place) => (
           <MovingView
             key={vehicleAt(place)}

@@ -83,7 +83,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
         </View>
       </View>
-      {isReduced ? null : (
+      {isReduced || !scene ? null : (
         <IconButton
           accessibilityLabel={isPaused ? 'Play vehicle animation' : 'Pause vehicle animation'}
           onPress={() => setPaused(!isPaused)}

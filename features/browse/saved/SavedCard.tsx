@@ -8,6 +8,7 @@ import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 import { SavedPrice } from './SavedPrice';
 import { savedState, takesOffer } from './savedRules';
@@ -29,14 +30,17 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
     <CardFrame
       onPress={() => onOpen(listing)}
       photos={() => (
-        <Photo uri={images[0]} style={styles.photo}>
-          {state ? (
-            <View style={styles.state}>
-              <PhotoBadge {...state} />
-            </View>
-          ) : null}
-          <WishlistHeart listing={listing} />
-        </Photo>
+        // As one element, it would hide the heart from an iPhone's screen reader.
+        <Pressable accessible={false} tabIndex={-1} onPress={() => onOpen(listing)}>
+          <Photo uri={images[0]} style={styles.photo}>
+            {state ? (
+              <View style={styles.state}>
+                <PhotoBadge {...state} />
+              </View>
+            ) : null}
+            <WishlistHeart listing={listing} />
+          </Photo>
+        </Pressable>
       )}
       foot={
         <View style={styles.buttons}>
@@ -55,6 +59,7 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
             variant="outline"
             fullWidth
             label="View listing"
+            accessibilityLabel={isOpening ? 'Opening saved vehicle' : undefined}
             accessibilityHint={name}
             loading={isOpening}
             onPress={() => onOpen(listing)}

@@ -37,7 +37,13 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
         style={[styles.content, isStacked && styles.stacked]}
       >
         <Photo uri={images[0]} style={styles.photo}>
-          {isOpening ? <ActivityIndicator color={Colors.accent} style={styles.activity} /> : null}
+          {isOpening ? (
+            <ActivityIndicator
+              color={Colors.accent}
+              aria-label="Opening saved vehicle"
+              style={styles.activity}
+            />
+          ) : null}
         </Photo>
         <View style={[styles.texts, !isStacked && styles.beside]}>
           <Words kind="rowTitle" style={!isStacked && styles.title}>

@@ -2,13 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { countOf } from '@/core/formats';
 import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
 import { SortButton } from '@/features/browse/offered/filters/SortButton';
-import { alert } from '@/platform/dialog';
-import { share } from '@/platform/share';
 import { TextLink } from '@/ui/TextLink';
 import { Words } from '@/ui/Words';
 import { ListingSortOrder } from './filterOptions';
 import { activeFilterCount, type SearchFilterState } from './searchFilters';
-import { searchAddress } from './searchRules';
 
 interface ResultsBarProps {
   /** Which vehicles are shown. */
@@ -22,20 +19,6 @@ interface ResultsBarProps {
 /** What has been found, and how to see it otherwise. */
 export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
   const count = activeFilterCount(filters);
-
-  // Nothing waits for it: an iPhone doesn't always say that people have left its share sheet.
-  const shareSearch = () =>
-    void share({
-      title: 'Velostra search',
-      message: 'Vehicles on Velostra',
-      url: searchAddress(filters),
-    }).catch(() =>
-      alert({
-        title: 'Unable to share',
-        message: 'Your device could not open sharing. Please try again.',
-      }),
-    );
-
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
@@ -60,7 +43,6 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
             name="Clear all search filters"
             onPress={onClear}
           />
-          <TextLink role="button" label="Share search" onPress={shareSearch} />
         </View>
       ) : null}
     </View>

@@ -10,7 +10,7 @@ import {
   NO_FILTERS,
   type SearchFilterState,
 } from './searchFilters';
-import * as rules from './searchRules';
+import { resultsLine } from './searchRules';
 
 let marketplace: Marketplace;
 
@@ -162,7 +162,6 @@ const everyFilter: [
 test.each(everyFilter)('%s: the count, the request and the vehicles agree', async (link, set, sent, fits) => {
   const filters = { ...NO_FILTERS, ...set };
   expect(fromLink(link)).toEqual({ ...filters, quickFilter: 'custom' });
-  expect(fromLink(new URL(rules.searchAddress(filters)).search)).toEqual(fromLink(link));
   expect(activeFilterCount(filters)).toBe(1);
   expect(sentFor(filters).split('&').sort()).toEqual([sent, 'vehicleType=CAR'].sort());
 
@@ -213,23 +212,11 @@ test('a distance is not asked for while nobody knows from where', () => {
   });
 });
 
-test('a shared search keeps the type of vehicle open, and where the person is to themselves', () => {
-  const filters: SearchFilterState = {
-    ...NO_FILTERS,
-    vehicleType: '',
-    maxDistanceMi: 25,
-    sortBy: 'price_asc',
-  };
-  const { search } = new URL(rules.searchAddress(filters));
-  expect(search).toBe('?vehicleType=All&sortBy=price_asc');
-  expect(fromLink(search).vehicleType).toBe('');
-});
-
 test.each([
   [1, 0, 'Showing 0–0 of 0 vehicles'],
   [1, 10, 'Showing 1–10 of 10 vehicles'],
   [121, 1204, 'Showing 1201–1204 of 1,204 vehicles'],
-])('page %d of %d', (page, total, line) => expect(rules.resultsLine(page, total)).toBe(line));
+])('page %d of %d', (page, total, line) => expect(resultsLine(page, total)).toBe(line));
 
 /** How links, the assistant and other screens put it. */
 const spellings: [asked: object, set: Partial<SearchFilterState>][] = [

@@ -239,7 +239,7 @@ const styles = StyleSheet.create({
   heading: { flex: 1, gap: 2 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flexShrink: 1 },
-  content: { gap: 20, padding: 20 },
+  content: { gap: 20, padding: 20, paddingBottom: 120 },
   section: { gap: 8 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   line: { flexDirection: 'row', gap: 8 },

@@ -26,7 +26,7 @@ export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
             DEALER COMMAND CENTRE
           </Words>
           <Words kind="note" style={styles.words}>
-            {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${userName.toUpperCase()}`}
+            {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${userName}`}
           </Words>
           {checks.isVerified && (
             <View style={styles.verified}>

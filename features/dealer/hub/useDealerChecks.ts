@@ -12,7 +12,6 @@ interface Rights {
   canManageInventory: boolean;
   canManageOffers: boolean;
   canViewPurchases: boolean;
-  canPayFee: boolean;
 }
 
 /** Asks only for what the member may see. */
@@ -21,8 +20,7 @@ async function checkDealership(rights: Rights) {
     // Without it the page just says nothing of the verification.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
     pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
-    // They only tell of fees that are due.
-    wonAuctions: rights.canViewPurchases && rights.canPayFee ? fetchAllMyAuctions('won') : [],
+    wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
     myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
     cancellations: getMySaleCancellations(),
     unreadMessages: readCount('/chat/unread'),
@@ -37,7 +35,6 @@ export function useDealerChecks() {
     canManageInventory: hasPermission('MANAGE_INVENTORY'),
     canManageOffers: hasPermission('MANAGE_OFFERS'),
     canViewPurchases: hasPermission('VIEW_PURCHASES'),
-    canPayFee: hasPermission('PAY_AUCTION_FEE'),
   };
   const { result, again } = useAccountCheck(() => checkDealership(rights), {
     key: JSON.stringify(rights),

@@ -195,7 +195,7 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 28, padding: 20 },
+  content: { gap: 28, padding: 20, paddingBottom: 120 },
   section: { gap: 16 },
   choice: { gap: 8 },
 });

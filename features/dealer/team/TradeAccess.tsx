@@ -33,7 +33,7 @@ const omit = <T,>(record: Record<string, T>, name: string): Record<string, T> =>
 /** Which of a dealership's staff may work its jobs on the services exchange, and how far. */
 export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
   const { data: team, error, change } = load;
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(true);
   // Held over what the server has: a reload takes none of it away, nor does it bring back what was withdrawn elsewhere.
   const [edits, setEdits] = useState<Record<string, readonly TradeTurn[]>>({});
   // In a dialog: the section's beginning may be far above the person's switches.

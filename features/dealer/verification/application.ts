@@ -9,7 +9,7 @@ import { rememberPayments } from '@/data/payments/begunPayments';
 
 const DAY_MS = 86_400_000;
 
-const payments = rememberPayments<{ paidAt: number }>('velostra.verificationFee');
+const payments = rememberPayments<{ paidAt: number; chargedAt?: string | null }>('velostra.verificationFee');
 
 export interface Application {
   /** Null for a dealership that has sent nothing yet. */
@@ -18,6 +18,12 @@ export interface Application {
   isFeeOnItsWay: boolean;
 }
 
+/** An application whose record doesn't tell yet of its fee. */
+export const withPaidFee = (kyc: DealerKyc | null, chargedAt?: string | null): Application =>
+  kyc && chargedAt
+    ? { kyc: { ...kyc, stripeChargedAt: chargedAt }, isFeeOnItsWay: false }
+    : { kyc, isFeeOnItsWay: true };
+
 export async function loadApplication(): Promise<Application> {
   const [kyc, payment] = await Promise.all([getDealerKyc(), payments.read('fee')]);
   if (kyc && isKycFeePaid(kyc)) {
@@ -25,11 +31,13 @@ export async function loadApplication(): Promise<Application> {
     return { kyc, isFeeOnItsWay: false };
   }
   // Whatever hasn't arrived by then never will, and must not stand in the way of paying.
-  return { kyc, isFeeOnItsWay: payment !== null && Date.now() < payment.paidAt + DAY_MS };
+  if (!payment || Date.now() >= payment.paidAt + DAY_MS) return { kyc, isFeeOnItsWay: false };
+  return withPaidFee(kyc, payment.chargedAt);
 }
 
-/** The checkout says that the fee is paid. */
-export const noteFeePaid = () => payments.keep('fee', { paidAt: Date.now() });
+/** The checkout says that the fee is paid, and since when if it was paid before. */
+export const noteFeePaid = (chargedAt?: string | null) =>
+  payments.keep('fee', { paidAt: Date.now(), chargedAt });
 
 /** What the person can do about it now: wait for their payment, pay, wait for the team, or write. */
 export function stageOf({ kyc, isFeeOnItsWay }: Application, isEditing: boolean) {

@@ -3,16 +3,19 @@ import { useState } from 'react';
 import type { Loaded } from '@/core/loading/useLoad';
 import { startKycCheckout } from '@/data/dealership/dealerKyc';
 import { haptics } from '@/platform/haptics';
-import { type Application, noteFeePaid } from './application';
+import { type Application, noteFeePaid, withPaidFee } from './application';
 
 /** Takes the verification fee on the hosted checkout page. */
 export function useVerificationFee({ change, reload }: Pick<Loaded<Application>, 'change' | 'reload'>) {
   const navigation = useNavigation();
   const [url, setUrl] = useState<string | null>(null);
 
-  async function finish() {
+  async function finish(chargedAt?: string | null) {
     // At once: whoever has paid must not be asked to pay while the application is read again, or can't be.
-    const noted = change((now) => ({ ...now, isFeeOnItsWay: true }), noteFeePaid);
+    const noted = change(
+      ({ kyc }) => withPaidFee(kyc, chargedAt),
+      () => noteFeePaid(chargedAt),
+    );
     setUrl(null);
     haptics.success();
     await noted;
@@ -22,7 +25,7 @@ export function useVerificationFee({ change, reload }: Pick<Loaded<Application>,
   /** `failure`: what to say where the marketplace names no page to pay on. */
   async function begin(failure: string) {
     const checkout = await startKycCheckout();
-    if (checkout.alreadyPaid) await finish();
+    if (checkout.alreadyPaid) await finish(checkout.chargedAt);
     else if (!checkout.url) throw new Error(failure);
     // Not over whatever the person has gone to meanwhile.
     else if (navigation.isFocused()) setUrl(checkout.url);
@@ -37,6 +40,6 @@ export function useVerificationFee({ change, reload }: Pick<Loaded<Application>,
   return {
     begin,
     isOpen: url !== null,
-    checkout: { url, title: 'Verification Fee', onSuccess: finish, onCancel: leave, onClose: leave },
+    checkout: { url, title: 'Verification Fee', onSuccess: () => finish(), onCancel: leave, onClose: leave },
   };
 }

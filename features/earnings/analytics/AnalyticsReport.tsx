@@ -43,8 +43,8 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             title="Stock Distribution"
             counts={pick(stock, ['ACTIVE', 'DRAFT', 'OFFER_ACCEPTED', 'SOLD', 'WITHDRAWN'])}
           />
-          <FactRow dense label="Average age" value={figureText(stock.avgAge, 'd')} />
           <Distribution title="Active Listing Age" counts={Object.entries(stock.agingBuckets ?? {})} />
+          <FactRow dense label="Average age" value={figureText(stock.avgAge, 'd')} />
         </ReportCard>
       </Section>
 
@@ -136,7 +136,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
                 title={`${place + 1}. ${title}`}
                 figure={`${views} / ${offerCount}`}
                 figureLabel="Views / Offers"
-                facts={[compactPounds(price), inWords(status), `${daysListed}d`]}
+                facts={[compactPounds(price), inWords(status), `${daysListed}d listed`]}
               />
             ),
           )}

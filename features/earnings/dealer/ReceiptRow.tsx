@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { openPdf } from '@/core/download';
 import { formatPounds, ukInstant } from '@/core/formats';
-import { useAction } from '@/core/loading/useAction';
+import type { Actions } from '@/core/loading/useAction';
 import { paymentLook, receiptLabel } from '@/data/payments/paymentTexts';
 import { hasReceipt, paymentReceiptPath, type Transaction } from '@/data/payments/transactions';
 import { Button } from '@/ui/Button';
@@ -12,6 +12,8 @@ interface ReceiptRowProps {
   payment: Transaction;
   /** The oldest payment is number 1. */
   number: number;
+  /** What downloads: one at a time, as a phone shares only one file. */
+  opening: Actions;
 }
 
 const openReceipt = (payment: Transaction): Promise<void> =>
@@ -21,9 +23,8 @@ const openReceipt = (payment: Transaction): Promise<void> =>
   });
 
 /** One payment to the marketplace, with the paper for the books. */
-export function ReceiptRow({ payment, number }: ReceiptRowProps) {
-  const { type, status, amount, listing, description, createdAt, stripePaymentId, synthetic } = payment;
-  const opening = useAction({ failure: 'Could not download the receipt.' });
+export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
+  const { id, type, status, amount, listing, description, createdAt, stripePaymentId, synthetic } = payment;
   const label = receiptLabel(type);
   return (
     <ListRow
@@ -45,15 +46,15 @@ export function ReceiptRow({ payment, number }: ReceiptRowProps) {
             label="Download PDF"
             accessibilityHint={`Receipt number ${number}`}
             icon="download-outline"
-            loading={opening.busy}
-            onPress={() => opening.run(() => openReceipt(payment))}
+            loading={opening.isBusy(id)}
+            disabled={opening.busy}
+            onPress={() => opening.run(() => openReceipt(payment), id)}
           />
         ) : null}
       </View>
       {synthetic ? (
         <Words kind="note">Receipt will be available after the payment ledger is reconciled.</Words>
       ) : null}
-      {opening.error ? <Words kind="fault">{opening.error}</Words> : null}
     </ListRow>
   );
 }

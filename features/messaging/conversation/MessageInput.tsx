@@ -61,6 +61,15 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     // The button is disabled now, and would leave the keyboard nowhere. On a phone this would open it.
     if (Platform.OS === 'web') field.current?.focus();
   }
+  function handleKeyPress(event: { nativeEvent: object; preventDefault(): void }) {
+    const { key, shiftKey, keyCode } = event.nativeEvent as KeyboardEvent;
+    // 229: Enter only accepts what a Japanese or Chinese keyboard suggests.
+    if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || keyCode === 229) return;
+    // Keyboards of touch screens may have no Shift + Enter for a new line.
+    if (matchMedia('(pointer: coarse)').matches) return;
+    event.preventDefault();
+    if (!isBusy) handleSend();
+  }
   const handlePickPhoto = () =>
     picking.run(async () => {
       const [uri] = await pickPhotos();
@@ -90,6 +99,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
           multiline
           value={draft}
           onChangeText={handleTextChange}
+          onKeyPress={handleKeyPress}
           style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
         />
         {/* The field's own would take as many lines as it needs, and an empty field be that high. */}

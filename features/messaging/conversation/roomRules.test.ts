@@ -26,7 +26,7 @@ test.each([
   ['an unpaid win', listing('AUCTION', { winnerId: 'w', buyerFeePaid: false }), 'w'],
   ['a paid win', listing('AUCTION', { winnerId: 'w', buyerFeePaid: true }), undefined],
   ['no winner', listing('AUCTION', { winnerId: null, buyerFeePaid: false }), undefined],
-  ['a retail advert', listing('CLASSIFIED', { winnerId: 'w', buyerFeePaid: false }), undefined],
+  ['a retail advert', listing('CLASSIFIED', { winnerId: 'w', buyerFeePaid: false }), 'w'],
   ['no vehicle', null, undefined],
 ])('the buyer fee is due for %s', (_case, vehicle, debtor) => {
   expect(feeDebtor({ listing: vehicle } as ChatRoom)).toBe(debtor);

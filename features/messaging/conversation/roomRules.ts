@@ -46,7 +46,7 @@ export function priceLine({ type, price, auction }: Listing): string {
 
 /** The winner of the auction who has yet to pay the buyer fee. Until then they and the seller don't talk. */
 export function feeDebtor({ listing }: ChatRoom): string | undefined {
-  const auction = listing?.type === 'AUCTION' ? listing.auction : null;
+  const auction = listing?.auction;
   return auction?.winnerId && auction.buyerFeePaid !== true ? auction.winnerId : undefined;
 }
 

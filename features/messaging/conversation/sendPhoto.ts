@@ -1,3 +1,4 @@
+import { insist } from '@/core/requests/insist';
 import { within } from '@/core/requests/within';
 import { type ChatMessage, createChatAttachmentUpload, sendChatAttachment } from '@/data/chat/chatApi';
 import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
@@ -20,12 +21,7 @@ export async function sendPhoto(
   const name = `chat-photo-${Date.now()}.jpg`;
   const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });
   await within(UPLOAD_LIMIT, uploadToSignedStorage(file, bucket, path, token, type));
-  return sendChatAttachment(roomId, {
-    path,
-    name,
-    mime: type,
-    size,
-    caption: caption || undefined,
-    clientMessageId,
-  });
+  const attachment = { path, name, mime: type, size, caption: caption || undefined, clientMessageId };
+  // By its id, the marketplace knows a message that it has already.
+  return insist(() => sendChatAttachment(roomId, attachment));
 }

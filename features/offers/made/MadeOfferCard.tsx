@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLastMoment } from '@/core/useNow';
-import { agreedPrice, isStranded, type Offer, priceOnTable } from '@/data/offers/offer';
+import { agreedPrice, isStranded, type Offer } from '@/data/offers/offer';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
@@ -31,14 +31,13 @@ interface MadeOfferCardProps {
 
 /** What the person has offered for a vehicle, how that stands, and what they can do about it. */
 export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, children }: MadeOfferCardProps) {
-  const { id, status, amount, listing, listingId, counterExpiresAt } = offer;
+  const { id, status, amount, sellerCounterAmount, listing, listingId, counterExpiresAt } = offer;
   const now = useLastMoment([Date.parse(counterExpiresAt ?? '')]);
   const { label, tone } = madeOfferLook(offer);
   const news = madeOfferNews(offer, isDealer, now);
   const { canRespond, canCounter } = counterChoices(offer, isDealer, now);
   const title = listing?.title ?? 'Vehicle listing';
   const isBusy = offers.isBusy(id);
-  const counter = priceOnTable(offer);
 
   return (
     <StateCard tone={tone} style={styles.card}>
@@ -59,10 +58,10 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         </BesidePicture>
       </Pressable>
       <OfferFigures label="YOUR OFFER" amount={amount} pence="always" />
-      {status === 'COUNTERED' && counter.side === 'SELLER' ? (
+      {status === 'COUNTERED' && sellerCounterAmount !== null ? (
         <OfferFigures
           label="SELLER’S COUNTER"
-          amount={counter.price}
+          amount={sellerCounterAmount}
           pence="always"
           compared={amount}
           comparedWith="vs your offer"

@@ -21,12 +21,15 @@ interface CounterSheetProps {
 /** Answers the price of the other side with another one. What was typed stays until that has arrived. */
 export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [typed, setTyped] = useState(() => terms.start(offer));
+  /** The offer as they first read it here. News may change the sheet unnoticed: the first try tells them. */
+  const [seen, setSeen] = useState<Offer | null>(offer);
   const sending = useAction({ failure: terms.failure, reload });
 
   async function send() {
     const isSent = await sending.run(async () => {
       const counterAmount = terms.read(offer, typed);
-      onSent(await answerOffer(terms.side, offer, { status: 'COUNTERED', counterAmount }));
+      setSeen(null);
+      onSent(await answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount }));
     });
     if (!isSent) return;
     haptics.medium();

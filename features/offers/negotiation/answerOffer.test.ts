@@ -1,4 +1,3 @@
-import { isUnanswered } from '@/core/requests/errorText';
 import { useAuthStore } from '@/core/session/authStore';
 import type { Offer } from '@/data/offers/offer';
 import * as api from '@/data/offers/offerApi';
@@ -124,14 +123,4 @@ test('nobody is bound to a price that was not on their screen', async () => {
     status: 'ACCEPTED',
     finalAmount: 9500,
   });
-});
-
-test('an answer that got no further than reading the offers can’t have arrived', async () => {
-  await login('seller');
-  const [shown] = await api.getReceivedOffers();
-  market.faults.set({ offline: true });
-  const failure = await answerOffer('SELLER', shown as Offer, { status: 'ACCEPTED' }).catch((error) => error);
-  market.faults.set();
-  expect(failure.message).toMatch(/can’t be reached/);
-  expect(isUnanswered(failure)).toBe(false);
 });

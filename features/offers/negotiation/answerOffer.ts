@@ -1,5 +1,4 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { nothingDone } from '@/core/requests/errorText';
 import { send } from '@/core/requests/request';
 import { requireCurrentCounter, requireCurrentRespondableOffer } from '@/data/offers/currentOffer';
 import {
@@ -33,7 +32,7 @@ function holds(offer: Offer, side: OfferSide, answer: OfferAnswer, price: number
  */
 export async function answerOffer(side: OfferSide, shown: Offer, answer: OfferAnswer): Promise<Offer> {
   const { read, requireCurrent, action } = sides[side];
-  const current = await read().catch(nothingDone);
+  const current = await read();
   const offer = requireCurrent(shown, current, answer.status === 'COUNTERED');
   let failure: unknown;
   try {

@@ -26,8 +26,7 @@ export type Negotiations = ReturnType<typeof useNegotiations>;
 /** The offers of one side, and what can be done with each of them. With `isQuiet`, only the list tells what was done. */
 export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isQuiet = false) {
   const { showToast } = use(GlobalToastContext);
-  // Buyers aren't notified of a declined offer unless they want to be.
-  const list = useLoad(load, { every: side === 'BUYER' ? 30_000 : undefined });
+  const list = useLoad(load);
   const { reload, change } = list;
   useNotificationNews(reload);
   useAppReturn(reload);

@@ -5,7 +5,6 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
 import { saying } from '@/core/requests/errorText';
-import { insist } from '@/core/requests/insist';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import {
   addInspectionNote,
@@ -110,7 +109,7 @@ function NoteForm({ saleId, onAdded }: NoteFormProps) {
       return saving.setError('Describe what you found (at least 3 characters).');
     }
     await saving.run(async () => {
-      onAdded(await insist(() => addInspectionNote(saleId, { kind, part, description })));
+      onAdded(await addInspectionNote(saleId, { kind, part, description }));
       form.reset();
     });
   }

@@ -60,7 +60,7 @@ export function DeliveryRequestSheet({
     const isSent = await sending.run(async () => {
       const deliveryNotes = notes.trim() || undefined;
       const sent = await requestDelivery({ listingId, deliveryAddress, deliveryNotes });
-      if (sent.estimatedCostGbp) cost = `Estimated cost: ${formatPounds(sent.estimatedCostGbp)}. `;
+      if (sent.estimatedCostGbp) cost = `Estimated cost: ${formatPounds(sent.estimatedCostGbp, 'asGiven')}. `;
       onSent(sent);
     });
     if (!isSent) return;

@@ -152,7 +152,9 @@ function RequestRow({ request, isFirst, isAccepting, isDeclining, onAccept, onDe
           <Button
             size="sm"
             fullWidth
+            variant="good"
             label="Accept"
+            icon="checkmark"
             accessibilityHint={listing?.title}
             disabled={isDeclining}
             loading={isAccepting}

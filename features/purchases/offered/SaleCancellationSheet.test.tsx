@@ -55,19 +55,6 @@ const lost = () => Promise.reject(new TypeError('Network request failed'));
 const loseNextAnswer = () =>
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce((...sent) => fetch(...sent).then(lost));
 
-test('a request whose answer got lost is taken as it arrived', async () => {
-  const { open, onClose, onCreated } = openSheet();
-  loseNextAnswer();
-  press('Request Cancellation');
-  press('Keep Sale');
-  expect(onClose).not.toHaveBeenCalled();
-  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
-  const [request] = open();
-  expect(onCreated).toHaveBeenCalledWith(expect.objectContaining({ id: request?.id }));
-  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
-  Object.assign(request ?? {}, { status: 'WITHDRAWN' });
-});
-
 test('the other side gets a copy of a photo, which doesn’t tell where it was taken', async () => {
   const { open, onClose } = openSheet();
   jest.mocked(pickDocuments).mockResolvedValue([
@@ -90,7 +77,7 @@ test('the other side gets a copy of a photo, which doesn’t tell where it was t
   Object.assign(request ?? {}, { status: 'WITHDRAWN' });
 });
 
-test('where nobody can tell, it is not sent again, and whoever keeps the sale hears that it may have arrived', async () => {
+test('whoever keeps the sale after a lost answer hears that it may have arrived; sent again, it is the same request', async () => {
   const { open, onClose } = openSheet();
   press('Vehicle fault found', 'radio');
   press('Request Cancellation');
@@ -101,7 +88,7 @@ test('where nobody can tell, it is not sent again, and whoever keeps the sale he
   await act(async () => press('Choose evidence'));
   expect(screen.queryByRole('alert')).toBeNull();
 
-  const sent = loseNextAnswer().mockImplementationOnce(lost);
+  loseNextAnswer();
   press('Request Cancellation');
   await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/can’t be reached/));
   expect(open()).toHaveLength(1);
@@ -111,6 +98,6 @@ test('where nobody can tell, it is not sent again, and whoever keeps the sale he
 
   press('Request Cancellation');
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
-  expect(sent.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1);
+  expect(open()).toHaveLength(1);
   expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
 });

@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { saying } from '@/core/requests/errorText';
 import { isRefusal } from '@/core/requests/insist';
-import { serverNow } from '@/core/requests/serverClock';
 import {
   addEvidence,
   type CancellationEvidenceFile,
@@ -16,7 +15,7 @@ import {
   type SaleCancellation,
   type SaleCancellationReason,
 } from '@/data/sales/saleCancellation';
-import { createSaleCancellation, findSaleCancellation } from '@/data/sales/saleCancellationApi';
+import { createSaleCancellation } from '@/data/sales/saleCancellationApi';
 import { convertAndCompress } from '@/data/uploads';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';
@@ -61,8 +60,8 @@ export function SaleCancellationSheet({
   const [reason, setReason] = useState<SaleCancellationReason>('MUTUAL_AGREEMENT');
   const [details, setDetails] = useState('');
   const [evidence, setEvidence] = useState<readonly CancellationEvidenceFile[]>([]);
-  /** When a request was first sent whose answer got lost. */
-  const [lostAt, setLostAt] = useState<number | null>(null);
+  /** A request was sent whose answer got lost. */
+  const [isLost, setIsLost] = useState(false);
   const { run, isBusy, error, setError } = useAction({
     failure: 'Could not submit the cancellation request.',
   });
@@ -79,28 +78,16 @@ export function SaleCancellationSheet({
       if (fault) setError(fault);
     }, 'evidence');
 
-  /** Sends the request, unless an earlier one has arrived of which no answer told. */
-  async function fileRequest(): Promise<SaleCancellation> {
-    const request = { listingId, reason, details, evidence };
-    const sentAt = lostAt ?? serverNow();
-    const find = () => findSaleCancellation(request, sentAt);
-    const arrived = lostAt === null ? undefined : await find();
-    if (arrived) return arrived;
-    const files = await Promise.all(evidence.map(withoutPlace));
-    return createSaleCancellation({ ...request, evidence: files }).catch(async (error) => {
-      // A refused request hasn't arrived. One without an answer may have: the next try looks for it first.
-      setLostAt(isRefusal(error) ? null : sentAt);
-      if (isRefusal(error)) throw error;
-      const found = await find().catch(() => undefined);
-      return found ?? Promise.reject(error);
-    });
-  }
-
   async function submit() {
     const fault = cancellationFault(reason, details, evidence);
     if (fault) return setError(fault);
     await run(async () => {
-      const created = await fileRequest();
+      const files = await Promise.all(evidence.map(withoutPlace));
+      const request = { listingId, reason, details, evidence: files };
+      const created = await createSaleCancellation(request).catch((failure) => {
+        setIsLost(!isRefusal(failure));
+        throw failure;
+      });
       haptics.success();
       onCreated?.(created);
       onClose();
@@ -116,7 +103,7 @@ export function SaleCancellationSheet({
 
   function close() {
     onClose();
-    if (lostAt === null) return;
+    if (!isLost) return;
     void alert({
       title: 'No answer',
       message:
@@ -129,7 +116,7 @@ export function SaleCancellationSheet({
       avoidKeyboard
       fillHeight
       scroll
-      keepsDraft
+      keepsDraft={details !== '' || evidence.length > 0}
       maxHeightPercent={94}
       title="Request Sale Cancellation"
       visible={visible}

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import type { AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
+import { useSellWizardStore } from '@/data/sellDraftStore';
 import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { choose } from '@/platform/choose';
 import { startForm } from './form/formValues';
@@ -38,6 +39,7 @@ test('a form under another one goes on, when the seller comes back to it, with w
   jest.mocked(useIsFocused).mockReturnValue(false);
   first.rerender(page());
   jest.mocked(choose).mockResolvedValueOnce('resume');
+  jest.mocked(useIsFocused).mockReturnValueOnce(true);
   const second = render(page());
   await pause();
   act(() => newest().change({ description: 'Second words' }));
@@ -65,4 +67,25 @@ test('a form whose listing was changed elsewhere has nothing left of it', async 
   await act(() => forgetDraft('l1'));
   await pause();
   expect(newest().getForm()).toEqual(startForm());
+});
+
+test('a form that opens beneath another page asks nothing before the seller has come to it', async () => {
+  const former = render(page());
+  await pause();
+  act(() => newest().change({ make: 'BMW' }));
+  former.unmount();
+
+  jest.mocked(choose).mockClear().mockResolvedValueOnce('resume');
+  jest.mocked(useIsFocused).mockReturnValue(false);
+  const beneath = render(page());
+  await pause();
+  expect(choose).not.toHaveBeenCalled();
+
+  jest.mocked(useIsFocused).mockReturnValue(true);
+  beneath.rerender(page());
+  await pause();
+  expect(newest().getForm().make).toBe('BMW');
+  act(() => newest().change({ model: 'M4' }));
+  beneath.unmount();
+  expect(useSellWizardStore.getState().draft.model).toBe('M4');
 });

@@ -28,9 +28,13 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [isTaken, setIsTaken] = useState(false);
+  // After a sign-in it may open beneath another page, where nobody would know what the question is about.
+  const [isSeen, setIsSeen] = useState(isFocused);
+  if (isFocused && !isSeen) setIsSeen(true);
   const leave = useEffectEvent(() => navigation.goBack());
   const reopen = useEffectEvent(onReopen);
   useEffect(() => {
+    if (!isSeen) return;
     let isOpen = true;
     let save: (() => void) | null = null;
     const onTaken = () => isOpen && setIsTaken(true);
@@ -48,7 +52,7 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
       subscription.remove();
       save?.();
     };
-  }, [wizard, userId, isReopened]);
+  }, [wizard, userId, isReopened, isSeen]);
 
   // A form further up has gone on with the draft, and the seller has come back to this one.
   useEffect(() => {

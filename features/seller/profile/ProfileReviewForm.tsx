@@ -31,6 +31,7 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
   async function save() {
     setIsSaved(false);
     if (!(await saving.run(() => reviewSeller(profileUserId, rating, comment)))) return;
+    form.set({ comment: '' });
     setIsSaved(true);
     onSaved();
   }

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { phoneAddress } from '@/core/contactAddresses';
 import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
-import { nothingDone } from '@/core/requests/errorText';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
@@ -41,7 +40,7 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
           loading={actions.isDoing('chat')}
           disabled={actions.busy}
           onPress={() =>
-            actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)).catch(nothingDone), {
+            actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)), {
               failure: 'Could not open the provider conversation.',
             })
           }

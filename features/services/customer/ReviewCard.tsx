@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useForm } from '@/core/loading/useForm';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { createCustomerServiceReview } from '@/data/services/servicesApi';
@@ -10,15 +10,18 @@ import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
 import { Words } from '@/ui/Words';
 
+/** What the customer writes. The page holds it: the card goes while a dispute is open, and comes back. */
+export const useReview = () => useForm({ start: { rating: 0, comment: '' } });
+
 interface ReviewCardProps {
   job: ServiceJob;
+  draft: ReturnType<typeof useReview>;
   actions: PageActions;
 }
 
 /** The customer's review of the provider, or the way to write it. */
-export function ReviewCard({ job, actions }: ReviewCardProps) {
-  const [rating, setRating] = useState(0);
-  const [comment, setComment] = useState('');
+export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
+  const { rating, comment } = draft.values;
   const { review } = job;
   if (!review && job.canReview !== true) return null;
 
@@ -27,8 +30,7 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
       'review',
       async () => {
         await createCustomerServiceReview(job.id, { rating, comment: comment.trim() || undefined });
-        setRating(0);
-        setComment('');
+        draft.reset();
       },
       { done: 'Thank you. Your verified service review is now published.' },
     );
@@ -37,7 +39,11 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
     <TitledCard title={review ? 'Your verified service review' : 'Review your provider'}>
       <Words kind="note">Reviews are available to customers after the paid service is completed.</Words>
       <FormLock value={actions.busy}>
-        <StarsField rating={review?.rating ?? rating} disabled={Boolean(review)} onRate={setRating} />
+        <StarsField
+          rating={review?.rating ?? rating}
+          disabled={Boolean(review)}
+          onRate={(chosen) => draft.set({ rating: chosen })}
+        />
         {review ? (
           <>
             <Words kind="rowTitle">{`${review.rating} out of 5 stars`}</Words>
@@ -52,8 +58,7 @@ export function ReviewCard({ job, actions }: ReviewCardProps) {
               label="Service review comment"
               placeholder="Optional comment about the service"
               maxLength={2000}
-              value={comment}
-              onChangeText={setComment}
+              {...draft.text('comment')}
             />
             <Button
               fullWidth

@@ -1,4 +1,4 @@
-import { nothingDone, saying } from '@/core/requests/errorText';
+import { saying } from '@/core/requests/errorText';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { classifyServiceCheckoutTarget, isServiceQuoteSelectable } from '@/data/services/serviceRules';
 import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/servicesApi';
@@ -26,7 +26,7 @@ export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | nul
  */
 export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
   // A provider may change a quote at any time: nobody pays another price than the one on the screen.
-  const fault = checkoutFault(await getCustomerServiceJob(jobId).catch(nothingDone), quote);
+  const fault = checkoutFault(await getCustomerServiceJob(jobId), quote);
   if (fault) throw new Error(fault);
   const address = (await acceptCustomerQuote(jobId, quote.id)) ?? '';
   const target = classifyServiceCheckoutTarget(address, jobId);

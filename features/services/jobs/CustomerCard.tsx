@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { mailAddress, phoneAddress } from '@/core/contactAddresses';
 import type { PageActions } from '@/core/loading/usePageActions';
 import { openOrTell } from '@/core/openOrTell';
-import { nothingDone } from '@/core/requests/errorText';
 import { fullName } from '@/core/session/accountMapping';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
@@ -46,7 +45,7 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
         loading={actions.isDoing('chat')}
         disabled={actions.busy}
         onPress={() =>
-          actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)).catch(nothingDone), {
+          actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)), {
             failure: 'Could not open the job conversation.',
           })
         }

@@ -10,7 +10,7 @@ export const JobMark = ({ job: { serviceType } }: { job: Pick<ServiceJob, 'servi
     <Ionicons
       name={serviceType === 'INSPECTION' ? 'search-outline' : 'car-outline'}
       size={20}
-      color={Colors.textMuted}
+      color={serviceType === 'INSPECTION' ? Colors.warning : Colors.accent}
     />
   </View>
 );

@@ -1,6 +1,5 @@
 import { useForm } from '@/core/loading/useForm';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { nothingDone } from '@/core/requests/errorText';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { parseServiceQuotePence } from '@/data/services/serviceRules';
 import { getCustomerServiceJob, upsertProviderQuote } from '@/data/services/servicesApi';
@@ -43,7 +42,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     if (amountPence === null) return;
     const message = form.values.message.trim() || undefined;
     const update = async () => {
-      const now = workRights(await getCustomerServiceJob(job.id).catch(nothingDone)).activeQuote?.amountPence;
+      const now = workRights(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
       // A colleague may have changed the price. One that is there already was sent by an attempt without an answer.
       if (now !== activeQuote?.amountPence && now !== amountPence) {
         throw new Error('Your quote has changed meanwhile. Look at it again before you send it.');

@@ -1,4 +1,3 @@
-import { nothingDone } from '@/core/requests/errorText';
 import {
   acceptServiceReschedule,
   addServiceCaseNote,
@@ -34,7 +33,7 @@ export function SupportForm({ job, role, isDoing, draft, send }: CaseFormProps) 
       : null;
 
   async function agreeToShown() {
-    const now = await getCustomerServiceJob(id).catch(nothingDone);
+    const now = await getCustomerServiceJob(id);
     if (now.changeRequest?.requestedFor !== changeRequest?.requestedFor) {
       throw new Error('The proposed date has changed. Look at it again before you agree.');
     }

@@ -53,6 +53,7 @@ function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
           ? undefined
           : `${difference < 0 ? '' : '+'}${formatPounds(difference, 'asGiven')} vs asking`
       }
+      figureTone={difference === null ? undefined : difference < 0 ? 'failed' : 'good'}
       facts={[listing?.title || 'Your listing']}
       badge={status === 'PENDING' ? { label: 'PENDING', tone: 'waiting' } : undefined}
       onPress={onPress}

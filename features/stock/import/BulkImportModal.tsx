@@ -89,7 +89,6 @@ function Beginning({ onPick }: { onPick: () => void }) {
         </View>
       </Card>
       <View style={styles.actions}>
-        <Button fullWidth label="Pick CSV File" icon="document-text-outline" onPress={onPick} />
         <Button
           fullWidth
           variant="outline"
@@ -98,6 +97,7 @@ function Beginning({ onPick }: { onPick: () => void }) {
           icon="download-outline"
           onPress={shareTemplate}
         />
+        <Button fullWidth label="Pick CSV File" icon="document-text-outline" onPress={onPick} />
       </View>
     </TaskPart>
   );

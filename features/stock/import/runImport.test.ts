@@ -5,12 +5,6 @@ import { connectToMarketplace } from '@/scripts/jest/connect';
 import type { BulkImportRow } from './bulkCsv';
 import { leftBehind, runImport } from './runImport';
 
-let mockIsOnline = true;
-jest.mock('@/core/requests/networkMonitor', () => ({
-  ...jest.requireActual('@/core/requests/networkMonitor'),
-  isOnline: () => mockIsOnline,
-}));
-
 let market: Marketplace;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
@@ -59,21 +53,16 @@ test('a second import adds only what the first has missed', async () => {
   expect(rows.map(({ vrm }) => madeOf(vrm).length)).toEqual([1, 2, 2]);
 });
 
-test('what comes after a lost connection waits until it is back', async () => {
-  const rows = [row(2, 'AB22AAA'), row(3, 'AB22AAB'), row(4, 'AB22AAC')];
-  const { created, failed } = await runImport(rows, [], ({ row: place }) => {
-    if (place !== 2) return;
-    const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
-    // The device notices it late.
-    setTimeout(() => {
-      mockIsOnline = false;
-    }, 300);
-    setTimeout(() => {
-      fetching.mockRestore();
-      mockIsOnline = true;
-    }, 1500);
+test('what is in stock isn’t listed again where the stock can’t be read at first', async () => {
+  const rows = [row(2, 'AB22AAA'), row(3, 'AB22AAB')];
+  await runImport(rows, [], jest.fn());
+  const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  const { failed } = await runImport(rows, [], ({ row: place }) => {
+    if (place === 2) fetching.mockRestore();
   });
-  expect([created, failed.map(({ vrm }) => vrm)]).toEqual([2, ['AB22AAB']]);
+  expect(rows.map(({ vrm }) => madeOf(vrm).length)).toEqual([1, 1]);
+  const reasons = [expect.stringMatching(/can’t be reached/), 'Already in your stock.'];
+  expect(failed.map(({ message }) => message)).toEqual(reasons);
 });
 
 test('nothing is listed in the name of whoever signs in next', async () => {

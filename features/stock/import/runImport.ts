@@ -1,6 +1,5 @@
 import { isSessionOver } from '@/core/requests/apiClient';
-import { errorText, isUnanswered } from '@/core/requests/errorText';
-import { isOnline } from '@/core/requests/networkMonitor';
+import { errorText } from '@/core/requests/errorText';
 import { send } from '@/core/requests/request';
 import { currentUserId } from '@/core/session/authStore';
 import { CREATION_MS } from '@/data/listings/listingsApi';
@@ -38,15 +37,13 @@ const SIGNED_OUT = 'Not imported, as you were signed out.';
 
 /** What the seller has already, by its plate: an earlier import may have made more than it has heard of. */
 async function platesInStock(): Promise<ReadonlySet<string>> {
-  const listings = await fetchAllMyListings().catch(() => []);
+  const listings = await fetchAllMyListings();
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => plainVrm(vrm)));
 }
 
 /** What isn't among the listings where the session has ended in the midst; else nothing. */
 export const leftBehind = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
-
-const second = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 /**
  * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
@@ -62,19 +59,10 @@ export async function runImport(
   const mayGoOn = () => !isOver && currentUserId() === seller;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
   let known: ReadonlySet<string> | undefined;
-  /** For how many seconds, in all, it still waits for a lost connection. */
-  let patience = 60;
-  /** The device may notice it only after some requests have failed. */
-  let hasLostAnswer = false;
 
   for (const [place, row] of rows.entries()) {
     progress = { ...progress, row: place + 1 };
     tell(progress);
-    while ((hasLostAnswer || !isOnline()) && patience > 0 && mayGoOn()) {
-      await second();
-      patience -= 1;
-      hasLostAnswer = false;
-    }
     try {
       known ??= await platesInStock();
       if (!mayGoOn()) throw new Error(SIGNED_OUT);
@@ -83,7 +71,6 @@ export async function runImport(
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {
       isOver ||= isSessionOver(error);
-      hasLostAnswer = isUnanswered(error);
       const message = isOver ? SIGNED_OUT : errorText(error, 'Import failed');
       const failure = { line: row.line, vrm: row.vrm, message };
       progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };

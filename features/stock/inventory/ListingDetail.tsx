@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
   heading: { flex: 1, gap: 2 },
   status: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  content: { gap: 20, padding: 20 },
+  content: { gap: 20, padding: 20, paddingBottom: 120 },
   priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   price: { flex: 1 },
 });

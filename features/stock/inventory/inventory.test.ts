@@ -56,6 +56,7 @@ test.each<[Partial<InventoryView>, string]>([
   [{ search: 'ia3' }, ''],
   [{ search: 'a3  sportback' }, 'new'],
   [{ search: 'audi back' }, ''],
+  [{ search: 'audi 3' }, ''],
   [{ search: 'manual', filter: 'Live' }, ''],
 ])('with %j the list shows %j', (view, ids) => {
   const shown = visibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });

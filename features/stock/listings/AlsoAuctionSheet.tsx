@@ -49,7 +49,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuct
       }
     >
       <Words kind="note">{`${listingTitle(listing)} · stays on sale simultaneously`}</Words>
-      <AuctionTermsFields form={form} />
+      <AuctionTermsFields form={form} listing={listing} />
     </BottomSheet>
   );
 }

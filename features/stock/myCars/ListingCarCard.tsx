@@ -55,7 +55,7 @@ function Actions({ listing }: { listing: ApiListing }) {
         <Button
           size="sm"
           fullWidth
-          variant="outline"
+          {...(label === 'Mark Sold' ? { variant: 'good', icon: 'checkmark' } : { variant: 'outline' })}
           label={label}
           accessibilityHint={title}
           onPress={open[step]}

@@ -100,6 +100,7 @@ export function MarkSoldSheet({
         <TextField editable={false} label="Accepted buyer" value={buyer?.buyerName ?? 'Unknown Buyer'} />
       ) : null}
       <AmountField
+        autoFocus={!isLocked}
         label={priceLabel}
         editable={!isLocked}
         value={typed}

@@ -4,7 +4,7 @@ import { confirm } from '@/platform/dialog';
 export const askToDelete = (name = 'this listing'): Promise<boolean> =>
   confirm({
     title: 'Delete Listing',
-    message: `Are you sure you want to delete ${name}? This cannot be undone.`,
+    message: `Are you sure you want to delete ${name}? This cannot be undone. Offers and bids that still wait for your answer are declined.`,
     action: 'Delete',
     destructive: true,
   });

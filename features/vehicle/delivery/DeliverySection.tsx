@@ -15,7 +15,6 @@ import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryReque
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { useControlArea } from '@/ui/controlAreas';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { useLargeText } from '@/ui/useLargeText';
@@ -61,8 +60,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
             <Words kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</Words>
           ) : null}
         </View>
-        {/* The last price on the page: nobody could scroll it out from under the assistant. */}
-        <View ref={useControlArea()} style={styles.fee}>
+        <View style={styles.fee}>
           {priced.busy ? (
             <ActivityIndicator size="small" color={Colors.accent} />
           ) : (

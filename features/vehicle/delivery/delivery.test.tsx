@@ -112,7 +112,7 @@ test('a postcode that can’t be found is corrected, and a request is made once'
     throw new Error('Network request failed');
   };
   press('Confirm Delivery Request');
-  const cost = formatPounds(priceDelivery(car, 'HG2 0NA').estimatedCostGbp);
+  const cost = formatPounds(priceDelivery(car, 'HG2 0NA').estimatedCostGbp, 'asGiven');
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith({
       title: 'Delivery request sent',

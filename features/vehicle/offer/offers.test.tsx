@@ -197,10 +197,20 @@ test.each([
   }
 });
 
-const dent = { id: 'a', part: 'rear-bumper', type: 'DENT', size: 'MAJOR', imageUrl: null };
+const dent = {
+  ...{ id: 'a', part: 'rear-bumper', type: 'DENT', size: 'MAJOR', imageUrl: null },
+  coords: { x: 50, y: 50, view: 'REAR' },
+};
+const changed = () =>
+  waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      expect.objectContaining({ message: expect.stringMatching(/^The seller has changed this vehicle/) }),
+    ),
+  );
+
 test.each([
   ['with more miles', { mileage: 146_664 }, [146_664, 0]],
-  ['with a first dent', { damage: [{ ...dent, coords: { x: 50, y: 50, view: 'REAR' } }] }, [46_664, 1]],
+  ['with a first dent', { damage: [dent] }, [46_664, 1]],
 ])('who opened the form before the car was told %s looks at it again first', async (_, change, news) => {
   Object.assign(car, { mileage: 46_664, damage: [] });
   await open();
@@ -231,12 +241,50 @@ test('who opened the form before the page had loaded goes by what the search had
   car.mileage = 146_664;
   await waitFor(() => expect(isKnown).toBe(true));
   press('Submit Private Offer');
-  await waitFor(() =>
-    expect(alert).toHaveBeenCalledWith(
-      expect.objectContaining({ message: expect.stringMatching(/^The seller has changed this vehicle/) }),
-    ),
-  );
+  await changed();
   expect(ownOffers()).toEqual([]);
+});
+
+test.each([
+  ['a write-off', { writeOffCategory: 'CAT_S' }],
+  ['a first dent', { damage: [dent] }],
+])('who opened the form before the page had loaded isn’t bound to %s reported later', async (_, change) => {
+  Object.assign(car, { writeOffCategory: null, damage: [] });
+  await show();
+  press('MAKE A PRIVATE OFFER');
+  await waitFor(() => expect(isKnown).toBe(true));
+  Object.assign(car, change);
+  press('Submit Private Offer');
+  await changed();
+  expect(ownOffers()).toEqual([]);
+});
+
+test('a form that opened before the damage was known doesn’t bind to what is reported later', async () => {
+  car.damage = [];
+  let answer = () => {};
+  const waits = new Promise<void>((resolve) => (answer = resolve));
+  globalThis.fetch = async (...request) => {
+    if (String(request[0]).includes('/damage/')) await waits;
+    return fetch(...request);
+  };
+  await show({ makeOffer: true });
+  await screen.findByText('Submit Private Offer');
+  answer();
+  await waitFor(() => expect(isKnown).toBe(true));
+  Object.assign(car, { damage: [dent] });
+  act(announceNews);
+  await waitFor(() => expect(shown).toEqual([car.mileage, 1]));
+  press('Submit Private Offer');
+  await changed();
+  expect(ownOffers()).toEqual([]);
+});
+
+test('nobody is invited to offer again for a car that is sold', async () => {
+  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  Object.assign(ownOffers()[0] ?? {}, { status: 'REJECTED' });
+  car.status = 'SOLD';
+  await open();
+  screen.getByText('Your offer of £8,000 was declined.');
 });
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {

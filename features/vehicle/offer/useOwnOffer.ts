@@ -1,7 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
-import { nothingDone } from '@/core/requests/errorText';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useEvery } from '@/core/useEvery';
@@ -57,6 +56,11 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const shown = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
   // What the page showed when the form was opened: it loads again beneath it.
   const [seen, setSeen] = useState(shown);
+  // Of what the page didn't know yet, the first that it shows counts.
+  if (!seen.damage && damage.data) setSeen({ ...seen, damage: damage.data });
+  else if (!seen.listing && record.data && record.data.mileage === seen.mileage) {
+    setSeen({ ...seen, listing: record.data });
+  }
   useNotificationNews(own.reload);
 
   const price = vehicle.price ?? 0;
@@ -79,7 +83,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     const [listing, marks] = await Promise.all([
       findRawListing(vehicle.id),
       seen.damage && getDamage(vehicle.id),
-    ]).catch(nothingDone);
+    ]);
     const mileage = listing?.mileage ?? null;
     // Until the page has loaded, people go by the search result, which may lack the other facts.
     const isSame = seen.listing

@@ -3,6 +3,7 @@ import { phoneAddress } from '@/core/contactAddresses';
 import { useLoad } from '@/core/loading/useLoad';
 import { currentUserId } from '@/core/session/authStore';
 import type { ListingSeller } from '@/data/listings/carListing';
+import { useNotificationNews } from '@/data/notifications/notificationNews';
 import { getSellerPhone } from '@/data/sellers/sellerPhone';
 import { openAddress } from '@/platform/openAddress';
 import { Button } from '@/ui/Button';
@@ -17,7 +18,9 @@ interface CallButtonProps {
 
 /** Calls a seller who has given a number. Dealerships hear of each call as a lead. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
-  const phone = useLoad(() => getSellerPhone(seller.id, listingId)).data;
+  const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
+  // The number of a private person goes with the sale.
+  useNotificationNews(reload);
   if (!phone) return null;
 
   function call(number: string) {

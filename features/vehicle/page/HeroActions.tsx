@@ -21,7 +21,7 @@ export function HeroActions({ vehicle }: { vehicle: CarListing }) {
       <HeroButton
         label="Compare this car"
         icon="git-compare-outline"
-        onPress={() => navigation.navigate('Compare', { initialListing: vehicle })}
+        onPress={() => navigation.navigate('Compare', { initialListing: vehicle }, { pop: true })}
       />
       <HeroButton
         label="Share this listing"

@@ -109,7 +109,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   scroller: { flex: 1 },
-  sections: { gap: 28, padding: 20, paddingBottom: 28 },
+  sections: { gap: 28, padding: 20, paddingBottom: 120 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   message: {
     width: 52,

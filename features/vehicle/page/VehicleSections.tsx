@@ -59,7 +59,7 @@ export function VehicleSections({
         <Words kind="note">Loading saved vehicle specifications and MOT history…</Words>
       ) : null}
       {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
-      <BuyerVehicleFacts record={record.data ?? vehicle} />
+      <BuyerVehicleFacts folds record={record.data ?? vehicle} />
       <VehicleHistory vehicle={vehicle} history={history} isCaravan={isCaravan} />
       <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
       <SellerSection vehicle={vehicle} contact={contact} />

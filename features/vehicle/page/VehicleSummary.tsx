@@ -4,6 +4,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { toldWord } from '@/data/listings/vehicleCodes';
 import { shownName } from '@/data/listings/vehicleName';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -26,7 +27,7 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
         <View style={styles.line}>
           {colour ? <ListingText kind="caption">{colour}</ListingText> : null}
           {vehicle.isSellerVerified ? <Badge tone="good">✓ VERIFIED</Badge> : null}
-          {bannerLabel ? <Badge tone="planned">{bannerLabel}</Badge> : null}
+          {bannerLabel ? <PhotoBadge look="blue" label={bannerLabel} /> : null}
         </View>
       ) : null}
       <View style={styles.names}>

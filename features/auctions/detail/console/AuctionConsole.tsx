@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { ukShortMoment } from '@/core/formats';
 import { consoleBox, verificationText } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { useBidding } from '@/features/auctions/detail/useBidding';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -19,6 +20,8 @@ import { WinnerSteps } from './WinnerSteps';
 
 /** Stays at the foot of the page: what the auction stands at, how long there is, and what the viewer can do now. */
 export function AuctionConsole({ live }: { live: LiveAuction }) {
+  // Here, as a late bid may bring the controls back after the end.
+  const bidding = useBidding(live);
   const figures = <LiveFigures live={live} />;
   const isRunning = live.auction.status === 'ACTIVE';
   return (
@@ -35,7 +38,9 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
             />
           ) : null}
           {consoleBox(live) === 'bidding' ? (
-            <BidControls live={live}>{figures}</BidControls>
+            <BidControls live={live} bidding={bidding}>
+              {figures}
+            </BidControls>
           ) : (
             <>
               {figures}

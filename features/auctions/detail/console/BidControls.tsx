@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { quickBids } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { useBidding } from '@/features/auctions/detail/useBidding';
+import type { Bidding } from '@/features/auctions/detail/useBidding';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -13,13 +13,14 @@ import { QuickBids } from './QuickBids';
 
 interface BidControlsProps {
   live: LiveAuction;
+  bidding: Bidding;
   /** The figures. What became of a bid is told above them, so that neither they nor the controls move. */
   children: ReactNode;
 }
 
 /** Where a dealer bids: choose an amount or type one, then place it. */
-export function BidControls({ live, children }: BidControlsProps) {
-  const { bidText, setBidText, submitBid, bidSubmitting, bidError, acceptedBidAmount } = useBidding(live);
+export function BidControls({ live, bidding, children }: BidControlsProps) {
+  const { bidText, setBidText, submitBid, bidSubmitting, bidError, acceptedBidAmount } = bidding;
   return (
     <>
       {bidError ? <ErrorBanner message={bidError} /> : null}

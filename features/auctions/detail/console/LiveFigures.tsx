@@ -3,16 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
 import { announce } from '@/platform/announce';
+import { MovingView } from '@/platform/MovingView';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { LightUp } from '@/ui/LightUp';
+import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { Words } from '@/ui/Words';
 import { standingOf } from './consoleRules';
 
 /** What the auction stands at, how long there is, and whether the viewer leads. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
-  const { auction, startsAt, hasBids, isUrgent, standing, newestBid } = live;
+  const { auction, startsAt, hasBids, isUrgent, standing, ownBidId } = live;
   const { label, amount, next } = standingOf(live);
+  const isStill = useReduceMotionPreference();
   const lastStanding = useRef(standing);
   useEffect(() => {
     if (lastStanding.current === 'leading' && standing === 'outbid') {
@@ -34,7 +37,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
           <Words kind="price" aria-live="polite">
             {amount}
           </Words>
-          {newestBid ? <LightUp key={newestBid.id} /> : null}
+          {ownBidId ? <LightUp key={ownBidId} /> : null}
         </View>
         {next ? (
           <Words kind="fact" maxFontSizeMultiplier={1.6} style={!hasBids && styles.first}>
@@ -47,13 +50,18 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
           <Words kind="caption" maxFontSizeMultiplier={1.4}>
             {isRunning ? 'ENDS IN' : 'STARTS IN'}
           </Words>
-          <CountdownText
-            kind="figure"
-            role="timer"
-            maxFontSizeMultiplier={1.3}
-            target={target}
-            style={[styles.clock, isUrgent && styles.urgent]}
-          />
+          <View>
+            {isUrgent && !isStill ? (
+              <MovingView aria-hidden style={[StyleSheet.absoluteFill, pulse]} />
+            ) : null}
+            <CountdownText
+              kind="figure"
+              role="timer"
+              maxFontSizeMultiplier={1.3}
+              target={target}
+              style={[styles.clock, isUrgent && styles.urgent]}
+            />
+          </View>
           {/* Browsers say what changes in here. */}
           <View role="status">
             {isRunning && standing ? (
@@ -67,6 +75,19 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
     </View>
   );
 }
+
+const pulse = {
+  left: -6,
+  right: -6,
+  borderRadius: 8,
+  backgroundColor: Colors.accentAlpha20,
+  opacity: 0,
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 800,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+} as const;
 
 const styles = StyleSheet.create({
   figures: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },

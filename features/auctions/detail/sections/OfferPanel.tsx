@@ -45,15 +45,15 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
       </Words>
       {isProvisional ? (
         <>
-          <OtherWays
-            auction={auction}
-            onRelist={() => navigation.navigate('SellerAuctions', { preselectListingId: auction.listingId })}
-          />
           <Button
             variant="ghost"
             label="Decline provisional offer"
             loading={selling.decliningProvisional}
             onPress={() => void selling.declineProvisional()}
+          />
+          <OtherWays
+            auction={auction}
+            onRelist={() => navigation.navigate('SellerAuctions', { preselectListingId: auction.listingId })}
           />
         </>
       ) : null}

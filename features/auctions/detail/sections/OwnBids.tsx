@@ -16,7 +16,6 @@ export function OwnBids({ live }: { live: LiveAuction }) {
   if (bids.length === 0) return null;
   return (
     <PageSection
-      folds
       title={`YOUR BIDS (${bids.length})`}
       note="You can cancel a bid for 24 hours, while the auction runs."
     >

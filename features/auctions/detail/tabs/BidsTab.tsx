@@ -14,9 +14,9 @@ import { Words } from '@/ui/Words';
 
 /** Every bid that stands, the highest first. */
 export function BidsTab({ live }: { live: LiveAuction }) {
-  const { bidRows, newestBid, phase, may, selling } = live;
+  const { bidRows, ownBidId, phase, may, selling } = live;
   // What came before the list was opened is no news in it.
-  const [known] = useState(newestBid?.id);
+  const [known] = useState(ownBidId);
   if (bidRows.length === 0) {
     return <EmptyState icon="hammer-outline" title="No bids yet — be the first." />;
   }
@@ -30,7 +30,7 @@ export function BidsTab({ live }: { live: LiveAuction }) {
         {bidRows.map((bid, place) => (
           <View key={bid.id} role="listitem">
             <Bid bid={bid} isHighest={place === 0} />
-            {bid.id === newestBid?.id && bid.id !== known ? <LightUp /> : null}
+            {bid.id === ownBidId && bid.id !== known ? <LightUp /> : null}
             {place === 0 && may.acceptBid && phase === 'biddingOpen' ? (
               <Button
                 size="sm"

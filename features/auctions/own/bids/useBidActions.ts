@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { phoneAddress } from '@/core/contactAddresses';
 import { useAction } from '@/core/loading/useAction';
 import { openOrTell } from '@/core/openOrTell';
-import { nothingDone } from '@/core/requests/errorText';
 import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
@@ -14,7 +13,7 @@ import { type BuyerBidRow, shownAmount } from './bidRows';
 import { cancelIfMeant } from './cancelIfMeant';
 
 async function callSeller(auctionId: string): Promise<void> {
-  const { listing } = await getAuction(auctionId).catch(nothingDone);
+  const { listing } = await getAuction(auctionId);
   const { dealerProfile, ...seller } = listing?.seller ?? {};
   const phone = dealerProfile?.phone || seller.phone;
   if (phone) {

@@ -98,14 +98,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
       {listing ? (
         <>
           <StateNote tone="good" icon="checkmark-circle" text={listingTitle(listing)} />
-          {[listing, listing.linkedListing].some((one) => one?.status === 'DRAFT') ? (
-            <StateNote
-              tone="waiting"
-              icon="information-circle-outline"
-              text="If a bid from the last auction still waits for your answer, a new auction declines it."
-            />
-          ) : null}
-          <AuctionTermsFields form={form} />
+          <AuctionTermsFields form={form} listing={listing} />
         </>
       ) : (
         <View style={styles.list}>

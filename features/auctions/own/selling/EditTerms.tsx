@@ -18,16 +18,14 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
   const { id, reservePrice, startingBid, minIncrement, buyItNowPrice, listing } = auction;
   const marketValue = numberFrom(listing?.price) ?? 0;
   const openingBid = getAuctionOpeningBid(marketValue);
+  const { run, busy, error, setError } = useAction({
+    failure: 'Could not save changes. Please try again.',
+  });
   const form = useForm({
     start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
     rules: plannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
     order: ['reservePrice', 'minIncrement'],
-  });
-  // In a dialog: another auction's form may have taken the place of this one.
-  const { run, busy } = useAction({
-    title: 'Changes not saved',
-    failure: 'Could not save changes. Please try again.',
-    reload: desk.reload,
+    onChange: () => setError(null),
   });
 
   async function save() {
@@ -55,6 +53,7 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
           value={String(openingBid || startingBid)}
         />
         <AmountField label="MIN. INCREMENT" placeholder="100" {...form.text('minIncrement')} />
+        {error ? <Words kind="fault">{error}</Words> : null}
         <View style={styles.buttons}>
           <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
           <Button fullWidth variant="ghost" label="Discard" onPress={() => desk.closeEditForm(auction)} />

@@ -1,4 +1,4 @@
-import type { Auction } from '@/data/auctions/auctionsApi';
+import type { Auction, Bid } from '@/data/auctions/auctionsApi';
 import { startObstacle } from '@/data/auctions/auctionTexts';
 import type { ListingStatus } from '@/data/listings/apiListing';
 import type { Submission } from '@/data/listings/submitListing';
@@ -75,6 +75,12 @@ test.each<[string, Auction, number, object]>([
   ['unpaid', ended({ winnerId: 'x' }), 6, { next: 'feeDue', subtitle: 'Winner: Anonymous Bidder' }],
   ['accepted late', ended({ ...sold, ...offered }), 99, { title: 'Winner determined', next: 'feeDue' }],
   ['undecided', ended(offered), 71, { next: 'decide', subtitle: expect.stringContaining('£8,500') }],
+  [
+    'undecided, with the amounts alone',
+    ended(offered, { bids: [{ amount: 8500 } as Bid] }),
+    71,
+    { next: 'decide' },
+  ],
   ['expired', ended(offered), 72, { title: 'Provisional Offer Expired', isExpired: true }],
   ['told to have expired', ended({ provisionalExpiredAt: hoursLater(72) }), 73, { isExpired: true }],
   ['declined', ended(), 6, { ...noWinner, next: 'reauction' }],

@@ -3,6 +3,7 @@ import { useAction } from '@/core/loading/useAction';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import { type Auction, cancelAuction, closeAuction } from '@/data/auctions/auctionsApi';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
+import { endsRequest } from '@/features/auctions/detail/sellerQuestions';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
@@ -45,16 +46,21 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
   const payoutMethod = useLoad(hasPayoutMethod, { enabled: !rights.isStaff && awaitsBonus === true });
 
   async function closeBids({ id, buyItNowPendingBuyerId, buyItNowPrice }: Auction) {
-    const request = buyItNowPendingBuyerId
-      ? ` It also ends the request of a dealer who asks to Buy It Now for ${pounds(buyItNowPrice)}.`
-      : '';
+    const request = buyItNowPendingBuyerId ? endsRequest(pounds(buyItNowPrice)) : '';
     const isMeant = await confirm({
       title: 'Close Bids',
       message: `Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.${request}`,
       action: 'Close Bids',
       destructive: true,
     });
-    if (!isMeant || !(await closing.run(() => closeAuction(id), id))) return;
+    const isClosed =
+      isMeant &&
+      (await closing.run(async () => {
+        await closeAuction(id);
+        // The list shows it before anybody is told.
+        await list.reload();
+      }, id));
+    if (!isClosed) return;
     haptics.success();
     void alert({
       title: 'Auction Closed',

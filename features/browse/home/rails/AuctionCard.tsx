@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { entryOf } from '@/core/entryOf';
 import { factLine } from '@/core/formats';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
-import { mapCategory, mapFuelType } from '@/data/listings/vehicleCodes';
+import { BODY_TYPE_LABELS, mapCategory, mapFuelType } from '@/data/listings/vehicleCodes';
 import { AuctionCardChips } from '@/features/vehicle/offered/cards/AuctionCardChips';
 import { AuctionCardTrustBadges } from '@/features/vehicle/offered/cards/AuctionCardTrustBadges';
 import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
@@ -91,7 +92,9 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
       <AuctionCardChips
         fuelType={listing?.fuelType && mapFuelType(listing.fuelType)}
         transmission={listing?.transmission}
-        bodyType={listing?.bodyType && mapCategory(listing.bodyType)}
+        bodyType={
+          listing?.bodyType && (entryOf(BODY_TYPE_LABELS, listing.bodyType) ?? mapCategory(listing.bodyType))
+        }
         location={listing?.location}
         deliveryAvailable={listing?.deliveryAvailable}
       />

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -45,6 +45,7 @@ interface RailProps<T> {
 
 /** Cards side by side, drawn as they come near the screen. */
 export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, empty }: RailProps<T>) {
+  const { width } = useWindowDimensions();
   if (loading) {
     return (
       <ScrollView
@@ -61,7 +62,8 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
   return (
     <FlatList
       horizontal
-      showsHorizontalScrollIndicator={false}
+      // A mouse has no other way to move them.
+      showsHorizontalScrollIndicator={Platform.OS === 'web' && width >= 600}
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
       keyExtractor={keyExtractor}

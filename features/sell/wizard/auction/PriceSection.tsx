@@ -6,6 +6,7 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { SL } from '@/features/sell/wizard/fields/SL';
 import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { Colors } from '@/ui/colors';
 import { StateNote } from '@/ui/StateNote';
 import { Words } from '@/ui/Words';
 import { auctionValue, riskOfReserve } from './auctionTerms';
@@ -14,7 +15,7 @@ export function PriceSection() {
   const value = useSellForm(auctionValue);
   const { low, high } = getAuctionReserveGuide(value);
   return (
-    <SectionBox title="Auction Pricing">
+    <SectionBox title="Auction Pricing" accent={Colors.warning}>
       <TextAnswer
         required
         name="reservePrice"

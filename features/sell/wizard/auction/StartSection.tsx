@@ -3,6 +3,7 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { WayAnswer } from '@/features/sell/wizard/fields/WayAnswer';
 import { parseNativeAuctionLocalStart } from '@/features/sell/wizard/form/auctionStart';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { writeAuctionStart } from './auctionTerms';
 
@@ -19,7 +20,7 @@ const starts = [
 export function StartSection() {
   const isPlanned = useSellForm((form) => form.auctionStartMode === 'SCHEDULED');
   return (
-    <SectionBox title="When to Start *">
+    <SectionBox title="When to Start *" accent={Colors.warning}>
       <WayAnswer name="auctionStartMode" label="When to start" ways={starts} />
       {isPlanned ? <PlannedStart /> : null}
     </SectionBox>

@@ -4,6 +4,7 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { parseNativeAuctionLocalStart } from '@/features/sell/wizard/form/auctionStart';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { Colors } from '@/ui/colors';
 import { FactTable } from '@/ui/FactTable';
 import { auctionValue } from './auctionTerms';
 
@@ -18,7 +19,7 @@ export function SummarySection() {
   const start = useSellForm(startInWords);
   const bid = getAuctionOpeningBid(useSellForm(auctionValue));
   return (
-    <SectionBox title="Auction Summary">
+    <SectionBox title="Auction Summary" accent={Colors.warning}>
       <FactTable
         facts={[
           { label: 'DURATION', value: '24 Hours' },

@@ -41,20 +41,17 @@ export function OwnershipSection() {
           <SwitchRow label="DEPARTED / ESTATE SALE" value={value} onChange={onChange} />
         )}
       </Field>
+      <Words kind="note">
+        Buyers will see a Deceased Estate badge on your listing. You may be asked for probate documentation.
+      </Words>
       {isDepartedSale ? (
-        <>
-          <Words kind="note">
-            Buyers will see a Deceased Estate badge on your listing. You may be asked for probate
-            documentation.
-          </Words>
-          <Relationship
-            select="departedRelSelect"
-            other="departedRelOther"
-            label="RELATIONSHIP TO OWNER"
-            placeholder="Please specify your relationship"
-            options={SELL_ESTATE_RELATIONSHIPS}
-          />
-        </>
+        <Relationship
+          select="departedRelSelect"
+          other="departedRelOther"
+          label="RELATIONSHIP TO OWNER"
+          placeholder="Please specify your relationship"
+          options={SELL_ESTATE_RELATIONSHIPS}
+        />
       ) : null}
     </SectionBox>
   );

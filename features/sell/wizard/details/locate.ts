@@ -52,7 +52,7 @@ interface NearbyPostcode {
 
 /** "Leeds, LS1 4AP" */
 async function findPlace(): Promise<string> {
-  const position = await readPosition(LIMIT_MS).catch(failing('unread'));
+  const position = await readPosition(15_000).catch(failing('unread'));
   if (typeof position === 'string') throw new Error(position);
   const query = `lon=${position.longitude}&lat=${position.latitude}`;
   const reply = await within(LIMIT_MS, fetch(`${settings.POSTCODE_LOOKUP_URL}?${query}`)).catch(

@@ -126,6 +126,18 @@ test('what was typed of a vehicle that no register knows doesn’t become anothe
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', transmission: 'AUTOMATIC', mileage: '' });
 });
 
+test.each([
+  ['another make takes', { ...golf, make: 'BMW' }, { price: '', reservePrice: '', variant: '', bhp: '' }],
+  ['the same make leaves', { ...golf, make: 'KIA' }, { price: '9000', reservePrice: '8500', bhp: '99' }],
+])('%s what was typed of a car that no register knew', async (_, found, expected) => {
+  const typed = { make: 'Kia', price: '9000', reservePrice: '8500', variant: 'GT-Line', bhp: '99' };
+  const { wizard, lookup } = open({ vrm: 'AB12CDE', listingType: 'AUCTION', ...typed });
+  lookup.handlePlateChange('LD21KXW');
+  expect(wizard.getForm()).toMatchObject(typed);
+  await reply('LD21KXW', found);
+  expect(wizard.getForm()).toMatchObject({ make: found.make, ...expected });
+});
+
 test('another plate takes back what the former has brought, and the former plate brings it again', async () => {
   const { wizard, lookup } = open(sampleForm([]));
   const before = wizard.getForm();

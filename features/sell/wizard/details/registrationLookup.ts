@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { errorText } from '@/core/requests/errorText';
+import { sameMake } from '@/data/listings/catalogue/makeNames';
 import type { KnownVehicle } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { ALL_FIELDS, withoutRegistration } from '@/features/sell/wizard/form/formValues';
@@ -49,6 +50,12 @@ export function answersFrom(found: KnownVehicle, form: SellForm, asked = form): 
     answers[name] = value;
   }
   return answers;
+}
+
+/** Empties what was typed of a car of another make, and what the record of this one may not say. */
+function withoutFormer(found: KnownVehicle, { make }: SellForm): Partial<SellForm> {
+  if (!make || !found.make || sameMake(make, found.make)) return {};
+  return { ...withoutRegistration('clears'), variant: '', engineSize: '', bhp: '' };
 }
 
 /** Shorter ones may have more to come. */
@@ -115,7 +122,8 @@ export function createLookup(wizard: SellWizard) {
     store.setState({ ...outcome, busy: false });
     // What is being sent must be what stands in the form.
     if ('found' in outcome && !wizard.getState().publishing) {
-      wizard.change(answersFrom(outcome.found, wizard.getForm(), asked));
+      const { found } = outcome;
+      wizard.change({ ...withoutFormer(found, asked), ...answersFrom(found, wizard.getForm(), asked) });
     }
     wizard.part(createFolds).openIncomplete();
   }

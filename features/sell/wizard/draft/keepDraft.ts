@@ -25,7 +25,7 @@ export function keepDraft(wizard: SellWizard, onTaken?: () => void): () => void 
     else updateDraft(draftOf(wizard.getState()));
   }
 
-  store.setState({ draft: { ...draftOf(wizard.getState()), owner } });
+  store.setState(({ draft }) => ({ draft: { ...draft, owner } }));
   const stopWatching = store.subscribe(({ draft }) => {
     if (!draft.owner || draft.owner === owner) return;
     stopWatching();

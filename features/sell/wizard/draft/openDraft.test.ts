@@ -39,6 +39,13 @@ test('what is typed is in the draft after a pause, and at once when the seller l
   expect(answer).not.toHaveBeenCalled();
 });
 
+test('a vehicle that came from the price guide alone leaves nothing to resume', async () => {
+  const save = await open(createSellWizard(startForm({ prefill: { make: 'Ford', model: 'Focus' } })));
+  save?.();
+  await open(createSellWizard(startForm()));
+  expect(answer).not.toHaveBeenCalled();
+});
+
 test('a form in which nothing was typed since leaves alone what another tab has written', async () => {
   const wizard = createSellWizard(startForm());
   const save = await open(wizard);
@@ -88,8 +95,12 @@ test('only "Start fresh" gives an unfinished listing up', async () => {
   answer.mockResolvedValueOnce('fresh');
   expect(await open(createSellWizard(ford), () => false)).toBeNull();
   expect(draft().make).toBe('BMW');
-  await open(createSellWizard(ford));
-  expect(draft()).toMatchObject({ make: 'Ford', variant: '' });
+  const wizard = createSellWizard(ford);
+  const save = await open(wizard);
+  expect(draft().make).toBeUndefined();
+  wizard.change({ mileage: '45000' });
+  save?.();
+  expect(draft()).toMatchObject({ make: 'Ford', variant: '', mileage: '45000' });
 });
 
 test('the id of a saved listing is kept at once, and a listing that is handed in leaves no draft', async () => {

@@ -41,6 +41,7 @@ export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, i
         });
     if (!answer || !isOpen()) return null;
     if (answer === 'resume') wizard.setState(unfinished);
+    else useSellWizardStore.getState().clearDraft();
   }
   return keepDraft(wizard, onTaken);
 }

@@ -47,9 +47,14 @@ export const formFromListing = (listing: object): SellForm => {
   });
 };
 
-/** What stays of the form for another vehicle: nothing that the former registration brought, and no price. */
-export function withoutRegistration(): Partial<SellForm> {
-  const cleared = ALL_FIELDS.filter(([name, { registration }]) => registration && name !== 'vrm');
+/**
+ * What stays of the form for another vehicle: nothing that the former registration brought, and no price. With "clears",
+ * only what no record says is emptied.
+ */
+export function withoutRegistration(kind?: 'clears'): Partial<SellForm> {
+  const cleared = ALL_FIELDS.filter(
+    ([name, { registration }]) => registration && name !== 'vrm' && (!kind || registration === kind),
+  );
   return Object.fromEntries(cleared.map(([name, { start }]) => [name, start]));
 }
 

@@ -45,6 +45,7 @@ export function WizardFoot({ onBack, onPublish }: WizardFootProps) {
           />
         ) : (
           <Button
+            variant="good"
             label={wizard.edited ? 'SAVE CHANGES' : 'PUBLISH LISTING'}
             icon="checkmark"
             iconPosition="right"

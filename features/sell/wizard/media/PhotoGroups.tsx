@@ -86,7 +86,7 @@ function PhotoGrid({ tab }: { tab: PhotoTab }) {
         {shown.map((photo, place) => (
           <PhotoTile
             key={photoSource(photo)}
-            uri={photo}
+            uri={photos.nearest(photo)}
             name={`Photo ${place + 1} of ${shown.length}`}
             isCover={photo === images[0]}
             isFirst={place === 0}

@@ -55,6 +55,8 @@ test('each photo joins the listing as it arrives, in the order in which they wer
   await waitFor(2000);
   expect(sources()).toEqual(['1', 'old', '3', '2']);
   expect(wizard.getForm().images[3]).toBe(photo('2'));
+  // Those that lie on the device aren't fetched from the server.
+  expect(['old', '2'].map((name) => photos.nearest(photo(name)))).toEqual([photo('old'), '2']);
   expect(wizard.getState().mediaBusy).toBe(false);
   expect(photos.getState().photoNotice).toBe('Cover photo selected.');
 });

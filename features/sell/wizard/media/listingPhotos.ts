@@ -39,8 +39,8 @@ const deleteFile = (address: string) =>
 /** The photos on their way into the listing, and what the seller does with those that are there. */
 export function createListingPhotos(wizard: SellWizard) {
   const store = createStore<PhotosState>(() => ({ photoTab: 'Exterior', uploads: [], photoNotice: '' }));
-  /** Only this form knows of them, until a listing is saved. */
-  const uploadedThisVisit = new Set<string>();
+  /** By address, where they lie on the device. Only this form knows of them, until a listing is saved. */
+  const uploadedThisVisit = new Map<string, string>();
   /** The order in which photos were picked. Those that the seller has moved since are in no order but theirs. */
   const picked = new Map<string, number>();
   /** The cover that the seller has chosen. While it's first, no better one is looked for. */
@@ -75,7 +75,7 @@ export function createListingPhotos(wizard: SellWizard) {
     if (!isAwaited(upload)) return;
     if (error !== undefined) return note(upload, { hasFailed: true });
     const photo = encodeVehicleImageCategory(address, categoryOf(upload.tab));
-    uploadedThisVisit.add(address);
+    uploadedThisVisit.set(address, upload.uri);
     picked.set(photo, upload.place);
     wizard.change({ images: withArrived(wizard.getForm().images, photo, picked) });
     dropUpload(upload);
@@ -162,6 +162,9 @@ export function createListingPhotos(wizard: SellWizard) {
   return {
     ...store,
     dropUpload,
+
+    /** From where it shows soonest. */
+    nearest: (photo: string) => uploadedThisVisit.get(photoSource(photo)) ?? photo,
 
     handlePickPhoto: () =>
       handlePickPhoto().catch((error) =>

@@ -70,9 +70,19 @@ test('the guide fills in a price, and follows the vehicle and the method until t
   guide.fillIn();
   expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500', startingBid: '7000' });
 
+  // How the seller describes the same vehicle moves no price behind their back.
   wizard.change({ condition: 'EXCELLENT' });
   guide.fillIn();
-  expect(wizard.getForm()).toMatchObject({ price: '10300', reservePrice: '9800' });
+  expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500' });
+
+  ask.mockResolvedValueOnce(quoteOf(20_000));
+  wizard.change({ mileage: '4521', condition: 'GOOD' });
+  await guide.requestValuation();
+  guide.fillIn();
+  expect(wizard.getForm()).toMatchObject({ price: '20000', reservePrice: '19000', startingBid: '14000' });
+  wizard.change({ mileage: '45210' });
+  await guide.requestValuation();
+  guide.fillIn();
 
   wizard.change({ listingType: 'CLASSIFIED' });
   guide.fillIn();

@@ -100,13 +100,19 @@ export function createValuationGuide(wizard: SellWizard) {
     if (store.getState().journeyId === journeyId) store.setState(answer);
   }
 
+  /** Notes with the prices which vehicle and which way of selling they are for: they follow these, and nothing else. */
+  function fillInPrices(prices: Partial<SellForm>): void {
+    const { vrm, make, model, year, mileage, listingType } = wizard.getForm();
+    wizard.fillIn({ vrm, make, model, year, mileage, listingType, ...prices });
+  }
+
   /** Puts the guide into the form, whatever stands there. The terms of an auction that is there already stay. */
   function applyValuationGuide(): void {
     const { quote } = store.getState();
     if (!quote) return;
     const { price, reservePrice } = answersFrom(quote, wizard.getForm());
-    if (reservePrice === undefined) wizard.fillIn({ price, priceMin: '' });
-    else wizard.fillIn(wizard.edited ? { price } : { price, reservePrice });
+    if (reservePrice === undefined) fillInPrices({ price, priceMin: '' });
+    else fillInPrices(wizard.edited ? { price } : { price, reservePrice });
   }
 
   /** Fills in what the seller has left empty, and brings up to date what an earlier guide has filled in. */
@@ -115,10 +121,13 @@ export function createValuationGuide(wizard: SellWizard) {
     if (isWriting) return;
     const { form, filledIn } = wizard.getState();
     const { quote } = store.getState();
-    const isOpen = (name: 'price' | 'reservePrice') => !form[name].trim() || form[name] === filledIn[name];
+    const isForAnother =
+      form.listingType !== filledIn.listingType || keyOf(form) !== keyOf({ ...form, ...filledIn });
+    const isOpen = (name: 'price' | 'reservePrice') =>
+      !form[name].trim() || (isForAnother && form[name] === filledIn[name]);
     if (!quote || wizard.edited || !isOpen('price')) return;
     const { price, reservePrice } = answersFrom(quote, form);
-    wizard.fillIn(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
+    fillInPrices(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
   }
 
   /** Tells that the seller has come to the price's field, or left it. */

@@ -58,7 +58,8 @@ function Options({ candidate, answer }: OptionsProps) {
           <Words kind="rowTitle">Keep Auction running and also list in Retail</Words>
           <Words kind="note">
             Your existing Auction and its bids stay unchanged. We will open the same vehicle, price and Retail
-            package so you can complete payment without uploading again.
+            package so you can complete payment without uploading again. Nothing else that you have entered
+            here is taken over: check the new listing in My Listings.
           </Words>
           <Button label="KEEP AUCTION & ALSO LIST RETAIL" onPress={() => answer('KEEP_BOTH')} />
         </View>

@@ -21,6 +21,7 @@ jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
   initPaymentSheet: (sheet: never) => mockPrepare(sheet),
   presentPaymentSheet: () => mockPresent(),
+  resetPaymentSheetCustomer: async () => null,
 }));
 
 const seller = 'seller@velostra.test';
@@ -111,7 +112,7 @@ test('a price that may have been saved is put back, though the form began with i
   const editor = createSellWizard(edited.form, { edited });
   loseAnswers(/PATCH/);
   editor.change({ price: '5150' });
-  expect(await publishListing(editor)).toMatchObject({ title: 'Failed' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'No answer' });
   expect(listing.price).toBe(5150);
   editor.change({ price: edited.form.price });
   expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
@@ -273,7 +274,7 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
   const wizard = newWizard({ ...caravan, title: 'First caravan ' });
   loseAnswers(/POST .*\/listings$/);
   market.faults.set({ failPaths: '/listings/my' });
-  expect(await publishListing(wizard)).toMatchObject({ title: 'Failed' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'No answer' });
   market.faults.set();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(newWizard({ ...caravan, title: 'Other caravan' }));
@@ -355,28 +356,43 @@ test('an old form plans no auction over a bid that still stands as an offer, and
   expect(auctionOf(market.world, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
+/** Says what becomes of the auction, as soon as that is asked. */
+function answerWith(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
+  const question = retail.part(createRetailQuestion);
+  const stop = question.subscribe(({ question: asked }) => {
+    if (!asked) return;
+    stop();
+    question.resolveAuctionRetailChoice(choice);
+  });
+}
+
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
   const lot = newLot();
   await publishListing(lot);
   const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
-  const question = retail.part(createRetailQuestion);
-  const answerWith = (choice: 'KEEP_BOTH' | 'CONVERT' | null) => {
-    const stop = question.subscribe(({ question: asked }) => {
-      if (!asked) return;
-      stop();
-      question.resolveAuctionRetailChoice(choice);
-    });
-  };
 
-  answerWith(null);
+  answerWith(null, retail);
   expect(await publishListing(retail)).toEqual({});
-  answerWith('KEEP_BOTH');
+  answerWith('KEEP_BOTH', retail);
   expect(await publishListing(retail)).toMatchObject({
     opens: { name: 'SellerAuctions', params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' } },
   });
-  answerWith('CONVERT');
+  answerWith('CONVERT', retail);
   loseAnswers(/convert-to-retail$/);
   mockPresent.mockImplementationOnce(() => payWith('paid'));
   expect(await publishListing(retail)).toMatchObject({ title: 'Submitted for review' });
   expect(listingsOf(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
+});
+
+test('what its seller takes out on the way from auction to retail is out', async () => {
+  const lot = newLot();
+  await publishListing(lot);
+  expect(listingsOf(lot)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
+  const without = { deliveryAvailable: false, isDepartedSale: false };
+  const { vrm } = lot.getForm();
+  const retail = createSellWizard(sampleForm(photos, { vrm, ...without, bannerLabel: '' }));
+  answerWith('CONVERT', retail);
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  expect(await publishListing(retail)).toMatchObject({ title: 'Payment cancelled' });
+  expect(listingsOf(lot)).toMatchObject([{ ...without, type: 'CLASSIFIED', bannerLabel: null }]);
 });

@@ -11,7 +11,7 @@ import {
 } from '@/data/listings/submitListing';
 import { forgetDraft } from '@/features/sell/offered/forgetDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
-import { auctionTerms, changesOf, newListingBody } from '@/features/sell/wizard/form/listingBody';
+import { auctionTerms, changesOf, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import {
   auctionNotPlanned,
@@ -122,7 +122,7 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
     };
     return { opens: { name: 'SellerAuctions', params } };
   }
-  const body = { ...newListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
+  const body = { ...wholeListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
   // The listing is older than this attempt.
   return makeListing(wizard, async () => (await convertAuctionToRetail(listingId, body)).listingId, 0);
 }

@@ -1,5 +1,5 @@
 import type { RouteTarget } from '@/core/navigationRef';
-import { errorText } from '@/core/requests/errorText';
+import { errorText, isUnanswered } from '@/core/requests/errorText';
 import { isRefusal } from '@/core/requests/insist';
 
 /** How a publish has ended: what the seller is told, and where the button leads. */
@@ -89,7 +89,7 @@ export const outcomes = {
 } satisfies Record<string, PublishOutcome>;
 
 export const failed = (error: unknown): PublishOutcome => ({
-  title: 'Failed',
+  title: isUnanswered(error) ? 'No answer' : 'Failed',
   message: errorText(error, 'Could not publish listing.'),
 });
 
@@ -120,7 +120,7 @@ export const auctionNotSubmitted = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {
         title: 'Auction saved, not yet submitted',
-        message: `${errorText(error, 'The auction could not be submitted for review.')} Publish it from My Listings.`,
+        message: `${errorText(error, 'The auction could not be submitted for review.')} Your draft is in My Listings.`,
         ...listings,
       }
     : outcomes.auctionUnconfirmed;

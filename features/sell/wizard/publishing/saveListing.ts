@@ -135,6 +135,7 @@ export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT
   const body = { ...newListingBody(form), ...(draft ?? auctionPart(form)) };
   return makeListing(wizard, async () => {
     const { id } = await request<{ id?: string }>('POST', '/listings', body, { timeoutMs: CREATION_MS });
+    if (!id && draft) throw new Error('Could not save a draft listing to run the check against.');
     if (id && !draft && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
     return id;
   });

@@ -20,6 +20,7 @@ jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
   initPaymentSheet: (sheet: never) => mockPrepare(sheet),
   presentPaymentSheet: () => mockPresent(),
+  resetPaymentSheetCustomer: async () => null,
 }));
 
 let market: Marketplace;
@@ -121,6 +122,15 @@ test('a report on the registration that the listing had before isn’t the one t
   expect(mockPresent).toHaveBeenCalledTimes(1);
   globalThis.fetch = fetch;
   expect(await stageOf(wizard)).toBe('preparing');
+});
+
+test('without a saved draft nothing is paid', async () => {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (input, init) =>
+    /\/listings$/.test(String(input)) ? Response.json({ success: true, data: {} }) : fetch(input, init);
+  await expect(buy(newWizard())).rejects.toThrow('Could not save a draft listing to run the check against.');
+  globalThis.fetch = fetch;
+  expect(mockPresent).not.toHaveBeenCalled();
 });
 
 test('its draft and a publish never run side by side', async () => {

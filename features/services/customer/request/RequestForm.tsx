@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { createServiceJob, getMyServiceJobsPage, type NewServiceJob } from '@/data/services/servicesApi';
+import { createServiceJob } from '@/data/services/servicesApi';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { FormLock } from '@/ui/formLock';
 import { Words } from '@/ui/Words';
 import { KindCard } from './KindCard';
-import { isFrom, newJob, requestFault } from './newJob';
+import { newJob, requestFault } from './newJob';
 import { useDraft } from './requestDraft';
 import {
   draftText,
@@ -35,26 +35,6 @@ interface RequestFormProps {
   draft: string | null;
 }
 
-/** The last request that was sent from a form and hasn't led to its job, by where the form's draft is kept. */
-const unanswered = new Map<string, { sent: string; answer: Promise<string | undefined> }>();
-
-/** Its answer may have got lost, or the form is open twice: providers shouldn't quote for the same request twice. */
-async function postAgain(job: NewServiceJob): Promise<string | undefined> {
-  const posted = (await getMyServiceJobsPage()).items.find((known) => isFrom(job, known));
-  return posted ? posted.id : createServiceJob(job);
-}
-
-/** A request that began with a draft may have been sent before the app was last closed. */
-function post(job: NewServiceJob, storedAs: string, hadDraft: boolean): Promise<string | undefined> {
-  const sent = JSON.stringify(job);
-  const earlier = unanswered.get(storedAs);
-  const send = hadDraft ? postAgain : createServiceJob;
-  const answer =
-    earlier?.sent === sent ? earlier.answer.catch(() => {}).then(() => postAgain(job)) : send(job);
-  unanswered.set(storedAs, { sent, answer });
-  return answer;
-}
-
 /** Asks providers for their quotes. What is typed is kept until it has been sent. */
 export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
   const { serviceType, purchase } = params;
@@ -75,7 +55,12 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
       form.reset();
     },
   });
-  const posting = useAction({ title: 'Could not post job', failure: 'Please try again.' });
+  const posting = useAction({
+    title: 'Could not post job',
+    failure: 'Please try again.',
+    // There is nothing to load, but so a request without an answer is told as one that may have arrived.
+    reload: () => {},
+  });
   const limits = limitsFor(serviceType);
 
   async function submit() {
@@ -83,9 +68,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     if (fault) return alert(fault);
     await posting.run(async () => {
       const job = newJob(serviceType, values, purchase?.listingId);
-      const jobId = await kept.send(() => post(job, storedAs, draft !== null));
-      // Whoever has gone elsewhere may have the form open again, with the same text, and send that once more.
-      if (navigation.isFocused()) unanswered.delete(storedAs);
+      const jobId = await kept.send(() => createServiceJob(job));
       const stack = navigation.getState();
       if (!stack?.routes.some(({ key }) => key === source)) return;
       const opening = jobId

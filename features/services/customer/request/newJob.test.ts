@@ -1,5 +1,4 @@
-import type { ServiceJob } from '@/data/services/serviceRecords';
-import { isFrom, newJob, requestFault } from './newJob';
+import { newJob, requestFault } from './newJob';
 import { emptyRequest, emptyVehicle, limitsFor, type RequestValues } from './requestForm';
 
 const now = Date.parse('2028-01-15T09:00:00Z');
@@ -66,28 +65,4 @@ test.each(['DELIVERY', 'INSPECTION'] as const)('the longest details of %s are se
   const sent = newJob(type, { ...filled, transportKind: 'collection', inspectionKind: 'stock', description });
   expect(sent.description).toHaveLength(2000);
   expect(sent.description).toContain(description);
-});
-
-test('a request whose answer got lost is known again among the own jobs', () => {
-  const sent = newJob('DELIVERY', { ...filled, asap: false, requestedFor: '2028-01-16T09:00:00.000Z' });
-  const vehicle = { id: 'v1', registration: 'AB12CDE', model: null };
-  const posted = {
-    ...sent,
-    id: 'j1',
-    status: 'OPEN',
-    description: null,
-    pickupAddress: null,
-    vehicles: [vehicle],
-  } as ServiceJob;
-  expect(isFrom(sent, posted)).toBe(true);
-  for (const other of [
-    { status: 'CANCELLED' as const },
-    { title: 'Another' },
-    { requestedFor: null },
-    { pickupPostcode: 'LS2 1UR' },
-    { vehicles: [{ ...vehicle, registration: 'XY12CDE' }] },
-    { vehicles: [{ ...vehicle, model: 'Focus' }] },
-  ]) {
-    expect(isFrom(sent, { ...posted, ...other })).toBe(false);
-  }
 });

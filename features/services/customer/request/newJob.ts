@@ -1,7 +1,6 @@
 import { validatePostcode } from '@/core/contactAddresses';
 import { serverNow } from '@/core/requests/serverClock';
 import { plainVrm } from '@/data/listings/vehicleName';
-import type { ServiceJob } from '@/data/services/serviceRecords';
 import type { NewServiceJob } from '@/data/services/servicesApi';
 import {
   inspectionKinds,
@@ -101,29 +100,3 @@ export function newJob(type: JobType, values: RequestValues, listingId?: string)
     })),
   };
 }
-
-const timeOf = (value: string | null | undefined) => (value ? Date.parse(value) : null);
-
-/** What is to be done, for which vehicles, and where. */
-const matterOf = (job: NewServiceJob | ServiceJob) =>
-  JSON.stringify([
-    job.isRecovery === true,
-    [job.pickupPostcode, job.pickupAddress, job.deliveryPostcode, job.deliveryAddress],
-    [job.servicePostcode, job.serviceAddress],
-    job.vehicles?.map(({ registration, make, model, year, notes }) => [
-      registration,
-      make,
-      model,
-      year,
-      notes,
-    ]),
-  ]);
-
-/** Whether a job is what this request has become, for one whose answer got lost. */
-export const isFrom = (asked: NewServiceJob, job: ServiceJob): boolean =>
-  job.status === 'OPEN' &&
-  job.serviceType === asked.serviceType &&
-  job.title === asked.title &&
-  (job.description ?? '') === (asked.description ?? '') &&
-  timeOf(job.requestedFor) === timeOf(asked.requestedFor) &&
-  matterOf(job) === matterOf(asked);

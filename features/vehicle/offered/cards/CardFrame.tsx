@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { Dimensions, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 import { MovingView } from '@/platform/MovingView';
 import { Colors } from '@/ui/colors';
-import { useControlArea } from '@/ui/controlAreas';
 import { Radius } from '@/ui/tokens';
 
 interface CardFrameProps {
@@ -26,7 +25,6 @@ export function CardFrame({ width, photos, children, onPress, foot, outline }: C
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.width || room);
   return (
     <MovingView
-      ref={useControlArea()}
       onLayout={width ? undefined : measure}
       style={[styles.card, { width }, appearing, isPressed ? pressed : released]}
     >

@@ -1,10 +1,9 @@
 import { useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 import type { SurfacePoint } from '@/data/listings/damageApi';
 import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { useControlArea } from '@/ui/controlAreas';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -52,8 +51,7 @@ function ThreeDVehicleViewerInstance({
         </Words>
       </View>
       <View
-        ref={useControlArea()}
-        style={[styles.stage, { height }]}
+        style={[styles.stage, { height }, inLowWindow]}
         onTouchStart={() => view.touch(true)}
         onTouchEnd={() => view.touch(false)}
         onTouchCancel={() => view.touch(false)}
@@ -112,6 +110,9 @@ function ThreeDVehicleViewerInstance({
     </View>
   );
 }
+
+/** A finger on the model turns it: what is left of the window scrolls the page. */
+const inLowWindow = Platform.OS === 'web' && ({ maxHeight: '45vh' } as object);
 
 /** The ground on which the page draws the model, dark in both themes. */
 const GROUND = '#1c2638';

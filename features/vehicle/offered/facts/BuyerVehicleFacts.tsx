@@ -6,8 +6,14 @@ import { Words } from '@/ui/Words';
 import { MotHistory } from './MotHistory';
 import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './vehicleFacts';
 
+interface BuyerVehicleFactsProps {
+  record: VehicleRecord | null | undefined;
+  /** The facts start closed. Their page says elsewhere whether the vehicle was stolen, or has finance outstanding. */
+  folds?: boolean;
+}
+
 /** Everything that was saved of a vehicle at its registration check, and its MOT tests. */
-export function BuyerVehicleFacts({ record }: { record: VehicleRecord | null | undefined }) {
+export function BuyerVehicleFacts({ record, folds }: BuyerVehicleFactsProps) {
   if (!record) return null;
   if (isCaravan(record)) {
     const { title, rows } = caravanFacts(record);
@@ -23,7 +29,7 @@ export function BuyerVehicleFacts({ record }: { record: VehicleRecord | null | u
   return (
     <View style={styles.sections}>
       <PageSection
-        folds
+        folds={folds}
         title="FULL VEHICLE INFORMATION"
         note="Saved registration-check details and seller information. Fields not supplied are omitted; this is not a live DVLA update or an independent vehicle history report."
       >

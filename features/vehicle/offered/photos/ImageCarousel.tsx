@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
-import { useControlArea } from '@/ui/controlAreas';
 import { Ionicons } from '@/ui/icons';
 import { PagedScroller } from '@/ui/PagedScroller';
 import { Photo } from '@/ui/Photo';
@@ -34,9 +33,14 @@ interface ImageCarouselProps {
 
 /**
  * When the photos over the whole screen close, a browser goes back to what had the focus: to the photo that was pressed,
- * although another has been looked at since.
+ * although another has been looked at since, or to a control that has long been scrolled away.
  */
-const unfocused = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+const unfocused = {
+  onMouseDown(event: MouseEvent) {
+    event.preventDefault();
+    (event.view?.document.activeElement as HTMLElement | null)?.blur();
+  },
+};
 
 /** A vehicle's photos in a box of fixed size, of which a swipe brings one after the other. */
 export function ImageCarousel({
@@ -52,7 +56,6 @@ export function ImageCarousel({
   onIndexChange,
   isMain = false,
 }: ImageCarouselProps) {
-  const area = useControlArea();
   const [page, setPage] = useState(0);
   const photos = images.filter(Boolean).slice(0, maxImages);
   const count = photos.length;
@@ -64,7 +67,6 @@ export function ImageCarousel({
       <Pressable
         role={onPress ? 'button' : 'img'}
         aria-label="Vehicle photo unavailable"
-        ref={area}
         disabled={!onPress}
         onPress={() => onPress?.(0)}
         style={[size, styles.empty]}
@@ -88,7 +90,7 @@ export function ImageCarousel({
   };
 
   return (
-    <View ref={area} style={[{ width, height: height + foot }, styles.box]}>
+    <View style={[{ width, height: height + foot }, styles.box]}>
       {count === 1 ? (
         renderPhoto(photos[0] as string, 0)
       ) : (

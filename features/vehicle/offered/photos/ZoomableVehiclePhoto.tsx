@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useReconnect } from '@/core/requests/useReconnect';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius, Type } from '@/ui/tokens';
@@ -34,6 +35,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
   const multiTouch = useSharedValue(false);
   const [displayScale, setDisplayScale] = useState(1);
   const [isMissing, setIsMissing] = useState(false);
+  useReconnect(isMissing, () => setIsMissing(false));
 
   const pinchGesture = Gesture.Pinch()
     .withTestId('photo-pinch')

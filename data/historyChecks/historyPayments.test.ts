@@ -1,0 +1,15 @@
+import { historyPayments } from './historyPayments';
+
+test('a payment that nobody has heard of for a day stands in nobody’s way', async () => {
+  const begun = (hoursAgo: number) => ({
+    checkoutUrl: '',
+    openedAt: Date.now() - hoursAgo * 3_600_000,
+    isPaid: true,
+  });
+  await historyPayments.keep('car', begun(23));
+  await historyPayments.keep('van', begun(25));
+  expect([await historyPayments.read('car'), await historyPayments.read('van')]).toEqual([
+    expect.objectContaining({ isPaid: true }),
+    null,
+  ]);
+});

@@ -1,0 +1,23 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { auctionAt, minutes } from '@/features/auctions/detail/testAuction';
+import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { AuctionConsole } from './AuctionConsole';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({}),
+}));
+
+test('an amount that was typed outlasts the end that a late bid moves', () => {
+  const consoleAt = (now: number) => {
+    const facts = auctionAt({ now: Date.parse(minutes(now)) });
+    return <AuctionConsole live={{ ...facts, look: () => facts } as LiveAuction} />;
+  };
+  const { rerender } = render(consoleAt(59));
+  fireEvent.changeText(screen.getByLabelText('Custom amount'), '1500');
+  rerender(consoleAt(60));
+  expect(screen.queryByLabelText('Custom amount')).toBeNull();
+  rerender(consoleAt(59));
+  expect(screen.getByLabelText('Custom amount').props.value).toBe('1500');
+});
