@@ -3,17 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 
+const CORNER = 92;
+
 interface FootBarProps {
   /** That of the page, so that their edges meet. */
   margin?: number;
+  /** It's so high, or stands so high, that what floats in the right corner would lie on it: it leaves that free. */
+  isHigh?: boolean;
   children: ReactNode;
 }
 
 /** Pins the main action of a long page to its foot. Stands after the page's scroller. */
-export function FootBar({ margin = 20, children }: FootBarProps) {
+export function FootBar({ margin = 20, isHigh = false, children }: FootBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { paddingHorizontal: margin, paddingBottom: bottom + 12 }]}>{children}</View>
+    <View
+      style={[
+        styles.bar,
+        { paddingLeft: margin, paddingRight: isHigh ? CORNER : margin, paddingBottom: bottom + 12 },
+      ]}
+    >
+      {children}
+    </View>
   );
 }
 

@@ -140,11 +140,18 @@ export function hasBothSides(world: World, { context, memberIds, sideIds, jobId 
   return context === 'SUPPORT' || sideIds.every((id, at) => id === memberIds[at] || id === sides[at]);
 }
 
-/** A winner and the seller of an auction talk once the buyer fee is paid. */
-function owesBuyerFee(world: World, listingId: string | null, accountId: string): boolean {
-  const auction = listingId ? auctionOf(world, listingId) : undefined;
-  return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
-}
+/** A vehicle's listing, and its other advert if it has one. */
+const advertsOf = (world: World, listingId: string | null) => [
+  listingId,
+  recordedListing(world, listingId ?? '')?.linkedListingId,
+];
+
+/** A winner and the seller of an auction talk once the buyer fee is paid. The other advert is no way round it. */
+const owesBuyerFee = (world: World, listingId: string | null, accountId: string): boolean =>
+  advertsOf(world, listingId).some((id) => {
+    const auction = id ? auctionOf(world, id) : undefined;
+    return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
+  });
 
 export function needBuyerFee(world: World, listingId: string | null, accountId: string): void {
   if (owesBuyerFee(world, listingId, accountId)) {
@@ -157,7 +164,8 @@ export function forgetUnpaidTalk(world: World, { listingId, winnerId, buyerFeeDe
   const wonAt = at(buyerFeeDeadlineAt) - BUYER_FEE_MS;
   const rooms = roomsIn(world);
   for (const room of [...rooms]) {
-    if (room.listingId !== listingId || !room.sideIds.includes(winnerId ?? '')) continue;
+    if (!advertsOf(world, listingId).includes(room.listingId) || !room.sideIds.includes(winnerId ?? ''))
+      continue;
     room.messages = room.messages.filter(({ createdAt }) => at(createdAt) < wonAt);
     if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
   }

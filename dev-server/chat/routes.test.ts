@@ -187,11 +187,20 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
   const { auction } = await lockedRoom();
   const retail = alsoOffer(listingOf(market.world, auction), { type: 'CLASSIFIED' });
   listingsIn(market.world).set(retail.id, retail);
-  const body = { participantId: idOf('seller'), listingId: retail.id };
-  const open = () => as('dealer')('/chat/rooms', { body });
-  expect(await open()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  const open = (person: Person, other: Person) =>
+    as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId: retail.id } });
+  expect(await open('dealer', 'seller')).toMatchObject({
+    status: 403,
+    message: expect.stringContaining('buyer fee'),
+  });
+  // The seller may have begun it, or the winner before the auction was over.
+  const { id } = (await open('seller', 'dealer')).data;
+  const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
+  await as('seller')(`/chat/rooms/${id}/messages`, { body });
+  expect(await messagesOf('dealer', id)).toMatchObject([{ content: 'Pay the buyer fee to read this.' }]);
   auction.buyerFeePaid = true;
-  expect((await open()).status).toBe(200);
+  expect((await open('dealer', 'seller')).status).toBe(200);
+  expect(await messagesOf('dealer', id)).toMatchObject([{ content: body.content }]);
 });
 
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {

@@ -92,8 +92,8 @@ function needSides(world: World, listing: Listing, user: Account, other: Account
   if (![other.id, actingId(world, user)].includes(listing.sellerId)) {
     refuse(403, 'Conversations about a listing are between its seller and one other person.');
   }
-  // Its other advert is no way round the fee.
-  needBuyerFee(world, listing.linkedListingId, user.id);
+  // The auction's own conversation opens at once, and says how to pay.
+  if (!auctionOf(world, listing.id)) needBuyerFee(world, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(world, listing.id) ?? {};
   if (!winnerId || !sides.includes(winnerId)) {

@@ -130,10 +130,14 @@ describe('SettingsScreen', () => {
     await openSettings('seller');
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('FIRST NAME', 'Cal');
+    // What was typed and taken back is no change.
+    type('PHONE NUMBER', '');
+    type('PHONE NUMBER', account('seller').phone ?? '');
     await act(async () => openTarget({ name: 'NotificationSettings' }));
-    account('seller').postcode = 'YO1 7HH';
+    Object.assign(account('seller'), { postcode: 'YO1 7HH', phone: '07700 900888' });
     await act(async () => navigationRef.goBack());
     await waitFor(() => expect(field('Postcode').props.value).toBe('YO1 7HH'));
+    expect(field('PHONE NUMBER').props.value).toBe('07700 900888');
     expect(field('FIRST NAME').props.value).toBe('Cal');
   });
 

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { useLater } from '@/core/loading/useLater';
 import { Page } from '@/navigation/frames/Page';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { RefreshButton } from '@/ui/RefreshButton';
@@ -32,7 +32,7 @@ async function readSections() {
 export function HomeScreen() {
   const rails = useHomeRails();
   const sections = useLater(readSections);
-  const clearance = useTabBarClearance();
+  const paddingBottom = usePageFoot();
   const heroHeight = useRef(900);
   const [isHeroVisible, setHeroVisible] = useState(true);
   const [hasScrolled, setHasScrolled] = useState(false);
@@ -52,7 +52,7 @@ export function HomeScreen() {
           <RefreshControl refreshing={rails.refreshing} onRefresh={rails.refresh} tintColor={Colors.accent} />
         }
         style={styles.page}
-        contentContainerStyle={{ paddingBottom: Math.max(110, clearance) }}
+        contentContainerStyle={{ paddingBottom }}
       >
         <View
           onLayout={({ nativeEvent }) => {

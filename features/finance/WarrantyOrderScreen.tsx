@@ -67,7 +67,7 @@ export function WarrantyOrderScreen() {
         load={order}
         foot={
           order.data && stage === 'payable' ? (
-            <FootBar>
+            <FootBar isHigh={payment.error !== null}>
               {payment.error ? <ErrorBanner message={payment.error} /> : null}
               {payment.isConfirming ? (
                 <StateNote

@@ -56,7 +56,7 @@ export function WarrantyScreen() {
       title="Vehicle warranty"
       subtitle={`${settings.WARRANTY_PROVIDER_NAME} warranties arranged through ${settings.WARRANTY_BROKER_NAME}, the broker. Velostra is the platform. Admin arranges issuance after payment.`}
       foot={
-        <FootBar>
+        <FootBar isHigh={quoting.error !== null}>
           {quoting.error ? <ErrorBanner message={quoting.error} /> : null}
           <SideBySide least={130} style={styles.foot}>
             <View role="status" style={styles.estimate}>

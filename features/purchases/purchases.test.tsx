@@ -69,7 +69,7 @@ test('a dealership reaches the seller once its fee is paid, and no more after it
     for (const [passed, milliseconds] of timers.mock.calls) if (milliseconds === 30_000) passed();
   });
   await screen.findByText('seller@velostra.test');
-  expect(screen.queryByText('Auction fee pending')).toBeNull();
+  await waitFor(() => expect(screen.queryByText('Auction fee pending')).toBeNull());
 
   await act(async () => navigationRef.navigate('SaleCancellations'));
   await screen.findByText('Mutual agreement');

@@ -6,7 +6,6 @@ import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { getListingStats } from '@/data/sales/earningsApi';
 import { ListPage } from '@/navigation/frames/ListPage';
 import { PageTabs } from '@/navigation/tabs/PersonalDashboardBottomNav';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { AddListingButton } from './offered/AddListingButton';
@@ -25,7 +24,6 @@ const tabs = [
 /** All own listings on one page, with what they have brought and what is done most often. */
 export function MyListingDashboardScreen() {
   const navigation = useNavigation();
-  const clearance = useTabBarClearance(0);
   const { data: listings = [], ...load } = useLoad(fetchAllMyListings, {
     failure: 'Could not load your listings. Please retry.',
   });
@@ -77,9 +75,11 @@ export function MyListingDashboardScreen() {
           onCtaPress: () => navigation.navigate('SellCarFlow'),
         }}
         footer={
-          <View style={[styles.foot, { paddingBottom: clearance }]}>
-            {listings.length > 0 ? <ListingTools listings={listings} boost={boost} /> : null}
-          </View>
+          listings.length > 0 ? (
+            <View style={styles.foot}>
+              <ListingTools listings={listings} boost={boost} />
+            </View>
+          ) : undefined
         }
       />
       <PageTabs tabs={tabs} activeRoute="Profile" />

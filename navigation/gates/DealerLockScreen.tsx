@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -24,7 +24,7 @@ const FEATURES = [
 export function DealerLockScreen({ lock, onRetry }: { lock: DealerLock; onRetry: () => void }) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
-  const paddingBottom = useTabBarClearance();
+  const paddingBottom = usePageFoot();
   return (
     <ScrollView
       style={styles.page}

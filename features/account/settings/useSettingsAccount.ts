@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { type AccountForm, type TextName, toAccountForm } from './accountForm';
-import { settleSave, unchanged } from './formChanges';
+import { settleSave, unchanged, unsaved } from './formChanges';
 import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
@@ -17,11 +17,12 @@ export function useSettingsAccount() {
   const account = data?.account;
   const [changes, setChanges] = useState(unchanged);
   const [followed, setFollowed] = useState(data);
+  const loaded = toAccountForm(user, account);
   if (followed !== data) {
     setFollowed(data);
-    setChanges(({ edits }) => ({ saved: {}, edits }));
+    setChanges(({ edits }) => ({ saved: {}, edits: unsaved(edits, loaded) }));
   }
-  const known: AccountForm = { ...toAccountForm(user, account), ...changes.saved };
+  const known: AccountForm = { ...loaded, ...changes.saved };
   const form: AccountForm = { ...known, ...changes.edits };
 
   // A sheet over this page may have saved something.
@@ -31,7 +32,7 @@ export function useSettingsAccount() {
   );
 
   const edit = (fields: Partial<AccountForm>) =>
-    setChanges(({ saved, edits }) => ({ saved, edits: { ...edits, ...fields } }));
+    setChanges(({ saved, edits }) => ({ saved, edits: unsaved({ ...edits, ...fields }, known) }));
 
   /** To be told what has been saved of the form as it is now. */
   function settle(details: Partial<AccountForm>) {

@@ -12,6 +12,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
 import { useLargeText } from '@/ui/useLargeText';
 import { Words } from '@/ui/Words';
 import type { ActiveBidPosition } from './activeBidsApi';
@@ -62,15 +63,17 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
     <CardFrame
       onPress={onOpen}
       photos={(width) => (
-        <Photo
-          uri={listing.images[0]}
-          style={[styles.photo, { height: Math.max(176, Math.min(width * 0.45, 320)) }]}
-        >
-          <View style={styles.badges}>
-            <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
-            <TimeBadge target={position.endTime} />
-          </View>
-        </Photo>
+        <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
+          <Photo
+            uri={listing.images[0]}
+            style={[styles.photo, { height: Math.max(176, Math.min(width * 0.45, 320)) }]}
+          >
+            <View style={styles.badges}>
+              <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
+              <TimeBadge target={position.endTime} />
+            </View>
+          </Photo>
+        </Pressable>
       )}
       foot={
         <View style={styles.buttons}>

@@ -163,16 +163,19 @@ test('a new auction leaves nothing of the unfinished form that would plan it on 
   await waitFor(() => expect(draft()).toEqual({ owner: listingId }));
 });
 
-test('closing the bids names the request to buy outright that it ends', async () => {
-  const live = ownAuction(({ status }) => status === 'ACTIVE');
-  const buyItNowPendingBuyerId = idOf(market, 'dealer@velostra.test');
-  Object.assign(live, { buyItNowPendingBuyerId, buyItNowPrice: 5900 });
-  jest.mocked(confirm).mockResolvedValue(false);
+test('closing the bids names the request to buy outright that it ends, also one that comes meanwhile', async () => {
+  const live = ownAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
+  const request = { buyItNowPendingBuyerId: idOf(market, 'dealer@velostra.test'), buyItNowPrice: 5900 };
+  jest
+    .mocked(confirm)
+    .mockImplementationOnce(async () => Object.assign(live, request) === live)
+    .mockResolvedValue(false);
   render(<SellerAuctionsScreen />);
   await manage(live);
   await press('Close Bids');
   const message = expect.stringMatching(/asks to Buy It Now for £5,900\.$/);
   await waitFor(() => expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ message })));
+  expect(live.status).toBe('ACTIVE');
 });
 
 test('a bonus that has nowhere to go isn’t said to be on its way; bank details will do', async () => {

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { RoundIcon } from '@/ui/RoundIcon';
 import { Words } from '@/ui/Words';
@@ -15,11 +16,10 @@ interface FeeReceivedProps {
 
 export function FeeReceived({ title, isAuction }: FeeReceivedProps) {
   const navigation = useNavigation();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const paddingBottom = usePageFoot();
   return (
-    <ScrollView
-      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
-    >
+    <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom }]}>
       <RoundIcon icon="checkmark" tone="good" size={104} />
       <Words kind="pageTitle" style={styles.centred}>
         Payment successful

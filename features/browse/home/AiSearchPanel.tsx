@@ -2,7 +2,7 @@ import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import type { AiReply } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
-import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
 import { ShowInPage } from '@/ui/aboveKeyboard';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -26,9 +26,9 @@ export function AiSearchPanel() {
   const { reply, error, busy, search, clear } = useAiSearch();
   const answer = useRef<ViewInstance>(null);
   const showInPage = useContext(ShowInPage);
-  const foot = useTabBarClearance();
+  const foot = usePageFoot();
 
-  // It stands below the panel, where the tab bar may hide it.
+  // It stands below the panel, where the tab bar and the assistant may hide it.
   const showAnswer = useEffectEvent(() => showInPage(answer.current, foot));
   useEffect(() => {
     if (reply || error) showAnswer();

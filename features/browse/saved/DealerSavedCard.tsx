@@ -6,6 +6,7 @@ import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Photo } from '@/ui/Photo';
+import { Pressable } from '@/ui/Pressable';
 import { Words } from '@/ui/Words';
 import type { SavedEntry, SavedKind } from './dealerSavedApi';
 import { auctionPrice, auctionState, momentsOf } from './dealerSavedRules';
@@ -45,11 +46,13 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
     <CardFrame
       onPress={onOpen}
       photos={() => (
-        <Photo uri={images?.[0]} style={styles.photo}>
-          <View style={styles.state}>
-            <PhotoBadge isLive={isLive} look={looks[state as keyof typeof looks] ?? 'grey'} label={state} />
-          </View>
-        </Photo>
+        <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
+          <Photo uri={images?.[0]} style={styles.photo}>
+            <View style={styles.state}>
+              <PhotoBadge isLive={isLive} look={looks[state as keyof typeof looks] ?? 'grey'} label={state} />
+            </View>
+          </Photo>
+        </Pressable>
       )}
       foot={
         <>

@@ -192,7 +192,7 @@ function StatusBar({ lead, desk }: LeadDetailProps) {
   const isBusy = desk.isSaving(lead);
   const scroller = useRef<ScrollViewInstance>(null);
   return (
-    <FootBar>
+    <FootBar isHigh>
       <Words kind="caption">UPDATE STATUS</Words>
       <ScrollView
         ref={scroller}
@@ -245,7 +245,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 8 },
   contact: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   address: { flex: 1 },
-  scroller: { flexGrow: 0, marginHorizontal: -20 },
+  scroller: { flexGrow: 0, marginLeft: -20 },
   stages: { paddingHorizontal: 20 },
   stage: {
     minHeight: 44,

@@ -178,7 +178,7 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
           </View>
         </FormLock>
       </FormScrollView>
-      <FootBar>
+      <FootBar isHigh={saving.error !== null}>
         {saving.error ? <ErrorBanner message={saving.error} /> : null}
         <Button
           fullWidth

@@ -73,7 +73,7 @@ export function SubmitBar({
       ? 'SAVE CHANGES'
       : 'SUBMIT & PAY £1 FEE';
   return (
-    <FootBar>
+    <FootBar isHigh={error !== null}>
       {error ? <ErrorBanner message={error} onRetry={isUploading ? undefined : onSubmit} /> : null}
       {hint && !error && !isLarge ? (
         <Words kind="fact" style={styles.hint}>

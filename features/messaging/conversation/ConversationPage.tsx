@@ -78,8 +78,14 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   useReadMarks(conversation, userId, isLocked || isUnclear);
   const wasLocked = useRef(false);
   useEffect(() => {
-    // What the seller has written comes with the payment.
-    if (wasLocked.current && !isLocked) void conversation.loadMessages();
+    if (wasLocked.current && !isLocked) {
+      // What the seller has written comes with the payment, or has gone with the sale.
+      conversation.setState(({ messages }) => ({
+        messages: messages.filter(({ deliveryStatus }) => deliveryStatus),
+        earlier: undefined,
+      }));
+      void conversation.loadMessages();
+    }
     wasLocked.current = isLocked;
   }, [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.

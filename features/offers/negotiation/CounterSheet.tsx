@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
+import { ApiError } from '@/core/requests/apiClient';
+import { isUnanswered } from '@/core/requests/errorText';
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
@@ -28,8 +30,14 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }:
   async function send() {
     const isSent = await sending.run(async () => {
       const counterAmount = terms.read(offer, typed);
-      setSeen(null);
-      onSent(await answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount }));
+      const answer = answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount });
+      onSent(
+        await answer.catch((error) => {
+          // Where the marketplace has failed, they have been told nothing of the price.
+          if (!isUnanswered(error) && !(error instanceof ApiError)) setSeen(null);
+          throw error;
+        }),
+      );
     });
     if (!isSent) return;
     haptics.medium();

@@ -104,7 +104,7 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
         ) : null}
       </FormScrollView>
       {canManage ? (
-        <FootBar>
+        <FootBar isHigh>
           <NextSteps item={item} desk={desk} />
         </FootBar>
       ) : null}

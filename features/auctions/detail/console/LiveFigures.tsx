@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
@@ -16,11 +16,12 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, startsAt, hasBids, isUrgent, standing, ownBidId } = live;
   const { label, amount, next } = standingOf(live);
   const isStill = useReduceMotionPreference();
+  // With the end of the bidding the figures are drawn anew.
+  const [known] = useState(ownBidId);
   const lastStanding = useRef(standing);
+  const sayOutbid = useEffectEvent(() => announce(`You have been outbid. Current bid ${amount}`));
   useEffect(() => {
-    if (lastStanding.current === 'leading' && standing === 'outbid') {
-      announce(`You have been outbid. Current bid ${amount}`);
-    }
+    if (lastStanding.current === 'leading' && standing === 'outbid') sayOutbid();
     lastStanding.current = standing;
   }, [standing]);
 
@@ -37,7 +38,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
           <Words kind="price" aria-live="polite">
             {amount}
           </Words>
-          {ownBidId ? <LightUp key={ownBidId} /> : null}
+          {ownBidId && ownBidId !== known ? <LightUp key={ownBidId} /> : null}
         </View>
         {next ? (
           <Words kind="fact" maxFontSizeMultiplier={1.6} style={!hasBids && styles.first}>

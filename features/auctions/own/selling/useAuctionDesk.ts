@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
-import { type Auction, cancelAuction, closeAuction } from '@/data/auctions/auctionsApi';
+import { type Auction, cancelAuction, closeAuction, getAuction } from '@/data/auctions/auctionsApi';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
 import { endsRequest } from '@/features/auctions/detail/sellerQuestions';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
@@ -16,6 +16,29 @@ export interface RetailWish {
   auction: Auction;
   price?: string;
   tier?: string;
+}
+
+/** Asks again where a dealer has asked to buy outright since the question, and would lose by its answer. */
+async function closeIfMeant(
+  { id, buyItNowPendingBuyerId, buyItNowPrice }: Auction,
+  run: (close: () => Promise<void>) => Promise<boolean>,
+): Promise<boolean> {
+  const request = buyItNowPendingBuyerId ? endsRequest(pounds(buyItNowPrice)) : '';
+  const isMeant = await confirm({
+    title: 'Close Bids',
+    message: `Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.${request}`,
+    action: 'Close Bids',
+    destructive: true,
+  });
+  let unasked: Auction | undefined;
+  const isClosed =
+    isMeant &&
+    (await run(async () => {
+      const latest = await getAuction(id);
+      if (latest.buyItNowPendingBuyerId && !buyItNowPendingBuyerId) unasked = latest;
+      else await closeAuction(id);
+    }));
+  return unasked ? closeIfMeant(unasked, run) : isClosed;
 }
 
 /** What a seller does with the auctions of this list. The page shows `AuctionSheets` with it. */
@@ -45,21 +68,14 @@ export function useAuctionDesk(list: Loaded<Auction[]>, rights: DealershipRights
   );
   const payoutMethod = useLoad(hasPayoutMethod, { enabled: !rights.isStaff && awaitsBonus === true });
 
-  async function closeBids({ id, buyItNowPendingBuyerId, buyItNowPrice }: Auction) {
-    const request = buyItNowPendingBuyerId ? endsRequest(pounds(buyItNowPrice)) : '';
-    const isMeant = await confirm({
-      title: 'Close Bids',
-      message: `Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.${request}`,
-      action: 'Close Bids',
-      destructive: true,
-    });
-    const isClosed =
-      isMeant &&
-      (await closing.run(async () => {
-        await closeAuction(id);
+  async function closeBids(auction: Auction) {
+    const isClosed = await closeIfMeant(auction, (close) =>
+      closing.run(async () => {
+        await close();
         // The list shows it before anybody is told.
         await list.reload();
-      }, id));
+      }, auction.id),
+    );
     if (!isClosed) return;
     haptics.success();
     void alert({

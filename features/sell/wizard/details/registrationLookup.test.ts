@@ -127,10 +127,10 @@ test('what was typed of a vehicle that no register knows doesn’t become anothe
 });
 
 test.each([
-  ['another make takes', { ...golf, make: 'BMW' }, { price: '', reservePrice: '', variant: '', bhp: '' }],
+  ['another make takes', { ...golf, make: 'BMW' }, { price: '', reservePrice: '', driveType: '', bhp: '' }],
   ['the same make leaves', { ...golf, make: 'KIA' }, { price: '9000', reservePrice: '8500', bhp: '99' }],
 ])('%s what was typed of a car that no register knew', async (_, found, expected) => {
-  const typed = { make: 'Kia', price: '9000', reservePrice: '8500', variant: 'GT-Line', bhp: '99' };
+  const typed = { make: 'Kia', price: '9000', reservePrice: '8500', driveType: 'FWD', bhp: '99' };
   const { wizard, lookup } = open({ vrm: 'AB12CDE', listingType: 'AUCTION', ...typed });
   lookup.handlePlateChange('LD21KXW');
   expect(wizard.getForm()).toMatchObject(typed);

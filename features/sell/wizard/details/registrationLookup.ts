@@ -55,7 +55,7 @@ export function answersFrom(found: KnownVehicle, form: SellForm, asked = form): 
 /** Empties what was typed of a car of another make, and what the record of this one may not say. */
 function withoutFormer(found: KnownVehicle, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
-  return { ...withoutRegistration('clears'), variant: '', engineSize: '', bhp: '' };
+  return { ...withoutRegistration('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
 }
 
 /** Shorter ones may have more to come. */

@@ -34,7 +34,9 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
 const styles = StyleSheet.create({
   banner: {
     gap: 2,
-    marginHorizontal: 16,
+    marginLeft: 16,
+    // The assistant's button stands beside it.
+    marginRight: 92,
     marginBottom: 10,
     paddingHorizontal: 14,
     paddingVertical: 10,
