@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type * as phone from './WebFrame';
 
@@ -33,9 +33,8 @@ export const WebFrame: typeof phone.WebFrame = ({
     return () => window.removeEventListener('message', receive);
   }, [onAddress, onMessage]);
   const address = 'uri' in source ? source.uri : undefined;
-  useEffect(() => {
-    onLoading?.(true);
-  }, [address]);
+  const tellLoading = useEffectEvent(() => onLoading?.(true));
+  useEffect(() => tellLoading(), [address]);
 
   function load() {
     // A page of our own loads once: what comes after it is another page, or the same without what it was told.

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import {
   ScrollView,
   type ScrollViewInstance,
@@ -87,6 +87,7 @@ export function PagedScroller<T>({
     current.timer = setTimeout(settle, REST);
   }
 
+  const awaitArrival = useEffectEvent(awaitRest);
   // Before the page is drawn: a window that has been turned must not show another page for a moment.
   useLayoutEffect(() => {
     const { current } = movement;
@@ -96,7 +97,7 @@ export function PagedScroller<T>({
     if (Math.abs(current.offset - index * width) < 1) return;
     if (animated) current.ledTo = index;
     scroller.current?.scrollTo({ x: index * width, animated });
-    awaitRest();
+    awaitArrival();
     if (animated) return;
     current.offset = index * width;
     setMiddle(index);

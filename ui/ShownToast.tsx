@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { announce } from '@/platform/announce';
 import { MovingView } from '@/platform/MovingView';
@@ -31,9 +31,12 @@ const LEAVE_MS = 300;
 export function ShownToast({ message, type = 'info', onHide, duration = 2400 }: Omit<ToastProps, 'visible'>) {
   const [isLeaving, setLeaving] = useState(false);
 
+  const startTimer = useEffectEvent(() =>
+    isLeaving ? setTimeout(onHide, LEAVE_MS) : setTimeout(() => setLeaving(true), duration),
+  );
   // An error that takes another message's place gets its full time.
   useEffect(() => {
-    const timer = isLeaving ? setTimeout(onHide, LEAVE_MS) : setTimeout(() => setLeaving(true), duration);
+    const timer = startTimer();
     return () => clearTimeout(timer);
   }, [isLeaving, type === 'error' && message]);
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { errorText } from '@/core/requests/errorText';
 import { useAppReturn } from '@/core/useAppReturn';
@@ -42,7 +42,8 @@ export function useAppUpdate() {
     if (offer) setFound({ offer, at: Date.now() });
     else if (!hasFailed) setFound(null);
   }
-  useEffect(() => void check(), []);
+  const checkFirst = useEffectEvent(check);
+  useEffect(() => void checkFirst(), []);
   useEvery(MINUTE, check);
   useAppReturn(check);
 

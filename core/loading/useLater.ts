@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react';
+import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 import { isOnline } from '@/core/requests/networkMonitor';
 import { useReconnect } from '@/core/requests/useReconnect';
 
@@ -25,7 +25,8 @@ export function useLater<Part>(read: () => Promise<Part>): Part | undefined {
       },
     );
 
-  useEffect(() => begin(), []);
+  const beginFirst = useEffectEvent(() => begin());
+  useEffect(() => beginFirst(), []);
   useReconnect(isWaiting, () => {
     setWaiting(false);
     begin();

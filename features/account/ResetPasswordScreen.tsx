@@ -47,7 +47,7 @@ export function ResetPasswordScreen() {
   useEffect(() => {
     if (progress !== 'signedOut') return;
     const timer = setTimeout(() => {
-      if (navigation.isFocused()) openSignIn();
+      if (navigation.isFocused()) navigation.navigate('Login');
     }, SIGN_IN_DELAY);
     return () => clearTimeout(timer);
   }, [progress]);

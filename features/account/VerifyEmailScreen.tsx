@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAccessToken, readSession } from '@/core/session/authClient';
@@ -30,12 +30,13 @@ export function VerifyEmailScreen() {
     setChecking(false);
   }
 
+  const goOn = useEffectEvent(restore);
   // The link in the e-mail signs in; the auth store leaves that sign-in to this screen.
   useEffect(
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
-        if (await getAccessToken()) return restore();
+        if (await getAccessToken()) return goOn();
         // In a browser the link opens a tab of its own, and the session stays there.
         // The service gives every address in small letters.
         const awaited = useAuthStore.getState().user?.email.toLowerCase();

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { openTarget } from '@/core/navigationRef';
@@ -42,18 +42,20 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
   const sheet = useSheet();
   const [reply, setReply] = useState<AiChatEntry>();
 
+  const closeReport = useEffectEvent(sheet.close);
   useEffect(() => {
     // A report that was being written has left with the conversation.
-    if (!visible) return sheet.close();
+    if (!visible) return closeReport();
     return scrollSoon(() => {
       if (hasConsent) scroller.current?.scrollToEnd({ animated: false });
       // The question for it stands there.
       else scroller.current?.scrollTo({ y: 0, animated: false });
     });
   }, [visible, hasConsent]);
-  useEffect(() => {
+  const showNewest = useEffectEvent(() => {
     if (hasConsent && entries.length > 1) return scrollSoon(() => scroller.current?.scrollToEnd());
-  }, [entries.length, pending]);
+  });
+  useEffect(() => showNewest(), [entries.length, pending]);
 
   function leaveFor(open: () => void) {
     onClose();

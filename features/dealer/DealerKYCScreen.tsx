@@ -1,5 +1,5 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
@@ -49,9 +49,10 @@ export function DealerKYCScreen() {
   useNotificationNews(reload);
   useEvery(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
   useFollowingGates(application.data && isApproved);
+  const dropDraft = useEffectEvent(form.reset);
   // The team has approved what it had, not what was being written meanwhile.
   useEffect(() => {
-    if (isReadOnly) form.reset();
+    if (isReadOnly) dropDraft();
   }, [isReadOnly]);
 
   function handleSubmit() {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
@@ -60,8 +60,9 @@ export function NotificationsScreen() {
 
   // The unread ones may be old: they are looked for before the list says that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
+  const searchOn = useEffectEvent(list.loadMore);
   useEffect(() => {
-    if (isSearching && !list.busy) list.loadMore();
+    if (isSearching && !list.busy) searchOn();
   }, [isSearching, list.busy]);
 
   function open(notification: Notification) {

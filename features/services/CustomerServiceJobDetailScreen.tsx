@@ -40,7 +40,7 @@ function CustomerJob({ jobId }: { jobId: string }) {
 
   useEffect(() => {
     if (isProvider) navigation.dispatch(StackActions.replace('ProviderJobDetail', { jobId }));
-  }, [isProvider]);
+  }, [isProvider, jobId]);
 
   return (
     <JobPage

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScrollPage } from '@/navigation/frames/ScrollPage';
 import type { MainRoutes } from '@/navigation/routeParams';
@@ -39,8 +39,9 @@ export function PartnerDashboardScreen() {
 
   const open = (section: Section, id?: string) =>
     setAsked(({ turn }) => ({ section, selectedCapabilityId: id, turn: turn + 1 }));
+  const openAsked = useEffectEvent(open);
   useEffect(() => {
-    if (openSection) open(openSection, capabilityId);
+    if (openSection) openAsked(openSection, capabilityId);
   }, [openSection, capabilityId]);
   useEffect(() => {
     if (hasSections && asked.section) reveal(asked.section);

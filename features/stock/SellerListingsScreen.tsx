@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { ListPage } from '@/navigation/frames/ListPage';
@@ -28,7 +28,7 @@ export function SellerListingsScreen() {
   const all = list.data ?? [];
 
   const answered = useRef<typeof params>(undefined);
-  useEffect(() => {
+  const answer = useEffectEvent(() => {
     const asked =
       answered.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
     if (!asked || !mayManage) return;
@@ -36,7 +36,8 @@ export function SellerListingsScreen() {
     const isOnSale = asked.status === 'ACTIVE' || asked.status === 'OFFER_ACCEPTED';
     if (params?.focusAction === 'mark_sold' && isOnSale) menu.act('mark_sold', asked);
     else menu.open(asked);
-  }, [params, list.data, mayManage]);
+  });
+  useEffect(() => answer(), [params, list.data, mayManage]);
 
   return (
     <>

@@ -1,4 +1,4 @@
-import { Children, type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { Children, type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
@@ -30,7 +30,8 @@ export function BottomBar({ selected, children }: BottomBarProps) {
     if (place)
       scroller.current?.scrollTo({ x: Math.max(0, place.x + (place.width - room) / 2), animated: false });
   }
-  useEffect(showSelected, [selected]);
+  const showNext = useEffectEvent(showSelected);
+  useEffect(() => showNext(), [selected]);
 
   return (
     <View style={[styles.bar, { paddingRight: right, paddingBottom: 7 + bottom, paddingLeft: left }]}>

@@ -47,5 +47,5 @@ export function useTourStart(userId: string | undefined, routeName: string | und
     return () => {
       isCurrent = false;
     };
-  }, [userId, isAtStart]);
+  }, [userId, isAtStart, replay]);
 }

@@ -39,7 +39,7 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
   const change = (fields: Partial<SignatureForm>) => setForm((known) => ({ ...known, ...fields }));
 
   // The signature is that of the person who is signed in.
-  useEffect(() => change({ signatoryFullName: userName }), [userId, userName]);
+  useEffect(() => setForm((known) => ({ ...known, signatoryFullName: userName })), [userId, userName]);
 
   function sign() {
     const signature = hasRead && mayBind && signatureFrom(form, agreement);

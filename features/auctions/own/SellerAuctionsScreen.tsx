@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
@@ -83,7 +83,7 @@ export function SellerAuctionsScreen() {
   }, [params]);
 
   const answered = useRef<typeof params>(undefined);
-  useEffect(() => {
+  const answer = useEffectEvent(() => {
     if (rights.isChecking || !own.data || answered.current === params) return;
     const wish = openingWish(params, own.data);
     if (!wish) return;
@@ -103,7 +103,8 @@ export function SellerAuctionsScreen() {
       message:
         'This vehicle is no longer a running or scheduled Auction. Open My Auctions to check its status before adding Retail.',
     });
-  }, [params, own.data, rights.isChecking]);
+  });
+  useEffect(() => answer(), [params, own.data, rights.isChecking]);
 
   const isWon = tab === 'WON';
   const all = own.data ?? [];

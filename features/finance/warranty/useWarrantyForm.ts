@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm } from '@/core/loading/useForm';
 import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
@@ -80,8 +80,9 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
     reveal,
     onChange,
   });
+  const askAgain = useEffectEvent(() => form.set({ detailsConfirmed: false }));
   // Whoever has checked one vehicle has not checked the next.
-  useEffect(() => form.set({ detailsConfirmed: false }), [listing]);
+  useEffect(() => askAgain(), [listing]);
 
   return {
     ...form,

@@ -1,4 +1,4 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   FlatList,
   Keyboard,
@@ -57,15 +57,17 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const initials = getInitials(otherName);
   const author = room.otherUser?.firstName || otherName;
 
-  useEffect(() => {
-    const mustFollow = tracker.update({
+  const mustFollow = useEffectEvent(() =>
+    tracker.update({
       room: room.id,
       message: newest,
       viewerId: userId,
       isSupport: isSupportRoom(room),
       isNearNewest: isNearNewest.current,
-    });
-    if (!mustFollow) return;
+    }),
+  );
+  useEffect(() => {
+    if (!mustFollow()) return;
     const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: false }));
     return () => cancelAnimationFrame(frame);
   }, [tracker, newestKey]);

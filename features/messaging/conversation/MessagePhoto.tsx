@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { Ionicons } from '@/ui/icons';
@@ -17,10 +17,11 @@ interface MessagePhotoProps {
 export function MessagePhoto({ msg, label, look, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);
-  // An earlier request for its address may have been lost.
-  useEffect(() => {
+  const askForAddress = useEffectEvent(() => {
     if (!msg.attachmentUrl) onExpired(msg);
-  }, []);
+  });
+  // An earlier request for its address may have been lost.
+  useEffect(() => askForAddress(), []);
 
   function fail() {
     setFailures(failures + 1);

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { announce } from '@/platform/announce';
@@ -25,9 +25,10 @@ export function SpokenReply({ newest, userId, author }: SpokenReplyProps) {
     if (isUnsent) reply = 'Message not sent';
     else if (newest.senderId !== userId) reply = spokenMessage(newest, author);
   }
-  useEffect(() => {
+  const sayReply = useEffectEvent(() => {
     if (reply && isShown) announce(reply);
-  }, [key, isUnsent]);
+  });
+  useEffect(() => sayReply(), [key, isUnsent]);
   // Browsers read this out. A phone leaves out what is transparent.
   return (
     <Words role="status" style={styles.unseen}>

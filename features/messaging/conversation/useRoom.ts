@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useChat } from '@/data/chat/ChatProvider';
 
 /**
@@ -21,8 +21,9 @@ export function useRoom(roomId: string) {
     setLooking(false);
     return hasWorked;
   }
+  const lookAgain = useEffectEvent(look);
   useEffect(() => {
-    if (isFocused) void look();
+    if (isFocused) void lookAgain();
   }, [isFocused]);
 
   return { room, isLooking, error, look };

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useChat } from '@/data/chat/ChatProvider';
 
 const PAUSE = 2000;
@@ -41,6 +41,7 @@ export function useOwnTyping(roomId: string) {
     clearTimeout(timer.current);
     timer.current = setTimeout(stop, PAUSE);
   }
-  useEffect(() => stop, []);
+  const leave = useEffectEvent(stop);
+  useEffect(() => () => leave(), []);
   return { type, stop };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
@@ -8,7 +8,8 @@ export function useFreshNotice({ notice, clear }: PageActions, job: ServiceJob |
   const [told, setTold] = useState({ notice, status });
   if (told.notice !== notice) setTold({ notice, status });
   const isOld = notice !== null && told.status !== status;
+  const forget = useEffectEvent(clear);
   useEffect(() => {
-    if (isOld) clear();
+    if (isOld) forget();
   }, [isOld]);
 }

@@ -4,7 +4,7 @@ import {
   useNavigation,
   usePreventRemoveContext,
 } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import type { RouteTarget } from '@/core/navigationRef';
@@ -51,14 +51,15 @@ export function LinkLanding({ id, find, opening, title, missing, failure, back }
   // Layers of the pages beneath leave first: an iPhone would keep one, empty, over the app.
   const { visible: hasTurn } = useLayerTurn(Boolean(target));
 
+  const wayTo = useEffectEvent((found: RouteTarget) =>
+    staysOpen
+      ? StackActions.replace(found.name, found.params)
+      : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, found] }),
+  );
   useEffect(() => {
     if (!target) return;
-    const goOn = () =>
-      navigation.dispatch(
-        staysOpen
-          ? StackActions.replace(target.name, target.params)
-          : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }),
-      );
+    const way = wayTo(target);
+    const goOn = () => navigation.dispatch(way);
     if (hasTurn) return goOn();
     // A layer that doesn't leave by itself, such as open photos, goes with its page.
     const timer = setTimeout(goOn, LAYERS_LEAVE_MS);

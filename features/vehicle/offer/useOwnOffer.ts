@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type Loaded, useLoad } from '@/core/loading/useLoad';
 import { signedInUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -97,15 +97,17 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     throw new Error('The seller has changed this vehicle. Look at it again before you make an offer.');
   }
 
-  // Opened from elsewhere to make an offer: acts once it's known how things stand.
-  useEffect(() => {
-    if (!makeOffer || !isLoaded || record.loading || isChecking) return;
+  const beginAsked = useEffectEvent(() => {
     navigation.setParams({ makeOffer: false } as object);
     // Whoever has opened the form by themselves meanwhile keeps it.
     if (whyNoOffer(vehicle) || isSeller || sheet.visible) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
+  });
+  // Opened from elsewhere to make an offer: acts once it's known how things stand.
+  useEffect(() => {
+    if (makeOffer && isLoaded && !record.loading && !isChecking) beginAsked();
   }, [makeOffer, isLoaded, record.loading, isChecking]);
 
   const hasFailed = makeOffer && own.error !== null;

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { SurfacePoint } from '@/data/listings/damageApi';
 import type { WebFrameHandle } from '@/platform/WebFrame';
 import type { DamageModelKey, DamagePin } from './damagePins';
@@ -58,17 +58,18 @@ export function useVehicleModel(
     };
   }, [run]);
 
+  const giveUp = useEffectEvent(() => leave('failed'));
   useEffect(() => {
     if (progress !== 'loading') return;
-    const timer = setTimeout(() => leave('failed'), PATIENCE);
+    const timer = setTimeout(() => giveUp(), PATIENCE);
     return () => clearTimeout(timer);
   }, [run, progress]);
 
   useEffect(() => {
     if (html) frame.current?.call(['setZones', zones], ['setEditable', isEditable]);
-  }, [html, zones, isEditable]);
+  }, [frame, html, zones, isEditable]);
 
-  useEffect(() => () => setLocked(false), []);
+  useEffect(() => () => setLocked(false), [setLocked]);
 
   function sendModel() {
     if (isRequested.current) return;
