@@ -6,7 +6,7 @@ import { useLastMoment, useNow } from '@/core/useNow';
 import { cancelBid } from '@/data/auctions/auctionsApi';
 import { formatCancelWindowRemaining } from '@/data/auctions/periods';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { CardFrame, photoHeight } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { alert, confirm } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
@@ -64,10 +64,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
       onPress={onOpen}
       photos={(width) => (
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
-          <Photo
-            uri={listing.images[0]}
-            style={[styles.photo, { height: Math.max(176, Math.min(width * 0.45, 320)) }]}
-          >
+          <Photo uri={listing.images[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.badges}>
               <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
               <TimeBadge target={position.endTime} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { factLine, formatMileage, formatPounds, inWords, numberFrom } from '@/core/formats';
 import { useLastMoment } from '@/core/useNow';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
+import { CardFrame, photoHeight } from '@/features/vehicle/offered/cards/CardFrame';
 import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -45,9 +45,9 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
   return (
     <CardFrame
       onPress={onOpen}
-      photos={() => (
+      photos={(width) => (
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
-          <Photo uri={images?.[0]} style={styles.photo}>
+          <Photo uri={images?.[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.state}>
               <PhotoBadge isLive={isLive} look={looks[state as keyof typeof looks] ?? 'grey'} label={state} />
             </View>
@@ -91,7 +91,7 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
 }
 
 const styles = StyleSheet.create({
-  photo: { width: '100%', height: 176 },
+  photo: { width: '100%' },
   state: { position: 'absolute', top: 10, left: 10 },
   texts: { gap: 4 },
   figures: {

@@ -17,6 +17,9 @@ interface CardFrameProps {
   outline?: string;
 }
 
+/** For a single photo: on a tablet it grows with the card, or roof and wheels would be cut off. */
+export const photoHeight = (width: number): number => Math.max(176, Math.min(width * 0.45, 320));
+
 /** The card of a vehicle: it fades in, and gives way a little under the finger. */
 export function CardFrame({ width, photos, children, onPress, foot, outline }: CardFrameProps) {
   const [room, setRoom] = useState(() => Math.max(200, Dimensions.get('window').width - 40));
