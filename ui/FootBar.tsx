@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 
-const CORNER = 92;
+/** From the right edge: what floats above the pages stands there. */
+export const CORNER = 92;
 
 interface FootBarProps {
   /** That of the page, so that their edges meet. */

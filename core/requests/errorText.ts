@@ -37,7 +37,10 @@ export const isUnanswered = (error: unknown): boolean =>
 export const UNANSWERED =
   'Your last step may have gone through. Check your connection, then see whether it has before you try again.';
 
-/** For `catch`, where it's certain that nothing was done, or no harm if it was: without an answer, too, it's a plain failure. */
+/**
+ * For `catch`, where it's certain that nothing was done, or that it does no harm twice: without an answer, too, it's a plain
+ * failure.
+ */
 export const nothingDone = (error: unknown) => Promise.reject(new Error(errorText(error, '')));
 
 /** For `catch`: puts words of our own in place of whatever went wrong. */

@@ -5,6 +5,7 @@ import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import { useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { CORNER } from '@/ui/FootBar';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { Words } from '@/ui/Words';
@@ -35,8 +36,7 @@ const styles = StyleSheet.create({
   banner: {
     gap: 2,
     marginLeft: 16,
-    // The assistant's button stands beside it.
-    marginRight: 92,
+    marginRight: CORNER,
     marginBottom: 10,
     paddingHorizontal: 14,
     paddingVertical: 10,
