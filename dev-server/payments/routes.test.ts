@@ -73,8 +73,8 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
 function boosting() {
   const seller = idOf(market, 'seller@velostra.test');
   const listing = [...listingsIn(market.world).values()].find(
-    ({ sellerId, type, status, isFeatured }) =>
-      sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !isFeatured,
+    ({ sellerId, type, status, isFeatured, linkedListingId }) =>
+      sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !isFeatured && !linkedListingId,
   );
   const call = callerAs(market, 'seller@velostra.test');
   return { listing, askForBoost: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };

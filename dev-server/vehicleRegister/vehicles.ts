@@ -1,4 +1,4 @@
-import type { Random } from '../kit/random';
+import { type Random, randomFrom } from '../kit/random';
 import type { MotTest, Vehicle } from '../listings/records';
 import { damageOf, gradeOf } from './damage';
 import { featuresOf } from './features';
@@ -160,9 +160,11 @@ export function makeVehicle(random: Random, model: Model, color: string, marks?:
   const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
   const mileage = Math.round(age * random.whole(...milesAYear));
 
+  // Older vehicles draw more numbers. From `random`, all later sample data would change with the date.
+  const withAge = randomFrom(random.whole(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
   const { damage, words } = damageOf(random, marksCount, facts.bodyType);
-  const tests = motTests(random, registered, firstTestYears, mileage, random.chance(0.05));
+  const tests = motTests(withAge, registered, firstTestYears, mileage, random.chance(0.05));
   const expiry =
     tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? day(registered + firstTestYears * YEAR_MS);
   const taxEnd = now + random.whole(10, 340) * DAY_MS;
@@ -227,14 +229,14 @@ export function makeVehicle(random: Random, model: Model, color: string, marks?:
           ]),
     condition: marksCount === 0 ? 'EXCELLENT' : marksCount < 4 ? 'GOOD' : marksCount < 8 ? 'FAIR' : 'POOR',
     exteriorGrade: gradeOf(marksCount),
-    mechanicalIssues: age > 4 && random.chance(0.16) ? random.pick(faults.mechanical) : null,
-    electricalIssues: age > 3 && random.chance(0.12) ? random.pick(faults.electrical) : null,
+    mechanicalIssues: age > 4 && withAge.chance(0.16) ? withAge.pick(faults.mechanical) : null,
+    electricalIssues: age > 3 && withAge.chance(0.12) ? withAge.pick(faults.electrical) : null,
     writeOffCategory: isWrittenOff ? random.pick(['CAT_N', 'CAT_S']) : 'NONE',
     stolenRecovered: false,
     hasOutstandingFinance: random.chance(0.08),
     isLegalRegisteredKeeper: true,
     isImported: random.chance(0.02),
-    features: featuresOf(random, model, age),
+    features: featuresOf(withAge, model, age),
     damage,
   };
 

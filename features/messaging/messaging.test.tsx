@@ -115,6 +115,7 @@ describe('ChatScreen', () => {
     const newest = room.messages.at(-1)?.content;
     await signIn('buyer@velostra.test');
     await openRoom(room.id);
+    await screen.findByLabelText('Message');
     type('Message', 'Is Friday any good?');
     press('Send message');
     await screen.findByLabelText('You: Is Friday any good?');
