@@ -1,14 +1,13 @@
-import assert from 'node:assert/strict';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import type { Marketplace } from '@/dev-server/marketplace';
 import { idOf } from '@/dev-server/testCaller';
-import { eventually } from './eventually';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-/** The private seller's auction without bids, in its last three minutes. */
-function lateAuction(marketplace: Journey['marketplace']): Auction {
-  const { world } = marketplace;
-  const sellerId = idOf(marketplace, 'seller@velostra.test');
+/** The private seller's auction, without bids and with three minutes left. */
+function lateAuction(devServer: Marketplace): Auction {
+  const { world } = devServer;
+  const sellerId = idOf(devServer, 'seller@velostra.test');
   const auction = [...auctionsIn(world).values()].find(
     (one) => one.status === 'ACTIVE' && listingOf(world, one).sellerId === sellerId,
   );
@@ -23,31 +22,36 @@ function lateAuction(marketplace: Journey['marketplace']): Auction {
 
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
-/** Waits until the clock on the page runs towards the end that the marketplace knows. */
-const countsDownTo = (end: string, { page }: Visitor) =>
-  eventually(async () => {
-    const shown = await page.getByRole('timer').innerText();
-    const [hours, minutes, seconds] = shown.split(':').map(Number) as [number, number, number];
-    const left = (Date.parse(end) - Date.now()) / 1000;
-    assert(Math.abs((hours * 60 + minutes) * 60 + seconds - left) < 2, `${shown} with ${left} s left`);
-  });
+/** Waits until the countdown on the page matches the end time on the server. */
+const countsDownTo = (end: string, { name, page }: Visitor) =>
+  expect
+    .poll(async () => {
+      const shown = await page.getByRole('timer').innerText();
+      const [hours, minutes, seconds] = shown.split(':').map(Number) as [number, number, number];
+      const left = (Date.parse(end) - Date.now()) / 1000;
+      return Math.abs((hours * 60 + minutes) * 60 + seconds - left);
+    }, `Seconds by which the countdown of ${name} is wrong`)
+    .toBeLessThan(2);
 
-/** Types an amount and goes as far as the question about it. */
-async function offer(dealer: Visitor, amount: string) {
+/** Enters a bid, up to the dialog that asks to confirm it. */
+async function enterBid(dealer: Visitor, amount: string) {
   await dealer.fill('Custom amount', amount);
   await dealer.press('Place Bid');
-  await dealer.control('Confirm Bid').waitFor();
+  await expect(dealer.control('Confirm Bid')).toBeVisible();
 }
 
-/** Every bid that the person sees, in pounds. */
+/** The bids on the page, in pounds. */
 async function bidsSeenBy({ page }: Visitor): Promise<number[]> {
   const rows = await page.getByRole('listitem').allInnerTexts();
   return rows.map((row) => Number(/£([\d,]+)/.exec(row)?.[1]?.replaceAll(',', '')));
 }
 
-/** Two dealers bid in turn and together while the seller watches. */
-export default async ({ open, marketplace, expectError }: Journey) => {
-  const auction = lateAuction(marketplace);
+test('two dealers bid against each other, and the seller accepts the highest bid', async ({
+  open,
+  devServer,
+  expectError,
+}) => {
+  const auction = lateAuction(devServer);
   const end = Date.parse(auction.endTime);
   const path = `/auctions/live/${auction.id}`;
   const [dealer, rival, seller] = await Promise.all([
@@ -55,61 +59,69 @@ export default async ({ open, marketplace, expectError }: Journey) => {
     open({ as: 'rival', path }),
     open({ as: 'seller', path }),
   ]);
-  const everybody = [dealer, rival, seller];
-  await Promise.all(everybody.map((visitor) => visitor.press('BIDS (0)')));
-  // Only whoever is connected sees the end move.
-  await Promise.all(everybody.map(({ page }) => page.getByLabel('Live updates are on').waitFor()));
+  const everyone = [dealer, rival, seller];
+  await Promise.all(everyone.map((visitor) => visitor.press('BIDS (0)')));
+  // The extension only reaches pages whose socket is connected.
+  await Promise.all(everyone.map(({ page }) => expect(page.getByLabel('Live updates are on')).toBeVisible()));
 
-  await dealer.press('Select bid amount £3,500');
-  await dealer.press('Place Bid');
-  const extension = 'Auction extended 3 min!';
-  const seeExtension = await Promise.all(everybody.map((visitor) => visitor.watchFor(extension)));
-  await dealer.press('Confirm Bid');
-  await Promise.all(seeExtension.map((seesIt) => seesIt()));
-  assert.equal(Date.parse(auction.endTime), end + 180_000);
-  await Promise.all(everybody.map((visitor) => countsDownTo(auction.endTime, visitor)));
+  await test.step('A late bid extends the auction for everyone', async () => {
+    await dealer.press('Select bid amount £3,500');
+    await dealer.press('Place Bid');
+    const extension = 'Auction extended 3 min!';
+    const seeExtension = await Promise.all(everyone.map((visitor) => visitor.watchFor(extension)));
+    await dealer.press('Confirm Bid');
+    await Promise.all(seeExtension.map((seesIt) => seesIt()));
+    expect(Date.parse(auction.endTime)).toBe(end + 180_000);
+    await Promise.all(everyone.map((visitor) => countsDownTo(auction.endTime, visitor)));
+  });
 
-  await offer(rival, '3600');
-  await rival.press('Confirm Bid');
-  await Promise.all([
-    dealer.sees('OUTBID'),
-    rival.sees('WINNING'),
-    seller.sees('Accept £3,600 & End Auction'),
-  ]);
+  await test.step('A higher bid shows at once to everyone', async () => {
+    await enterBid(rival, '3600');
+    await rival.press('Confirm Bid');
+    await Promise.all([
+      dealer.sees('OUTBID'),
+      rival.sees('WINNING'),
+      seller.sees('Accept £3,600 & End Auction'),
+    ]);
+  });
 
-  // One of two equal bids is quicker, and the other dealer reads what it takes now.
-  expectError(/400 \(Bad Request\).*\/bids$/);
-  await Promise.all([offer(dealer, '4000'), offer(rival, '4000')]);
-  await Promise.all([dealer.press('Confirm Bid'), rival.press('Confirm Bid')]);
-  await eventually(() => assert.equal(auction.bids.length, 3));
-  const isFirst = auction.bids[0]?.bidderId === idOf(marketplace, 'dealer@velostra.test');
-  const refused = isFirst ? rival : dealer;
-  await refused.sees('Minimum next bid is £4,100.');
-  await refused.press('Select bid amount £4,100');
-  await refused.press('Place Bid');
-  await refused.press('Confirm Bid');
+  const [winner, loser] = await test.step('Of two equal bids, the later one is refused', async () => {
+    expectError(/400 \(Bad Request\).*\/bids$/);
+    await Promise.all([enterBid(dealer, '4000'), enterBid(rival, '4000')]);
+    await Promise.all([dealer.press('Confirm Bid'), rival.press('Confirm Bid')]);
+    await expect.poll(() => auction.bids.length).toBe(3);
+    const isDealerFirst = auction.bids[0]?.bidderId === idOf(devServer, 'dealer@velostra.test');
+    const [first, refused] = isDealerFirst ? [dealer, rival] : [rival, dealer];
+    await refused.sees('Minimum next bid is £4,100.');
+    await refused.press('Select bid amount £4,100');
+    await refused.press('Place Bid');
+    await refused.press('Confirm Bid');
+    return [refused, first] as const;
+  });
 
-  await Promise.all(everybody.map((visitor) => visitor.control('BIDS (4)').waitFor()));
-  const onServer = auction.bids.map(({ amount }) => amount);
-  assert.deepEqual(onServer, [4100, 4000, 3600, 3500]);
-  for (const visitor of everybody) {
-    await eventually(async () => assert.deepEqual(await bidsSeenBy(visitor), onServer, visitor.name));
-  }
+  await test.step('Everyone sees the same bids', async () => {
+    await Promise.all(everyone.map((visitor) => expect(visitor.control('BIDS (4)')).toBeVisible()));
+    const onServer = auction.bids.map(({ amount }) => amount);
+    expect(onServer).toEqual([4100, 4000, 3600, 3500]);
+    for (const visitor of everyone) {
+      await expect.poll(() => bidsSeenBy(visitor), `Bids seen by ${visitor.name}`).toEqual(onServer);
+    }
+  });
 
-  // The hammer falls below the reserve, so that the seller decides.
-  auction.endTime = new Date().toISOString();
-  const pending = 'Provisionally sold — seller decision pending. No completed sale yet.';
-  await Promise.all([
-    seller.sees('Provisionally sold — your decision'),
-    dealer.sees(pending),
-    rival.sees(pending),
-  ]);
-  await seller.press('Accept £4,100 & Confirm Sale');
-  await seller.press('Accept & End Auction');
-  const [winner, loser] = refused === dealer ? [dealer, rival] : [rival, dealer];
-  await Promise.all([seller, loser].map((visitor) => visitor.sees('Auction ended. Winning bid: £4,100')));
-  // The winner has been taken to what follows.
-  await winner.control('Share this auction').waitFor({ state: 'hidden' });
-  await winner.page.goBack();
-  await winner.sees('You won this auction! Winning bid: £4,100');
-};
+  await test.step('The seller accepts a bid below the reserve', async () => {
+    auction.endTime = new Date().toISOString();
+    const pending = 'Provisionally sold — seller decision pending. No completed sale yet.';
+    await Promise.all([
+      seller.sees('Provisionally sold — your decision'),
+      dealer.sees(pending),
+      rival.sees(pending),
+    ]);
+    await seller.press('Accept £4,100 & Confirm Sale');
+    await seller.press('Accept & End Auction');
+    await Promise.all([seller, loser].map((visitor) => visitor.sees('Auction ended. Winning bid: £4,100')));
+    // The app takes the winner to the next step.
+    await expect(winner.control('Share this auction')).toBeHidden();
+    await winner.page.goBack();
+    await winner.sees('You won this auction! Winning bid: £4,100');
+  });
+});

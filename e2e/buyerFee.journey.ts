@@ -1,50 +1,43 @@
-import assert from 'node:assert/strict';
-import { auctionsIn } from '@/dev-server/auctions/records';
+import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
 import { confirmPayment, type Payment, paymentById } from '@/dev-server/payments/records';
 import { idOf } from '@/dev-server/testCaller';
-import type { Journey } from './journey';
-import type { Visitor } from './visitor';
+import { expect, test } from './test';
 
-/** The payment that the dealer's device remembers. */
-async function rememberedPayment({ page }: Visitor, { world }: Journey['marketplace']): Promise<Payment> {
-  const kept = await page.evaluate(() => localStorage.getItem('velostra.feePayments'));
-  const id = /"transactionId":"([^"]+)"/.exec(kept ?? '')?.[1] ?? '';
-  return paymentById(world, id) as Payment;
-}
-
-/** The winner pays the fee once, though its confirmation is slow and they leave meanwhile. Then the seller opens up. */
-export default async ({ marketplace, open }: Journey) => {
-  const winner = idOf(marketplace, 'dealer@velostra.test');
-  const auction = [...auctionsIn(marketplace.world).values()].find(
+test('a dealer pays the buyer fee only once, though its confirmation is slow, and can then message the seller', async ({
+  devServer,
+  open,
+}) => {
+  const winner = idOf(devServer, 'dealer@velostra.test');
+  const auction = [...auctionsIn(devServer.world).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === winner && !buyerFeePaid,
-  );
-  assert(auction);
+  ) as Auction;
   const path = `/auctions/live/${auction.id}`;
   const dealer = await open({ as: 'dealer', path });
-  marketplace.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await dealer.press('Pay £125 Fee to Unlock Chat');
   await dealer.press('PAY FEE · £125');
   await dealer.press('Pay');
   await dealer.sees('Payment submitted — confirmation pending');
 
-  // From here on the app may ask about the payment, and for no other.
-  marketplace.faults.set({ failPaths: 'POST /payments/intent' });
-  await dealer.page.goto(new URL(path, dealer.page.url()).href);
-  await dealer.press('Pay £125 Fee to Unlock Chat');
-  await dealer.press('CONFIRM PAYMENT STATUS');
-  await dealer.sees('Your payment is still being confirmed. Do not pay again.');
-  await dealer.press('OK');
-  const payment = await rememberedPayment(dealer, marketplace);
-  confirmPayment(payment);
-  await dealer.press('CONFIRM PAYMENT STATUS');
-  await dealer.sees('Payment successful');
+  await test.step('After a reload, the app asks about the same payment and starts no other', async () => {
+    devServer.faults.set({ failPaths: 'POST /payments/intent' });
+    await dealer.page.goto(path);
+    await dealer.press('Pay £125 Fee to Unlock Chat');
+    await dealer.press('CONFIRM PAYMENT STATUS');
+    await dealer.sees('Your payment is still being confirmed. Do not pay again.');
+    await dealer.press('OK');
+    const stored = await dealer.page.evaluate(() => localStorage.getItem('velostra.feePayments'));
+    const id = /"transactionId":"([^"]+)"/.exec(stored ?? '')?.[1] ?? '';
+    confirmPayment(paymentById(devServer.world, id) as Payment);
+    await dealer.press('CONFIRM PAYMENT STATUS');
+    await dealer.sees('Payment successful');
+  });
 
-  await dealer.page.goto(new URL(path, dealer.page.url()).href);
-  await dealer.press('SELLER');
-  await dealer
-    .control(/^(Call|Email) seller$/)
-    .first()
-    .waitFor();
-  await dealer.press('Message Seller');
-  await dealer.page.getByText('Type a message...').waitFor();
-};
+  await test.step('The dealer can contact the seller', async () => {
+    await dealer.page.goto(path);
+    await dealer.press('SELLER');
+    await expect(dealer.control(/^(Call|Email) seller$/).first()).toBeVisible();
+    await dealer.press('Message Seller');
+    await expect(dealer.page.getByText('Type a message...')).toBeVisible();
+  });
+});

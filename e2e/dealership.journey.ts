@@ -1,9 +1,9 @@
 import { join } from 'node:path';
-import type { Route } from 'playwright-core';
+import type { Route } from '@playwright/test';
 import { decideKyc, fieldsToDecide, kycOf } from '@/dev-server/dealerships/kyc';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
 import { finishPaidWork, idOf } from '@/dev-server/testCaller';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
 const paper = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') };
@@ -15,76 +15,88 @@ async function upload({ page }: Visitor, control: string, file: typeof paper | s
   await (await chooser).setFiles(file);
 }
 
-/** A private person becomes a verified dealer and can bid, without ever loading the app again. */
-async function newDealership({ marketplace, open, expectError }: Journey) {
-  const { world } = marketplace;
+test('a private user becomes a verified dealer and bids in an auction, without a reload', async ({
+  devServer,
+  open,
+  expectError,
+}) => {
+  const { world } = devServer;
   const hannah = await open({ as: 'buyer' });
-  await hannah.press('Auctions', 'tab');
-  await hannah.press('Become a Dealer');
-  await hannah.press('SOLE TRADER');
-  await hannah.fill('TRADING NAME', 'Whitmore Cars');
-  await hannah.press('CONTINUE');
 
-  await hannah.press('Sole trader');
-  await hannah.fill('Full legal business name', 'Whitmore Cars');
-  await hannah.press(/^I have read the full agreement/);
-  await hannah.press(/^I am authorised to bind this business/);
-  await hannah.press('ACCEPT & ELECTRONICALLY SIGN');
+  await test.step('She signs the agreement', async () => {
+    await hannah.press('Auctions', 'tab');
+    await hannah.press('Become a Dealer');
+    await hannah.press('SOLE TRADER');
+    await hannah.fill('TRADING NAME', 'Whitmore Cars');
+    await hannah.press('CONTINUE');
 
-  await hannah.fill('TRADING NAME *', 'Whitmore Cars');
-  await hannah.fill('BUSINESS ADDRESS *', '4 Station Parade, Harrogate HG1 1UF');
-  await hannah.fill('OWNER / REPRESENTATIVE NAME *', 'Hannah Whitmore');
-  await hannah.fill('ROLE *', 'Owner');
-  await hannah.fill('OWNER NAME *', 'Hannah Whitmore');
-  await upload(hannah, 'Upload Driving Licence or Passport', photo);
-  await upload(hannah, 'Upload Proof of Address', paper);
-  await hannah.control('Replace Driving Licence or Passport').waitFor();
-  await hannah.control('Replace Proof of Address').waitFor();
-  // Until the new paper has arrived, the old one would be sent in.
-  const onItsWay = new Promise<Route>((resolve) => void hannah.page.route(/kyc\/documents/, resolve));
-  await upload(hannah, 'Replace Proof of Address', paper);
-  const uploading = await onItsWay;
-  await hannah.page.getByRole('button', { name: 'SUBMIT & PAY £1 FEE', disabled: true }).waitFor();
-  await uploading.continue();
-  marketplace.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
-  await hannah.press('SUBMIT & PAY £1 FEE');
-  const pay = hannah.page.frameLocator('iframe').getByRole('button', { name: /^Pay/ });
-  await pay.waitFor();
-  // Who has paid reads so, also while the application can't be read again.
-  expectError(/dealers\/kyc/);
-  marketplace.faults.set({ confirmPaymentsAfterMs: 3_600_000, failPaths: '^GET /dealers/kyc$' });
-  await pay.click();
-  await hannah.sees('Payment received, being confirmed');
-  marketplace.faults.set();
-  for (const payment of paymentsIn(world).values()) if (payment.status === 'PENDING') confirmPayment(payment);
-  await hannah.sees('Verification in progress');
+    await hannah.press('Sole trader');
+    await hannah.fill('Full legal business name', 'Whitmore Cars');
+    await hannah.press(/^I have read the full agreement/);
+    await hannah.press(/^I am authorised to bind this business/);
+    await hannah.press('ACCEPT & ELECTRONICALLY SIGN');
+  });
 
-  const kyc = kycOf(world, idOf(marketplace, 'buyer@velostra.test'));
-  const approvals = fieldsToDecide(kyc).map((field) => ({ field, status: 'APPROVED', note: '' }) as const);
-  decideKyc(world, kyc, approvals);
-  await hannah.sees('Verified — Your dealership is fully verified.');
-  await hannah.press('Go back');
-  await hannah.press('Stock', 'tab');
-  await hannah.sees('No vehicles found');
-  await hannah.press('Auctions', 'tab');
-  // The first ones may end at any moment.
-  await hannah
-    .control(/^BID NOW/i)
-    .nth(3)
-    .click();
-  await hannah
-    .control(/^Select bid amount/)
-    .first()
-    .click();
-  await hannah.press('Place Bid');
-  await hannah.press('Confirm Bid');
-  await hannah.sees('WINNING');
-}
+  await test.step('She can’t submit the application while a document uploads', async () => {
+    await hannah.fill('TRADING NAME *', 'Whitmore Cars');
+    await hannah.fill('BUSINESS ADDRESS *', '4 Station Parade, Harrogate HG1 1UF');
+    await hannah.fill('OWNER / REPRESENTATIVE NAME *', 'Hannah Whitmore');
+    await hannah.fill('ROLE *', 'Owner');
+    await hannah.fill('OWNER NAME *', 'Hannah Whitmore');
+    await upload(hannah, 'Upload Driving Licence or Passport', photo);
+    await upload(hannah, 'Upload Proof of Address', paper);
+    await expect(hannah.control('Replace Driving Licence or Passport')).toBeVisible();
+    await expect(hannah.control('Replace Proof of Address')).toBeVisible();
+    const request = new Promise<Route>((resolve) => void hannah.page.route(/kyc\/documents/, resolve));
+    await upload(hannah, 'Replace Proof of Address', paper);
+    const uploading = await request;
+    await expect(hannah.control('SUBMIT & PAY £1 FEE')).toBeDisabled();
+    await uploading.continue();
+  });
 
-/** An invited colleague joins by the link in the e-mail. */
-async function newColleague({ marketplace, open }: Journey) {
-  // Who still has a sale of their own can't join.
-  finishPaidWork(marketplace);
+  await test.step('She sees that she has paid, even if the application can’t be loaded', async () => {
+    devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+    await hannah.press('SUBMIT & PAY £1 FEE');
+    const pay = hannah.page.frameLocator('iframe').getByRole('button', { name: /^Pay/ });
+    await expect(pay).toBeVisible();
+    expectError(/dealers\/kyc/);
+    devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000, failPaths: '^GET /dealers/kyc$' });
+    await pay.click();
+    await hannah.sees('Payment received, being confirmed');
+    devServer.faults.set();
+    for (const payment of paymentsIn(world).values()) {
+      if (payment.status === 'PENDING') confirmPayment(payment);
+    }
+    await hannah.sees('Verification in progress');
+  });
+
+  await test.step('Once verified, she has a dealer’s tabs and can bid', async () => {
+    const kyc = kycOf(world, idOf(devServer, 'buyer@velostra.test'));
+    const approvals = fieldsToDecide(kyc).map((field) => ({ field, status: 'APPROVED', note: '' }) as const);
+    decideKyc(world, kyc, approvals);
+    await hannah.sees('Verified — Your dealership is fully verified.');
+    await hannah.press('Go back');
+    await hannah.press('Stock', 'tab');
+    await hannah.sees('No vehicles found');
+    await hannah.press('Auctions', 'tab');
+    // The first auctions may end at any moment.
+    await hannah
+      .control(/^BID NOW/i)
+      .nth(3)
+      .click();
+    await hannah
+      .control(/^Select bid amount/)
+      .first()
+      .click();
+    await hannah.press('Place Bid');
+    await hannah.press('Confirm Bid');
+    await hannah.sees('WINNING');
+  });
+});
+
+test('an invited colleague joins the dealership by the link in the email', async ({ devServer, open }) => {
+  // A user who still has a sale of their own can't join.
+  finishPaidWork(devServer);
   const priya = await open({ as: 'dealer' });
   await priya.press('Team');
   await priya.press('Invite team member');
@@ -94,14 +106,10 @@ async function newColleague({ marketplace, open }: Journey) {
   await isSent();
 
   const { pathname, search } = new URL(
-    marketplace.outbox.latest('newseller@velostra.test')?.link?.address ?? '',
+    devServer.outbox.latest('newseller@velostra.test')?.link?.address ?? '',
   );
   const martha = await open({ as: 'newseller', path: pathname + search });
   await martha.sees('You’ve joined Aireside Motor Company Ltd.');
   await martha.press('GO TO DASHBOARD');
   await martha.sees('DEALER COMMAND CENTRE');
-}
-
-export default async (stage: Journey) => {
-  await Promise.all([newDealership(stage), newColleague(stage)]);
-};
+});

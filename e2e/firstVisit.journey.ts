@@ -1,6 +1,6 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-export default async ({ open }: Journey) => {
+test('a new visitor skips the introduction and doesn’t see it again', async ({ open }) => {
   const guest = await open({ firstTime: true });
   await guest.sees('Sell your car');
   await guest.press('GET STARTED');
@@ -9,18 +9,21 @@ export default async ({ open }: Journey) => {
   await guest.press('Buy Cars', 'tab');
 
   await guest.page.reload();
-  await guest.control('Home', 'tab').waitFor();
+  await expect(guest.control('Home', 'tab')).toBeVisible();
   await guest.missesText('Sell your car');
 
-  // A question that must be answered stays, however often Escape is pressed.
-  await guest.fill('Search cars using Quillo AI', 'Small first car');
-  await guest.press('Find matching cars');
-  await guest.sees('AI data sharing');
-  for (const key of ['Escape', 'Escape', 'Escape']) await guest.page.keyboard.press(key);
-  await guest.press('Cancel');
-  await guest.missesText('AI data sharing');
+  await test.step('Escape doesn’t close a question that needs an answer', async () => {
+    await guest.fill('Search cars using Quillo AI', 'Small first car');
+    await guest.press('Find matching cars');
+    await guest.sees('AI data sharing');
+    for (const key of ['Escape', 'Escape', 'Escape']) await guest.page.keyboard.press(key);
+    await guest.press('Cancel');
+    await guest.missesText('AI data sharing');
+  });
 
-  const tab = await guest.context.newPage();
-  await tab.goto(new URL('/', guest.page.url()).href);
-  await tab.getByRole('tab', { name: 'Home' }).waitFor();
-};
+  await test.step('A second tab opens without the introduction, too', async () => {
+    const tab = await guest.context.newPage();
+    await tab.goto('/');
+    await expect(tab.getByRole('tab', { name: 'Home' })).toBeVisible();
+  });
+});

@@ -1,79 +1,67 @@
 import { auctionsIn } from '@/dev-server/auctions/records';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-const isAt = ({ page }: Visitor, path: string) =>
-  page.waitForURL((url) => url.pathname + url.search === path);
-
-async function signInForPage(guest: Visitor, email: string) {
+async function signInToContinue(guest: Visitor, email: string) {
   await guest.sees('Sign in to continue');
   await guest.press('Sign In');
   await guest.fill('EMAIL', email);
   await guest.fill('PASSWORD', 'velostra');
   await guest.press('SIGN IN');
-  await guest.control('Account menu').waitFor();
+  await expect(guest.control('Account menu')).toBeVisible();
 }
 
-async function guestSignsInForAPage({ open }: Journey) {
+test('a link to a private page leads there after the sign-in', async ({ open }) => {
   const guest = await open({ path: '/notifications' });
-  await signInForPage(guest, 'buyer@velostra.test');
-  await isAt(guest, '/notifications');
+  await signInToContinue(guest, 'buyer@velostra.test');
+  await expect(guest.page).toHaveURL('/notifications');
   await guest.page.reload();
-  await isAt(guest, '/notifications');
-}
+  await expect(guest.page).toHaveURL('/notifications');
+});
 
-/** The provider's page takes the place of the app, which starts anew after it. */
-async function guestComesBackFromElsewhere({ open }: Journey) {
+// Google's page replaces the app, which then starts again.
+test('a link to a private page leads there after a sign-in with Google', async ({ open }) => {
   const guest = await open({ path: '/notifications' });
   await guest.press('Sign In');
   await guest.press('Continue with Google');
   await guest.press(/^Hannah Whitmore/);
-  await isAt(guest, '/notifications');
-}
+  await expect(guest.page).toHaveURL('/notifications');
+});
 
-/** The tour waits for the dashboard; it doesn't stand before the page that the dealer came for. */
-async function dealerSignsInForAPage({ open }: Journey) {
+test('a dealer who follows a link sees the page first, and the tour later on the dashboard', async ({
+  open,
+}) => {
   const dealer = await open({ path: '/dashboard/dealer/offers' });
-  await signInForPage(dealer, 'dealer@velostra.test');
-  await isAt(dealer, '/dashboard/dealer/offers');
+  await signInToContinue(dealer, 'dealer@velostra.test');
+  await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
   await dealer.press('Go back');
   await dealer.sees('Let’s explore Velostra');
-}
+});
 
-async function newcomerFollowsALink({ open }: Journey) {
+test('a new visitor who follows a link gets there after the introduction', async ({ open }) => {
   const newcomer = await open({ firstTime: true, path: '/messages' });
   await newcomer.press('Skip the introduction');
   await newcomer.sees('Sign in to continue');
-  await isAt(newcomer, '/messages');
-}
+  await expect(newcomer.page).toHaveURL('/messages');
+});
 
-async function dealerGoesBackAndForth({ open, marketplace }: Journey) {
+test('Back and Forward lead through the pages that a dealer has opened', async ({ open, devServer }) => {
   const dealer = await open({ as: 'dealer', path: '/dashboard/dealer/offers' });
-  await dealer.control('Account menu').waitFor();
-  await isAt(dealer, '/dashboard/dealer/offers');
-  // The auction takes the place of all pages, and the way back still leads to them.
-  const [auctionId] = auctionsIn(marketplace.world).keys();
+  await expect(dealer.control('Account menu')).toBeVisible();
+  await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
+  // A deep link to an auction replaces all open pages, and Back still leads to them.
+  const [auctionId] = auctionsIn(devServer.world).keys();
   await dealer.page.evaluate(`velostra.navigate('AuctionDeepLink', { auctionId: '${auctionId}' })`);
-  await dealer.control('Share this auction').waitFor();
+  await expect(dealer.control('Share this auction')).toBeVisible();
   await dealer.page.goBack();
-  await isAt(dealer, '/dashboard/dealer/offers');
+  await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
   await dealer.page.evaluate("velostra.navigate('Settings', { section: 'business' })");
-  await isAt(dealer, '/settings');
+  await expect(dealer.page).toHaveURL('/settings');
   await dealer.page.goBack();
-  await isAt(dealer, '/dashboard/dealer/offers');
+  await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
   await dealer.page.goForward();
-  await isAt(dealer, '/settings');
+  await expect(dealer.page).toHaveURL('/settings');
   await dealer.press('Back to dashboard');
-  await isAt(dealer, '/');
-  await dealer.page.waitForFunction(() => document.title === 'Velostra');
-}
-
-export default async (stage: Journey) => {
-  await Promise.all([
-    guestSignsInForAPage(stage),
-    guestComesBackFromElsewhere(stage),
-    dealerSignsInForAPage(stage),
-    newcomerFollowsALink(stage),
-    dealerGoesBackAndForth(stage),
-  ]);
-};
+  await expect(dealer.page).toHaveURL('/');
+  await expect(dealer.page).toHaveTitle('Velostra');
+});

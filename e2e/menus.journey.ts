@@ -1,75 +1,73 @@
-import assert from 'node:assert/strict';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
-
-/** Waits until the control with this name has the keyboard. */
-const hasFocus = ({ page }: Visitor, name: string) =>
-  page.waitForFunction((label) => document.activeElement?.ariaLabel === label, name);
 
 async function pressKeys({ page }: Visitor, ...keys: string[]) {
   for (const key of keys) await page.keyboard.press(key);
 }
 
-/** Opens a menu by keyboard, leaves it by Escape, and opens it again. */
+/** Opens a menu by keyboard, closes it with Escape, and opens it again. Checks where the focus is each time. */
 async function openByKeyboard(visitor: Visitor, button: string, menu: string, first: string) {
   const dialog = visitor.page.getByRole('dialog', { name: menu });
   await visitor.control(button).focus();
   await pressKeys(visitor, 'Enter');
-  await dialog.waitFor();
-  await hasFocus(visitor, first);
+  await expect(dialog).toBeVisible();
+  await expect(dialog.getByLabel(first, { exact: true })).toBeFocused();
   await pressKeys(visitor, 'Escape');
-  await dialog.waitFor({ state: 'hidden' });
-  await hasFocus(visitor, button);
+  await expect(dialog).toBeHidden();
+  await expect(visitor.control(button)).toBeFocused();
   await pressKeys(visitor, 'Enter');
-  await dialog.waitFor();
+  await expect(dialog).toBeVisible();
   return dialog;
 }
 
-async function guestFindsTheSite({ open }: Journey) {
+test('a guest uses the site menu by keyboard, and gets to the auctions and the sign-up', async ({ open }) => {
   const guest = await open();
   const menu = await openByKeyboard(guest, 'Open navigation menu', 'Site menu', 'Close menu');
 
-  // The question about the appearance is left without leaving the menu.
-  await pressKeys(guest, 'Tab', 'Enter');
-  await guest.sees('Switch to dark mode?');
-  await pressKeys(guest, 'Escape');
-  await guest.missesText('Switch to dark mode?');
-  await menu.waitFor();
+  await test.step('Escape closes the question about the appearance, but not the menu', async () => {
+    await pressKeys(guest, 'Tab', 'Enter');
+    await guest.sees('Switch to dark mode?');
+    await pressKeys(guest, 'Escape');
+    await guest.missesText('Switch to dark mode?');
+    await expect(menu).toBeVisible();
+  });
 
   await menu.getByRole('button', { name: 'Buy Cars' }).click();
   await menu.getByRole('button', { name: /^Live Auctions/ }).click();
-  await menu.waitFor({ state: 'hidden' });
-  await guest.page.getByRole('tab', { name: 'Auctions', selected: true }).waitFor();
+  await expect(menu).toBeHidden();
+  await expect(guest.page.getByRole('tab', { name: 'Auctions', selected: true })).toBeVisible();
 
   await guest.press('Open navigation menu');
   await menu.getByRole('button', { name: 'Create Free Account' }).click();
-  await guest.page.getByLabel('Email').first().waitFor();
-}
+  await expect(guest.page.getByLabel('Email').first()).toBeVisible();
+});
 
-async function dealerChangesSides({ open }: Journey) {
+test('a dealer switches to the personal view, and signs out only after confirming it', async ({ open }) => {
   const dealer = await open({ as: 'dealer' });
-  await dealer.page.getByRole('tab', { name: 'Stock' }).waitFor();
+  await expect(dealer.page.getByRole('tab', { name: 'Stock' })).toBeVisible();
   const menu = await openByKeyboard(dealer, 'Account menu', 'Account menu', 'Dashboard');
   await menu.getByRole('button', { name: 'Switch to personal view' }).click();
-  await dealer.page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  await expect(dealer.page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
 
   await dealer.press('Account menu');
   await dealer.press('Dashboard', 'button');
-  await dealer.page.getByRole('tab', { name: 'Dashboard', selected: true }).waitFor();
+  await expect(dealer.page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 
   await dealer.press('Account menu');
   await dealer.press('Sign Out');
   await dealer.sees('Are you sure you want to sign out?');
   await dealer.press('Cancel');
-  await hasFocus(dealer, 'Account menu');
+  await expect(dealer.control('Account menu')).toBeFocused();
   await dealer.press('Account menu');
   await dealer.press('Sign Out');
   await dealer.press('Sign Out');
-  await dealer.control('Log in or create an account').waitFor();
-}
+  await expect(dealer.control('Log in or create an account')).toBeVisible();
+});
 
-/** The browser's Back button closes what lies on top, and needs no further press for what was closed otherwise. */
-async function buyerGoesBack({ open, expectError }: Journey) {
+test('the browser’s Back button closes what is on top, and skips what is closed already', async ({
+  open,
+  expectError,
+}) => {
   const buyer = await open({ as: 'buyer' });
   const { page } = buyer;
   const menu = page.getByRole('dialog', { name: 'Site menu' });
@@ -78,36 +76,33 @@ async function buyerGoesBack({ open, expectError }: Journey) {
   await buyer.sees('Switch to dark mode?');
   await page.goBack();
   await buyer.missesText('Switch to dark mode?');
-  await menu.waitFor();
+  await expect(menu).toBeVisible();
   await page.goBack();
-  await menu.waitFor({ state: 'hidden' });
+  await expect(menu).toBeHidden();
 
   await page.evaluate("velostra.navigate('Settings')");
-  await page.waitForURL('**/settings');
+  await expect(page).toHaveURL('/settings');
   await buyer.press('Open navigation menu');
   await page.goBack();
-  await menu.waitFor({ state: 'hidden' });
-  assert.equal(new URL(page.url()).pathname, '/settings');
+  await expect(menu).toBeHidden();
+  await expect(page).toHaveURL('/settings');
   await buyer.press('Open navigation menu');
   await buyer.press('Close menu');
 
-  // Opened again, a page lies above the others, and Back leads through all of them.
-  await page.evaluate("velostra.navigate('Messages')");
-  await page.waitForURL('**/messages');
-  await page.evaluate("velostra.navigate('Settings')");
-  await page.waitForURL('**/settings');
-  await page.goBack();
-  await page.getByRole('heading', { name: 'Messages' }).waitFor();
-  await page.goBack();
-  await page.waitForURL('**/settings');
-  await page.goBack();
-  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
-  // The empty page before the app has no storage for the stage to prepare.
-  expectError(/Access is denied for this document/);
-  await page.goBack();
-  await page.waitForURL('about:blank');
-}
-
-export default async (stage: Journey) => {
-  await Promise.all([guestFindsTheSite(stage), dealerChangesSides(stage), buyerGoesBack(stage)]);
-};
+  await test.step('A page that is opened again is on top, and Back leads through all pages', async () => {
+    await page.evaluate("velostra.navigate('Messages')");
+    await expect(page).toHaveURL('/messages');
+    await page.evaluate("velostra.navigate('Settings')");
+    await expect(page).toHaveURL('/settings');
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: 'Messages' })).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL('/settings');
+    await page.goBack();
+    await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
+    // `openApp` prepares the storage of each page, but about:blank has none.
+    expectError(/Access is denied for this document/);
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
+});

@@ -1,39 +1,42 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
 const banner = ({ page }: Visitor) => page.getByRole('alert', { name: 'Unable to reach Velostra' });
 
-/** The device loses its own connection. */
-async function networkIsCut({ open }: Journey) {
+test.beforeEach(({ expectError }) => {
+  expectError(/net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE)/);
+  expectError(/^WebSocket connection to .* failed/);
+});
+
+test('a banner shows while the device has no connection, and the page under it still works', async ({
+  open,
+}) => {
   const guest = await open();
-  // What floats above the page comes last, and a menu that opens shows that it's there.
+  // The banner renders after the page. It is ready once a menu opens.
   await guest.press('Open navigation menu');
   await guest.press('Close menu');
   await guest.context.setOffline(true);
-  await banner(guest).waitFor();
-  // What lies under the banner still works.
+  await expect(banner(guest)).toBeVisible();
   await guest.press('Open navigation menu');
   await guest.press('Close menu');
   await guest.context.setOffline(false);
-  await banner(guest).waitFor({ state: 'hidden' });
-}
+  await expect(banner(guest)).toBeHidden();
+});
 
-/** The device is connected, but nobody answers. */
-async function marketplaceIsGone({ open, marketplace }: Journey) {
+test('the banner also shows while the server doesn’t respond', async ({ open, devServer }) => {
   const guest = await open();
   await guest.page.clock.install();
   await guest.page.reload();
-  await guest.control('Open navigation menu').waitFor();
-  marketplace.faults.set({ offline: true });
+  await expect(guest.control('Open navigation menu')).toBeVisible();
+  devServer.faults.set({ offline: true });
   await guest.page.clock.fastForward('01:00');
-  await banner(guest).waitFor();
-  marketplace.faults.set();
+  await expect(banner(guest)).toBeVisible();
+  devServer.faults.set();
   await guest.page.clock.fastForward('00:10');
-  await banner(guest).waitFor({ state: 'hidden' });
-}
+  await expect(banner(guest)).toBeHidden();
+});
 
-/** Who has the dashboard open finds it complete again without doing anything. */
-async function dashboardRecovers({ open }: Journey) {
+test('an open dashboard completes itself when the connection is back', async ({ open }) => {
   const seller = await open({ as: 'seller' });
   await seller.press('Dashboard', 'tab');
   await seller.sees(/buyer offers are waiting for your reply$/);
@@ -43,12 +46,4 @@ async function dashboardRecovers({ open }: Journey) {
   await seller.context.setOffline(false);
   await seller.sees(/buyer offers are waiting for your reply$/);
   await seller.missesText(/^Some checks failed/);
-}
-
-export default async (stage: Journey) => {
-  stage.expectError(/net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE)/);
-  stage.expectError(/^WebSocket connection to .* failed/);
-  await networkIsCut(stage);
-  await dashboardRecovers(stage);
-  await marketplaceIsGone(stage);
-};
+});

@@ -1,6 +1,6 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-export default async ({ open }: Journey) => {
+test('a user completes a profile with missing fields, mostly by keyboard', async ({ open }) => {
   const newcomer = await open({ as: 'incomplete' });
   await newcomer.sees('STEP 1 OF 2');
   await newcomer.fill('PHONE NUMBER', '07700 900123');
@@ -8,17 +8,18 @@ export default async ({ open }: Journey) => {
   await newcomer.fill('UK POSTCODE', 'hg4 1qt');
   await newcomer.page.keyboard.press('Enter');
   await newcomer.press('Electric');
-  // The rest by the keyboard alone.
   await newcomer.control(/^I have read and agree/, 'checkbox').focus();
   await newcomer.page.keyboard.press('Space');
   await newcomer.page.keyboard.press('Tab');
   await newcomer.page.keyboard.press('Enter');
   await newcomer.sees('Acceptance saved.');
   await newcomer.press('FINISH & GO');
-  await newcomer.control('Home', 'tab').waitFor();
+  await expect(newcomer.control('Home', 'tab')).toBeVisible();
   await newcomer.page.reload();
-  await newcomer.control('Home', 'tab').waitFor();
+  await expect(newcomer.control('Home', 'tab')).toBeVisible();
+});
 
+test('a service provider signs the partner agreement before anything else', async ({ open }) => {
   const provider = await open({ as: 'unsigned' });
   await provider.sees('Sign electronically for your business');
   await provider.press('Sole trader');
@@ -26,5 +27,5 @@ export default async ({ open }: Journey) => {
   await provider.press(/^I have read the full agreement/);
   await provider.press(/^I am authorised to bind this business/);
   await provider.press('ACCEPT & ELECTRONICALLY SIGN');
-  await provider.control('Home', 'tab').waitFor();
-};
+  await expect(provider.control('Home', 'tab')).toBeVisible();
+});

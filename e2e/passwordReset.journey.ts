@@ -1,33 +1,36 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-export default async ({ marketplace, open }: Journey) => {
+test('a user who forgot the password sets a new one by the link in the email', async ({
+  devServer,
+  open,
+}) => {
   const guest = await open();
   await guest.press('Dashboard', 'tab');
   await guest.press('Sign In');
   await guest.press('Reset your password');
 
-  async function askForLink(email: string) {
+  async function requestLink(email: string) {
     await guest.fill('EMAIL', email);
     await guest.page.keyboard.press('Enter');
     await guest.sees('Check your inbox');
-    return marketplace.outbox.latest(email)?.link?.address ?? '';
+    return devServer.outbox.latest(email)?.link?.address ?? '';
   }
 
-  // Somebody who is signed in gets the form too, once they agree to a link that was asked for elsewhere. Leaving the form
-  // signs them out.
-  const seller = await open({ as: 'seller' });
-  await seller.control('Account menu').waitFor();
-  await seller.page.goto(await askForLink('seller@velostra.test'));
-  await seller.press('Continue');
-  await seller.sees('Make it strong.');
-  await seller.press('Back to sign in');
-  await seller.press('Continue browsing without an account');
-  await seller.press('Dashboard', 'tab');
-  await seller.sees('Sign in to your dashboard');
+  await test.step('A signed-in user confirms a link that another device requested, and is signed out by leaving the form', async () => {
+    const seller = await open({ as: 'seller' });
+    await expect(seller.control('Account menu')).toBeVisible();
+    await seller.page.goto(await requestLink('seller@velostra.test'));
+    await seller.press('Continue');
+    await seller.sees('Make it strong.');
+    await seller.press('Back to sign in');
+    await seller.press('Continue browsing without an account');
+    await seller.press('Dashboard', 'tab');
+    await seller.sees('Sign in to your dashboard');
+  });
 
   await guest.press('Back to sign in');
   await guest.press('Reset your password');
-  await guest.page.goto(await askForLink('buyer@velostra.test'));
+  await guest.page.goto(await requestLink('buyer@velostra.test'));
   await guest.fill('NEW PASSWORD', 'four-wheels');
   await guest.fill('CONFIRM PASSWORD', 'four-wheels');
   const isUpdated = await guest.watchFor('Password updated!');
@@ -37,5 +40,5 @@ export default async ({ marketplace, open }: Journey) => {
   await guest.fill('EMAIL', 'buyer@velostra.test');
   await guest.fill('PASSWORD', 'four-wheels');
   await guest.page.keyboard.press('Enter');
-  await guest.control('Account menu').waitFor();
-};
+  await expect(guest.control('Account menu')).toBeVisible();
+});

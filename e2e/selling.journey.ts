@@ -1,10 +1,9 @@
-import assert from 'node:assert/strict';
 import { join } from 'node:path';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { idOf } from '@/dev-server/testCaller';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
 const photos = Array.from({ length: 10 }, (_, place) =>
@@ -50,7 +49,7 @@ async function showCar(seller: Visitor) {
   await seller.press('MARK DAMAGE');
 }
 
-/** The administrator finds the listing among those that wait, and its seller hears of it at once. */
+/** Approves the listing in the admin console. Its seller is notified at once. */
 async function approve(administrator: Visitor, title: string, seller: Visitor) {
   await administrator.press('Account menu');
   await administrator.press('Admin Control Panel');
@@ -60,66 +59,77 @@ async function approve(administrator: Visitor, title: string, seller: Visitor) {
   const card = page.locator('div').filter({ hasText: title }).filter({ has: button }).last();
   await card.getByRole('button', { name: 'Approve', exact: true }).click();
   const question = page.getByRole('dialog', { name: 'Approve listing?' });
-  const hearsOfIt = await seller.watchFor('Your listing is live');
+  const isNotified = await seller.watchFor('Your listing is live');
   await question.getByRole('button', { name: 'Approve' }).click();
-  await hearsOfIt();
+  await isNotified();
   await administrator.sees('Listing approved and is now live.');
 }
 
-/**
- * A seller is interrupted, lists the car all the same, and once it's approved somebody in another browser finds it.
- */
-async function listCar({ marketplace, open }: Journey) {
-  // The 3D model of the car is drawn without a graphics card here.
-  const seller = await open({ as: 'seller', pixelRatio: 0.25 });
-  await seller.press('List my car for £1');
-  await describeCar(seller);
-  await declare(seller);
-  await seller.press('NEXT · MEDIA');
-  await showCar(seller);
-  await seller.press('NEXT · PRICING');
-  await seller.fill('ASKING PRICE', '12,500');
+// Without a graphics card, drawing the 3D model of the car takes most of the time: the fewer pixels, the faster.
+const pixelRatio = 0.25;
 
-  for (const step of ['Step 2 of 4', 'Step 1 of 4']) {
+test('a seller lists a car, and once it is approved, a buyer finds it', async ({ devServer, open }) => {
+  const seller = await open({ as: 'seller', pixelRatio });
+  await test.step('The seller describes the car', async () => {
+    await seller.press('List my car for £1');
+    await describeCar(seller);
+    await declare(seller);
+    await seller.press('NEXT · MEDIA');
+    await showCar(seller);
+    await seller.press('NEXT · PRICING');
+    await seller.fill('ASKING PRICE', '12,500');
+  });
+
+  await test.step('The seller leaves the form, and resumes it after a reload', async () => {
+    for (const step of ['Step 2 of 4', 'Step 1 of 4']) {
+      await seller.page.goBack();
+      await seller.sees(new RegExp(step));
+    }
     await seller.page.goBack();
-    await seller.sees(new RegExp(step));
-  }
-  await seller.page.goBack();
-  await seller.missesText(/^Guided listing/);
-  await seller.page.reload();
-  await seller.press('List my car for £1');
-  await seller.press('Resume');
-  // What is declared is what stands in the form now.
-  await declare(seller);
-  await seller.press('NEXT · MEDIA');
-  await seller.press('NEXT · PRICING');
-  await seller.press('REVIEW LISTING');
-  await seller.press('PUBLISH LISTING');
-  await seller.press('Pay');
-  await seller.sees('Submitted for review');
+    await seller.missesText(/^Guided listing/);
+    await seller.page.reload();
+    await seller.press('List my car for £1');
+    await seller.press('Resume');
+    // The declaration isn't saved, as it must cover what the form contains now.
+    await declare(seller);
+    await seller.press('NEXT · MEDIA');
+    await seller.press('NEXT · PRICING');
+    await seller.press('REVIEW LISTING');
+    await seller.press('PUBLISH LISTING');
+    await seller.press('Pay');
+    await seller.sees('Submitted for review');
+  });
 
-  const listing = [...listingsIn(marketplace.world).values()].at(-1) as Listing;
-  const { title, status, price, mileage, condition, owners, mechanicalIssues, images, damage } = listing;
-  assert.deepEqual(
-    [status, price, mileage, condition, owners, mechanicalIssues, images.length, damage[0]?.type],
-    ['PENDING_REVIEW', 12_500, 45_000, 'GOOD', 2, 'No known faults', 10, 'SCRATCH - By the fog light'],
-  );
+  const listing = [...listingsIn(devServer.world).values()].at(-1) as Listing;
+  expect(listing).toMatchObject({
+    status: 'PENDING_REVIEW',
+    price: 12_500,
+    mileage: 45_000,
+    condition: 'GOOD',
+    owners: 2,
+    mechanicalIssues: 'No known faults',
+  });
+  expect(listing.images).toHaveLength(10);
+  expect(listing.damage[0]?.type).toBe('SCRATCH - By the fog light');
 
-  const administrator = await open({ as: 'admin', pixelRatio: 0.25 });
-  await approve(administrator, title, seller);
+  await test.step('An administrator approves the listing', async () => {
+    const administrator = await open({ as: 'admin', pixelRatio });
+    await approve(administrator, listing.title, seller);
+  });
 
-  const buyer = await open({ as: 'buyer', pixelRatio: 0.25 });
-  await buyer.press('Buy Cars');
-  await buyer.fill('Search make, model, or keywords...', title);
-  await buyer.sees('Showing 1–1 of 1 vehicles');
-  await buyer.text(title).click();
-  await buyer.sees('Garaged, and driven by one careful nurse.');
-}
+  await test.step('A buyer finds the car', async () => {
+    const buyer = await open({ as: 'buyer', pixelRatio });
+    await buyer.press('Buy Cars');
+    await buyer.fill('Search make, model, or keywords...', listing.title);
+    await buyer.sees('Showing 1–1 of 1 vehicles');
+    await buyer.text(listing.title).click();
+    await buyer.sees('Garaged, and driven by one careful nurse.');
+  });
+});
 
-/** What the dealers have offered too little for goes to everybody else. */
-async function moveToRetail({ marketplace, open }: Journey) {
-  const { world } = marketplace;
-  const owner = idOf(marketplace, 'dealer@velostra.test');
+test('a dealer lists a car for retail after an auction with too low a bid', async ({ devServer, open }) => {
+  const { world } = devServer;
+  const owner = idOf(devServer, 'dealer@velostra.test');
   const auction = [...auctionsIn(world).values()].find(
     (one) => one.provisionalOfferBidId && listingOf(world, one).sellerId === owner,
   ) as Auction;
@@ -129,7 +139,7 @@ async function moveToRetail({ marketplace, open }: Journey) {
     isDepartedSale: false,
     images: pictureSets.flatMap(({ files }) => files.slice(0, 1).map((file) => pictureAddress(world, file))),
   });
-  const dealer = await open({ as: 'dealer', path: `/auctions/live/${auction.id}`, pixelRatio: 0.25 });
+  const dealer = await open({ as: 'dealer', path: `/auctions/live/${auction.id}`, pixelRatio });
   await dealer.press('List on Retail (£1)');
   await declare(dealer);
   for (const step of ['NEXT · MEDIA', 'NEXT · PRICING', 'REVIEW LISTING', 'PUBLISH LISTING']) {
@@ -138,7 +148,5 @@ async function moveToRetail({ marketplace, open }: Journey) {
   await dealer.press('Switch to Retail');
   await dealer.press('Pay');
   await dealer.sees('Submitted for review');
-  assert.deepEqual([listing.type, listing.status], ['CLASSIFIED', 'PENDING_REVIEW']);
-}
-
-export default (stage: Journey) => Promise.all([listCar(stage), moveToRetail(stage)]);
+  expect(listing).toMatchObject({ type: 'CLASSIFIED', status: 'PENDING_REVIEW' });
+});

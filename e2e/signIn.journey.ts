@@ -1,6 +1,9 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-export default async ({ open, expectError }: Journey) => {
+test('a buyer signs in after a wrong password, and stays signed in after a reload', async ({
+  open,
+  expectError,
+}) => {
   const buyer = await open();
   await buyer.press('Dashboard', 'tab');
   await buyer.sees('Sign in to your dashboard');
@@ -16,9 +19,9 @@ export default async ({ open, expectError }: Journey) => {
   await buyer.press('SIGN IN');
   await buyer.press('Skip tour');
   await buyer.press('OK');
-  await buyer.control('Account menu').waitFor();
+  await expect(buyer.control('Account menu')).toBeVisible();
 
   await buyer.page.reload();
   await buyer.press('Dashboard', 'tab');
-  await buyer.control('Account menu').waitFor();
-};
+  await expect(buyer.control('Account menu')).toBeVisible();
+});

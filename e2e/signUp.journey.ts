@@ -1,7 +1,7 @@
 import { ownDealership } from '@/dev-server/dealerships/records';
 import { invite } from '@/dev-server/dealerships/staff';
 import { idOf } from '@/dev-server/testCaller';
-import type { Journey } from './journey';
+import { expect, test } from './test';
 import { Visitor } from './visitor';
 
 async function createAccount(newcomer: Visitor, name: string, email: string) {
@@ -14,7 +14,7 @@ async function createAccount(newcomer: Visitor, name: string, email: string) {
   await newcomer.sees('Check your inbox');
 }
 
-/** The steps between a new account and the marketplace. */
+/** Completes the steps between the first sign-in and Home. */
 async function completeAccount(newcomer: Visitor) {
   await newcomer.sees('Complete your account.');
   await newcomer.fill('PHONE NUMBER', '07700 900123');
@@ -27,7 +27,7 @@ async function completeAccount(newcomer: Visitor) {
   await newcomer.press('FINISH & GO');
 }
 
-async function buyerWithPassword({ marketplace, open }: Journey) {
+test('a new buyer confirms the email address in another tab, and signs in', async ({ devServer, open }) => {
   const nora = await open({ firstTime: true });
   await nora.press('Sign In');
   await nora.press('Create an account');
@@ -35,10 +35,9 @@ async function buyerWithPassword({ marketplace, open }: Journey) {
   await nora.press("I've verified — continue");
   await nora.sees('Email not verified yet');
 
-  // Mail programs open a link in a tab of its own.
   const tab = await nora.context.newPage();
-  await tab.goto(marketplace.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
-  await tab.getByText('Complete your account.').waitFor();
+  await tab.goto(devServer.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
+  await expect(tab.getByText('Complete your account.')).toBeVisible();
   await nora.sees('Your address is confirmed');
   await nora.press('Sign in');
   await nora.fill('EMAIL', 'nora@example.co.uk');
@@ -47,15 +46,17 @@ async function buyerWithPassword({ marketplace, open }: Journey) {
   await completeAccount(nora);
   await nora.press('Skip tour');
   await nora.press('OK');
-  await nora.control('Home', 'tab').waitFor();
-}
+  await expect(nora.control('Home', 'tab')).toBeVisible();
+});
 
-/** Whoever has followed an invitation first confirms their address, which opens another tab. */
-async function invitedColleague({ marketplace, open }: Journey) {
+test('an invited colleague without an account joins the dealership after confirming the email address', async ({
+  devServer,
+  open,
+}) => {
   const email = 'ines@example.co.uk';
-  const newestLink = () => marketplace.outbox.latest(email)?.link?.address ?? '';
-  const { world } = marketplace;
-  const dealership = ownDealership(world, idOf(marketplace, 'dealer@velostra.test'));
+  const newestLink = () => devServer.outbox.latest(email)?.link?.address ?? '';
+  const { world } = devServer;
+  const dealership = ownDealership(world, idOf(devServer, 'dealer@velostra.test'));
   if (!dealership) throw new Error('There is no dealership to join.');
   invite(world, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
 
@@ -67,9 +68,9 @@ async function invitedColleague({ marketplace, open }: Journey) {
   await ines.page.goto(newestLink());
   await completeAccount(ines);
   await ines.sees('You’ve joined Aireside Motor Company Ltd.');
-}
+});
 
-async function partnerWithOutsideAccount({ open }: Journey) {
+test('a new dealer creates an account with Google and signs the partner agreement', async ({ open }) => {
   const omar = await open();
   await omar.press('Dashboard', 'tab');
   await omar.press('Create Free Account');
@@ -88,8 +89,4 @@ async function partnerWithOutsideAccount({ open }: Journey) {
   await omar.press('Skip tour');
   await omar.press('OK');
   await omar.sees('DEALER COMMAND CENTRE');
-}
-
-export default async (stage: Journey) => {
-  await Promise.all([buyerWithPassword(stage), invitedColleague(stage), partnerWithOutsideAccount(stage)]);
-};
+});

@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser } from '@playwright/test';
 import { type SampleEmail, samplePassword } from '@/dev-server/accounts/sample';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { notificationsOf } from '@/dev-server/notifications/records';
@@ -7,22 +7,22 @@ import { Visitor } from './visitor';
 type SampleName = SampleEmail extends `${infer Name}@${string}` ? Name : never;
 
 export type Opening = {
-  /** Signs in as a sample account; without it the visitor is a guest. */
+  /** Signs in as a sample account; without it, the user is a guest. */
   as?: SampleName;
-  /** Opens the app for the first time ever, with its introduction. */
+  /** Shows the introduction, as on the first visit. */
   firstTime?: boolean;
-  /** Lets the guided tour and a dealer's news open by themselves, as they do for a newcomer. */
+  /** Lets the guided tour and news about unsold vehicles open by themselves, as for a new user. */
   withTour?: boolean;
   path?: string;
   theme?: 'light' | 'dark' | 'system';
   size?: { width: number; height: number };
-  /** Sharper pictures, for people to look at. */
+  /** Device pixels for each CSS pixel. */
   pixelRatio?: number;
 };
 
-/** The session that a sign-in gives, divided as the app keeps it: tokens until the tab closes, the rest for longer. */
-async function signIn(marketplace: Marketplace, name: SampleName) {
-  const answer = await fetch(`${marketplace.origin}/hosted/auth/v1/token?grant_type=password`, {
+/** Signs in, and returns the session in the two parts that the app stores separately. */
+async function signIn(devServer: Marketplace, name: SampleName) {
+  const answer = await fetch(`${devServer.origin}/hosted/auth/v1/token?grant_type=password`, {
     method: 'POST',
     headers: { 'content-type': 'application/json', apikey: 'local-public-key' },
     body: JSON.stringify({ email: `${name}@velostra.test`, password: samplePassword }),
@@ -36,18 +36,18 @@ async function signIn(marketplace: Marketplace, name: SampleName) {
   };
 }
 
-/** A vehicle that found no buyer is told of in a window over the first page. */
-function readUnsoldNews({ world }: Marketplace, userId: string): void {
+/** Marks news about unsold vehicles as read. The app would show it in a dialog over the first page. */
+function markUnsoldNewsRead({ world }: Marketplace, userId: string): void {
   for (const notification of notificationsOf(world, userId)) {
     if (notification.type === 'AUCTION_ENDED_NO_SALE') notification.isRead = true;
   }
 }
 
-/** Opens the app at `appOrigin` in a fresh browser context that talks to the given marketplace. */
+/** Opens the app at `appOrigin` in a new browser context that uses the given dev server. */
 export async function openApp(
   browser: Browser,
   appOrigin: string,
-  marketplace: Marketplace,
+  devServer: Marketplace,
   {
     as,
     firstTime,
@@ -58,8 +58,8 @@ export async function openApp(
     pixelRatio = 1,
   }: Opening = {},
 ): Promise<Visitor> {
-  const session = as && (await signIn(marketplace, as));
-  if (session && !withTour) readUnsoldNews(marketplace, session.userId);
+  const session = as && (await signIn(devServer, as));
+  if (session && !withTour) markUnsoldNewsRead(devServer, session.userId);
   const context = await browser.newContext({
     viewport: size,
     deviceScaleFactor: pixelRatio,
@@ -68,13 +68,12 @@ export async function openApp(
     locale: 'en-GB',
     timezoneId: 'Europe/London',
   });
-  context.setDefaultTimeout(40_000);
   await context.addInitScript(
     ({ origin, firstTime, withTour, theme, session }) => {
-      // The app's own pages inside it, such as the 3D model, may keep nothing.
+      // Sandboxed frames, such as the 3D model, have no storage.
       if (window.origin === 'null') return;
       localStorage.setItem('velostra.marketplace', origin);
-      // Only at the first page: what the person changes later must last through a reload.
+      // Only on the first page, as a reload must keep what the user has changed.
       if (sessionStorage.getItem('velostra.opened')) return;
       sessionStorage.setItem('velostra.opened', 'yes');
       if (!firstTime) localStorage.setItem('vlo_intro_seen', '1');
@@ -85,7 +84,7 @@ export async function openApp(
       sessionStorage.setItem('sb-localhost-auth-token.details', session.rest);
     },
     {
-      origin: marketplace.origin,
+      origin: devServer.origin,
       firstTime,
       withTour,
       theme,
@@ -93,7 +92,7 @@ export async function openApp(
     },
   );
   const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);
-  // A bundler that runs for development makes the script only now.
+  // While `npm start` is running, Metro builds the bundle on the first request.
   await visitor.page.goto(new URL(path, appOrigin).href, { timeout: 60_000 });
   return visitor;
 }

@@ -1,33 +1,35 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-export default async ({ open }: Journey) => {
+test('the guided tour reads its steps aloud, jumps to a topic, and can be replayed or skipped', async ({
+  open,
+}) => {
   const buyer = await open({ as: 'buyer', withTour: true });
   await buyer.sees('Let’s explore Velostra');
-  const hearsFirst = await buyer.watchFor('Playing voice guidance.');
+  const hearsFirstStep = await buyer.watchFor('Playing voice guidance.');
   await buyer.control('Voice guidance', 'switch').click();
-  await hearsFirst();
-  // It has read the step to its end.
+  await hearsFirstStep();
+  // This text returns once the step has been read to its end.
   await buyer.sees('Natural British-English AI narration.');
-  const hearsNext = await buyer.watchFor('Playing voice guidance.');
+  const hearsNextStep = await buyer.watchFor('Playing voice guidance.');
   await buyer.press('Start tour');
-  await hearsNext();
+  await hearsNextStep();
   await buyer.sees('Website tour · 2 of 24');
 
   await buyer.press('Jump to a topic');
   await buyer.press('23. Account Type');
-  await buyer.page.getByRole('heading', { name: 'Account Settings' }).waitFor();
+  await expect(buyer.page.getByRole('heading', { name: 'Account Settings' })).toBeVisible();
   await buyer.press('Next');
   await buyer.press('Finish tour');
   await buyer.missesText('You’re ready to explore');
-  await buyer.page.getByRole('heading', { name: 'Account Settings' }).waitFor();
+  await expect(buyer.page.getByRole('heading', { name: 'Account Settings' })).toBeVisible();
 
   await buyer.press('Replay App Tour');
-  await buyer.page.getByRole('dialog', { name: 'Guided tour' }).waitFor();
+  await expect(buyer.page.getByRole('dialog', { name: 'Guided tour' })).toBeVisible();
   await buyer.page.keyboard.press('Escape');
   await buyer.sees('Tour skipped');
   await buyer.press('OK');
   await buyer.press('Back to dashboard');
   await buyer.page.reload();
-  await buyer.control('Account menu').waitFor();
+  await expect(buyer.control('Account menu')).toBeVisible();
   await buyer.missesText('Let’s explore Velostra');
-};
+});

@@ -1,19 +1,17 @@
-import type { Journey } from './journey';
+import { expect, test } from './test';
 
-/**
- * A link from outside leads to the car with its 3D model, a sign-in on the way leads back to it, and "back" leads to the
- * tabs.
- */
-export default async ({ marketplace, open }: Journey) => {
-  const reply = await fetch(`${marketplace.origin}/listings?listingType=CLASSIFIED&search=L200`);
+test('a link from outside opens the car with its damage, and a sign-in on the way leads back to it', async ({
+  devServer,
+  open,
+}) => {
+  const reply = await fetch(`${devServer.origin}/listings?listingType=CLASSIFIED&search=L200`);
   const [{ id, slug }] = (await reply.json()).data;
   const guest = await open({ path: `/buy-cars/${slug}` });
-  const isAt = (path: string) => guest.page.waitForURL(({ pathname }) => pathname === path);
-  await isAt(`/buy-cars/${id}`);
+  await expect(guest.page).toHaveURL(`/buy-cars/${id}`);
   await guest.press('Show photo 3');
   await guest.sees('3 / 10');
   await guest.text('CONDITION & DAMAGE').scrollIntoViewIfNeeded();
-  await guest.control(/^Damage 1,/).waitFor();
+  await expect(guest.control(/^Damage 1,/)).toBeVisible();
 
   await guest.page.reload();
   await guest.sees('1 / 10');
@@ -21,7 +19,7 @@ export default async ({ marketplace, open }: Journey) => {
   await guest.fill('EMAIL', 'buyer@velostra.test');
   await guest.fill('PASSWORD', 'velostra');
   await guest.press('SIGN IN');
-  await isAt(`/buy-cars/${id}`);
+  await expect(guest.page).toHaveURL(`/buy-cars/${id}`);
   await guest.press('Go back');
-  await isAt('/');
-};
+  await expect(guest.page).toHaveURL('/');
+});

@@ -1,13 +1,13 @@
-import type { BrowserContext, ConsoleMessage, Locator, Page } from 'playwright-core';
+import type { BrowserContext, ConsoleMessage, Locator, Page } from '@playwright/test';
 
 type Role = Parameters<Page['getByRole']>[0];
 type Name = string | RegExp;
 
 const pressable: Role[] = ['button', 'link', 'tab', 'menuitem', 'radio', 'checkbox', 'switch', 'option'];
 
-/** One person with the app open in a browser of their own. */
+/** A user with the app open in a browser context of their own. */
 export class Visitor {
-  /** What went wrong in the page: uncaught errors, and what the app wrote to the console as an error. */
+  /** Uncaught errors in the page, and errors that the app wrote to the console. */
   readonly errors: string[] = [];
 
   constructor(
@@ -21,7 +21,7 @@ export class Visitor {
     });
   }
 
-  /** A control that can be seen now, by the name that a screen reader says. */
+  /** Finds a visible control by its accessible name. */
   control(name: Name, role?: Role): Locator {
     const [first, ...others] = (role ? [role] : pressable).map((kind) =>
       this.page.getByRole(kind, { name, exact: true }),
@@ -33,7 +33,7 @@ export class Visitor {
     await this.control(name, role).click();
   }
 
-  /** Types into the field with this label, in place of what it held. */
+  /** Replaces the text in the field with this label. */
   async fill(label: Name, text: string): Promise<void> {
     await this.page.getByLabel(label, { exact: true }).filter({ visible: true }).fill(text);
   }
@@ -42,27 +42,27 @@ export class Visitor {
     return this.page.getByText(text).filter({ visible: true });
   }
 
-  /** Waits until the text can be read. */
+  /** Waits until the text is visible. */
   async sees(text: Name): Promise<void> {
     await this.text(text).first().waitFor();
   }
 
   /**
-   * For a text that stands for a moment only: a busy machine might look too late. Notes from now on whether it comes, and
-   * gives what waits for that.
+   * Watches for a text that shows only for a moment, which `sees` could miss on a busy machine. Returns a function that
+   * waits until the text has been in the page since this call.
    */
   async watchFor(text: string): Promise<() => Promise<unknown>> {
-    const news = await this.page.evaluateHandle((wanted) => {
-      const found = { hasCome: false };
+    const watched = await this.page.evaluateHandle((wanted) => {
+      const found = { wasSeen: false };
       new MutationObserver(() => {
-        found.hasCome ||= document.body.textContent?.includes(wanted) ?? false;
+        found.wasSeen ||= document.body.textContent?.includes(wanted) ?? false;
       }).observe(document.body, { subtree: true, childList: true, characterData: true });
       return found;
     }, text);
-    return () => this.page.waitForFunction(({ hasCome }) => hasCome, news);
+    return () => this.page.waitForFunction(({ wasSeen }) => wasSeen, watched);
   }
 
-  /** Waits until the text can no longer be read. */
+  /** Waits until the text is not visible. */
   async missesText(text: Name): Promise<void> {
     await this.text(text).first().waitFor({ state: 'hidden' });
   }

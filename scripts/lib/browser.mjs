@@ -2,8 +2,11 @@
 import { execFileSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { chromium } from 'playwright-core';
+import { chromium } from '@playwright/test';
 import { giveUp, root } from './processes.mjs';
+
+/** Arguments of the packaged browser that let pass what a user's browser refuses. */
+const unwantedArgs = ['--disable-web-security', '--allow-running-insecure-content'];
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -43,24 +46,30 @@ or install Chromium, or name a browser in VELOSTRA_BROWSER.`);
 
 /** Elsewhere than on such a Linux, Playwright fetches its own browser; at once when it has done so before. */
 function installPlaywrights() {
-  const cli = join(root, 'node_modules/playwright-core/cli.js');
+  const cli = join(root, 'node_modules/@playwright/test/cli.js');
   if (attempt(process.execPath, cli, 'install', 'chromium') !== null) return;
   giveUp('No browser for tests could be fetched. Install Chromium, or name a browser in VELOSTRA_BROWSER.');
 }
 
-/** Starts the browser named by VELOSTRA_BROWSER, else one on the PATH, else one that it installs. */
-export async function launchBrowser(options = {}) {
+/**
+ * Returns the launch options for the browser named by VELOSTRA_BROWSER, else for one on the PATH, else for one that it
+ * installs.
+ */
+export async function installBrowser() {
   const own = process.env.VELOSTRA_BROWSER ?? onPath();
-  if (own) return chromium.launch({ executablePath: own, ...options });
+  if (own) return { executablePath: own };
   if (process.platform !== 'linux' || process.arch !== 'x64') {
     installPlaywrights();
-    return chromium.launch(options);
+    return {};
   }
   installNss();
   const { default: packaged } = await import('@sparticuz/chromium');
-  return chromium.launch({
+  return {
     executablePath: await packaged.executablePath(),
-    args: packaged.args.filter((arg) => arg !== '--single-process'),
-    ...options,
-  });
+    args: packaged.args.filter((arg) => !unwantedArgs.includes(arg)),
+  };
+}
+
+export async function launchBrowser() {
+  return chromium.launch(await installBrowser());
 }

@@ -14,6 +14,7 @@ const tools = {
   biome: '@biomejs/biome/bin/biome',
   expo: 'expo/bin/cli',
   jest: 'jest/bin/jest.js',
+  playwright: '@playwright/test/cli.js',
   tsc: 'typescript/bin/tsc',
 };
 const running = new Set();
@@ -61,6 +62,7 @@ export function start(name, args, { env, cwd = root, onOutput } = {}) {
 /** Runs a tool to its end, or until the time limit, and gives back its exit code and all that it wrote. */
 export async function run(name, args, { timeLimit, ...options } = {}) {
   let output = '';
+  let isLate = false;
   const child = start(name, args, {
     ...options,
     onOutput(text) {
@@ -68,10 +70,15 @@ export async function run(name, args, { timeLimit, ...options } = {}) {
       options.onOutput?.(text);
     },
   });
-  const timer = timeLimit && setTimeout(() => stop(child), timeLimit);
+  const timer =
+    timeLimit &&
+    setTimeout(() => {
+      isLate = true;
+      stop(child);
+    }, timeLimit);
   const code = await child.ended;
   clearTimeout(timer);
-  return { code, output, isLate: Boolean(child.stopped) };
+  return { code, output, isLate };
 }
 
 function signal(child, name) {

@@ -1,0 +1,11 @@
+import { installBrowser } from '@/scripts/lib/browser.mjs';
+import { serveFolder } from '@/scripts/lib/staticServer.mjs';
+import { webBuild } from '@/scripts/lib/webBuild.mjs';
+
+/** Builds and serves the app, and installs a browser if there is none, once for all workers. */
+export default async () => {
+  process.env.BROWSER_LAUNCH_OPTIONS = JSON.stringify(await installBrowser());
+  const app = await serveFolder(await webBuild());
+  process.env.APP_ORIGIN = app.origin;
+  return () => app.close();
+};
