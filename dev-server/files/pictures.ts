@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { URL } from 'node:url';
 import type { World } from '../kit/world';
@@ -6,21 +6,53 @@ import type { StoredFile } from './records';
 
 export const pictureFolder = join(__dirname, '..', 'pictures');
 
-/** The photographs of one vehicle, the main one first, and further ones where it needs many. */
-type PictureSet = { bodyType: string; colour: string; files: string[]; more: string[] };
+/** `further` photos, numbered after the others, are for vehicles that need many. */
+const vehiclePhotos: [fileStart: string, bodyType: string, color: string, photos: number, further: number][] =
+  [
+    ['hatchback-blue', 'HATCHBACK', 'Blue', 7, 3],
+    ['hatchback-white', 'HATCHBACK', 'White', 7, 3],
+    ['hatchback-red', 'HATCHBACK', 'Red', 7, 3],
+    ['hatchback-grey', 'HATCHBACK', 'Grey', 7, 3],
+    ['hatchback-silver', 'HATCHBACK', 'Silver', 7, 3],
+    ['hatchback-black', 'HATCHBACK', 'Black', 7, 3],
+    ['hatchback-green', 'HATCHBACK', 'Green', 7, 3],
+    ['hatchback-orange', 'HATCHBACK', 'Orange', 7, 3],
+    ['saloon-silver', 'SEDAN', 'Silver', 7, 3],
+    ['saloon-black', 'SEDAN', 'Black', 7, 3],
+    ['saloon-navy', 'SEDAN', 'Blue', 7, 3],
+    ['estate-graphite', 'ESTATE', 'Grey', 7, 3],
+    ['estate-green', 'ESTATE', 'Green', 7, 3],
+    ['suv-white', 'SUV', 'White', 7, 3],
+    ['suv-grey', 'SUV', 'Grey', 7, 3],
+    ['suv-black', 'SUV', 'Black', 7, 3],
+    ['suv-orange', 'SUV', 'Orange', 7, 3],
+    ['suv-blue', 'SUV', 'Blue', 7, 3],
+    ['suv-red', 'SUV', 'Red', 7, 3],
+    ['suv-silver', 'SUV', 'Silver', 7, 3],
+    ['suv-green', 'SUV', 'Green', 7, 3],
+    ['coupe-red', 'COUPE', 'Red', 7, 3],
+    ['coupe-grey', 'COUPE', 'Grey', 7, 3],
+    ['convertible-sky', 'CONVERTIBLE', 'Blue', 7, 3],
+    ['mpv-silver', 'MPV', 'Silver', 7, 3],
+    ['mpv-bronze', 'MPV', 'Brown', 7, 3],
+    ['pickup-blue', 'PICKUP_TRUCK', 'Blue', 7, 3],
+    ['pickup-graphite', 'PICKUP_TRUCK', 'Grey', 7, 3],
+    ['van-white', 'VAN', 'White', 5, 0],
+    ['van-silver', 'VAN', 'Silver', 5, 0],
+    ['campervan-teal', 'CAMPERVAN', 'Green', 7, 0],
+    ['campervan-grey', 'CAMPERVAN', 'Grey', 5, 0],
+    ['caravan-white', 'CARAVAN', 'White', 5, 0],
+    ['caravan-teal', 'CARAVAN', 'Green', 5, 0],
+    ['motorcycle-red', 'MOTORCYCLE', 'Red', 5, 0],
+    ['motorcycle-blue', 'MOTORCYCLE', 'Blue', 5, 0],
+    ['hgv-red', 'HGV', 'Red', 5, 0],
+    ['hgv-yellow', 'HGV', 'Yellow', 5, 0],
+  ];
 
-const index = join(pictureFolder, 'index.json');
-const taken: PictureSet[] = existsSync(index) ? JSON.parse(readFileSync(index, 'utf8')) : [];
-
-/** Where the photographer's word for a body is not the marketplace's. */
-const bodyTypes: Record<string, string> = { saloon: 'SEDAN', pickup: 'PICKUP_TRUCK' };
-
-export const pictureSets = taken.map(({ bodyType, colour, files, more }) => ({
-  bodyType: bodyTypes[bodyType] ?? bodyType.toUpperCase(),
-  color: colour.charAt(0).toUpperCase() + colour.slice(1),
-  files,
-  more,
-}));
+export const pictureSets = vehiclePhotos.map(([fileStart, bodyType, color, photos, further]) => {
+  const all = Array.from({ length: photos + further }, (_, index) => `${fileStart}-${index + 1}.jpg`);
+  return { bodyType, color, files: all.slice(0, photos), more: all.slice(photos) };
+});
 
 export const pictureAddress = (world: World, file: string) => `${world.origin}/pictures/${file}`;
 

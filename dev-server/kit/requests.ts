@@ -9,7 +9,7 @@ export type Content = { body: unknown; files: Uploads; bytes: Buffer };
 /** Five files of 25 MB and a few words: the most that any form sends. */
 const LIMIT_BYTES = 135_000_000;
 
-async function readBytes(request: IncomingMessage): Promise<Buffer> {
+async function readBytes(request: IncomingMessage) {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {
@@ -22,24 +22,18 @@ async function readBytes(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
-function readParts(bytes: Buffer, boundary: string): Pick<Content, 'body' | 'files'> {
+async function readForm(bytes: Buffer<ArrayBuffer>, type: string): Promise<Pick<Content, 'body' | 'files'>> {
   const body: Record<string, string> = {};
   const files: Uploads = {};
-  const mark = Buffer.from(`--${boundary}`);
-  let start = bytes.indexOf(mark) + mark.length;
-  for (let end = bytes.indexOf(mark, start); end !== -1; end = bytes.indexOf(mark, start)) {
-    // Each part stands between line breaks: its headers, an empty line, its content.
-    const part = bytes.subarray(start + 2, end - 2);
-    const split = part.indexOf('\r\n\r\n');
-    const headers = part.subarray(0, split).toString();
-    const content = part.subarray(split + 4);
-    const name = /[\s;]name="([^"]*)"/i.exec(headers)?.[1] ?? '';
-    const fileName = /filename="([^"]*)"/i.exec(headers)?.[1];
-    const type = /content-type:\s*([^\r\n]+)/i.exec(headers)?.[1] ?? 'text/plain';
-    const sent = files[name] ?? [];
-    if (fileName === undefined) body[name] = content.toString();
-    else files[name] = [...sent, { name: fileName, type, bytes: Buffer.from(content) }];
-    start = end + mark.length;
+  const response = new Response(bytes, { headers: { 'content-type': type } });
+  // React Native's types for `FormData` hide that it can be iterated.
+  const form = (await response.formData()) as unknown as Iterable<[name: string, value: string | File]>;
+  for (const [name, value] of form) {
+    if (typeof value === 'string') body[name] = value;
+    else {
+      const file = { name: value.name, type: value.type, bytes: Buffer.from(await value.arrayBuffer()) };
+      files[name] = [...(files[name] ?? []), file];
+    }
   }
   return { body, files };
 }
@@ -51,11 +45,12 @@ export async function readContent(
 ): Promise<Content> {
   const bytes = await readBytes(request);
   const type = request.headers['content-type'] ?? '';
-  const boundary = /multipart\/form-data;.*boundary="?([^";]+)/i.exec(type)?.[1];
-  if (boundary) return { ...readParts(bytes, boundary), bytes };
   if (bytes.length === 0) return { body: {}, files: {}, bytes };
-  if (/application\/x-www-form-urlencoded/i.test(type)) {
-    return { body: Object.fromEntries(new URLSearchParams(bytes.toString())), files: {}, bytes };
+  if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/i.test(type)) {
+    const form = await readForm(bytes, type).catch(() => {
+      throw new Refusal(400, 'The form could not be read.');
+    });
+    return { ...form, bytes };
   }
   if (!/json/i.test(type)) return { body: {}, files: {}, bytes };
   try {
