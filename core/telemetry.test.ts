@@ -1,38 +1,50 @@
+import { problemReportsIn, signalsIn } from '@/dev-server/analytics/records';
+import type { Marketplace } from '@/dev-server/marketplace';
 import { storage } from '@/platform/storage';
-import { apiClient } from './requests/apiClient';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import { useAuthStore } from './session/authStore';
 import { getProblemReports, reportFirstOpenOnce, submitProblemReport } from './telemetry';
 
-jest.mock('./requests/apiClient');
+let marketplace: Marketplace;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+});
+afterAll(() => marketplace.close());
 
-const client = jest.mocked(apiClient);
-const sent = () => client.mock.calls.map(([, options]) => JSON.parse(String(options?.body)));
+test('reports the first opening once, with the id from the first try', async () => {
+  const { installIds } = signalsIn(marketplace.world);
+  marketplace.faults.set({ failPaths: '/analytics/event' });
+  await reportFirstOpenOnce();
+  const installId = await storage.getItem('velostra.installId');
+  marketplace.faults.set();
+  await reportFirstOpenOnce();
+  expect([...installIds]).toEqual([installId]);
 
-beforeEach(() => client.mockReset().mockResolvedValue(undefined));
-
-test('the first open is reported once, by the id made when it could not be', async () => {
-  client.mockRejectedValueOnce(new Error('OFFLINE'));
-  for (let start = 0; start < 3; start += 1) await reportFirstOpenOnce();
-  const [failed, arrived, ...others] = sent();
-  expect(others).toEqual([]);
-  expect(arrived).toEqual(failed);
-  expect(arrived.payload.installId).toMatch(
-    /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/,
-  );
-  expect(await storage.getItem('velostra.installId')).toBe(arrived.payload.installId);
+  // The server ignores an id that it knows.
+  installIds.clear();
+  await reportFirstOpenOnce();
+  expect([...installIds]).toEqual([]);
 });
 
-test('a problem report carries an address only when there is one', async () => {
-  await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail: '  ' });
-  await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail: ' a@b.uk ' });
-  expect(sent()[0]).not.toHaveProperty('contactEmail');
-  expect(sent()[1]).toMatchObject({ contactEmail: 'a@b.uk', appVersion: '1.0.0', platform: 'android' });
+test('sends an email address only if there is one', async () => {
+  const submit = async (contactEmail: string) => {
+    await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail });
+    return problemReportsIn(marketplace.world)[0]?.payload;
+  };
+  expect(await submit('  ')).not.toHaveProperty('contactEmail');
+  expect(await submit(' a@b.uk ')).toMatchObject({
+    contactEmail: 'a@b.uk',
+    appVersion: '1.0.0',
+    platform: 'android',
+  });
 });
 
-test('reads all problem reports, or those in one state', async () => {
-  await getProblemReports('all', 2);
-  await getProblemReports();
-  expect(client.mock.calls.map(([path]) => path)).toEqual([
-    '/analytics/problem-reports?page=2&limit=30',
-    '/analytics/problem-reports?page=1&limit=30&status=open',
-  ]);
+test('loads all problem reports, or those with one status', async () => {
+  await useAuthStore.getState().login('admin@velostra.test', 'velostra');
+  const all = problemReportsIn(marketplace.world);
+  const open = all.filter(({ payload }) => payload.status === 'new');
+  expect(open.length).toBeLessThan(all.length);
+  expect(await getProblemReports('all')).toMatchObject({ total: all.length });
+  expect(await getProblemReports()).toMatchObject({ total: open.length });
+  expect(await getProblemReports('all', 2)).toMatchObject({ reports: [] });
 });

@@ -143,6 +143,8 @@ test('a page that was opened before signing in gives way to the tabs when a brow
   // A slow browser may tell only now that the page on show is there.
   await act(async () => navigationRef.resetRoot(atMessages));
   expect(mainRoutes()).toEqual(['Tabs', 'Pricing', 'About', 'Messages']);
+  // Another page on the same route isn't the one that the browser goes back to.
+  await open('Pricing');
   await act(async () => navigationRef.resetRoot(asGuest));
   expect(mainRoutes()).toEqual(['Tabs']);
 });

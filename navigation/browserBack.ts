@@ -29,7 +29,7 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
       // The router itself refuses what lay there before somebody signed in. Where that is the page on show, a slow browser
       // only follows the app's own step.
       const next = router.getStateForAction(state, action, options);
-      if (next || before.at(-1)?.name === open.at(-1)?.name) return next;
+      if (next || before.at(-1)?.key === open.at(-1)?.key) return next;
     }
     const routes = hasChanged ? left : open.slice(0, 1);
     // A new state, even where nothing is taken away: the browser is to remember this page from now on.

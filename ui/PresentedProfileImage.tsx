@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useReconnect } from '@/core/requests/useReconnect';
 import { FramedImage } from './FramedImage';
 import type { Framing } from './framing';
 import { parseProfileImagePresentation } from './profileImagePresentation';
@@ -14,9 +16,15 @@ interface PresentedProfileImageProps {
 
 /** A profile photo or a dealer's logo, framed as its owner has set it. */
 export function PresentedProfileImage({ uri, style, fallbackFit }: PresentedProfileImageProps) {
+  const [broken, setBroken] = useState<string>();
+  useReconnect(broken !== undefined, () => setBroken(undefined));
   const { src, ...framing } = parseProfileImagePresentation(uri, fallbackFit);
   return (
-    <View style={[style, styles.frame]}>{src ? <FramedImage uri={src} framing={framing} /> : null}</View>
+    <View style={[style, styles.frame]}>
+      {src && src !== broken ? (
+        <FramedImage uri={src} framing={framing} onError={() => setBroken(src)} />
+      ) : null}
+    </View>
   );
 }
 

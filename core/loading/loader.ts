@@ -18,6 +18,8 @@ interface LoaderState<T> {
 
 interface Source<T> {
   key: string;
+  /** Whether the previous key's data stays on screen until this key has loaded. */
+  keep?: boolean;
   /** Gets what is known already, unless a person wants a fresh start. */
   load: (known?: T) => Promise<T>;
   /** Shown when a failure brings no words of its own. */
@@ -114,7 +116,9 @@ export function createLoader<T>(): Loader<T> {
     });
 
   async function change(update: (data: T) => T, action: () => unknown = () => {}): Promise<void> {
-    const made = { key: source.key, update, unknownTo: Number.POSITIVE_INFINITY };
+    // Users change what they see.
+    const { key } = (source.keep && loaded) || source;
+    const made = { key, update, unknownTo: Number.POSITIVE_INFINITY };
     changes.push(made);
     show();
     await attempt(action).catch((error) => {

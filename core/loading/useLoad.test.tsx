@@ -121,6 +121,8 @@ test('keeps the former rows until the new filter has loaded, also under its fail
   rerender({ key: 'saab' });
   await act(async () => replies[2]?.reject(new Error('No Saabs today.')));
   expect(result.current).toMatchObject({ data: 'Audis', isFormer: true, error: 'No Saabs today.' });
+  await act(() => result.current.change((audis) => `${audis}, one fewer`));
+  expect(result.current).toMatchObject({ data: 'Audis, one fewer', isFormer: true });
 });
 
 test('a change whose answer waits still shows after a look at something else', async () => {

@@ -45,12 +45,12 @@ export interface Loaded<T> {
 
 /** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
 export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptions): Loader<T> {
-  const { key = '', enabled = true, on = 'focus', every, failure } = options;
+  const { key = '', keep, enabled = true, on = 'focus', every, failure } = options;
   const isFocused = useIsFocused();
   const isShown = enabled && (isFocused || on === 'mount');
   const [loader] = useState(() => createLoader<T>());
 
-  useEffect(() => loader.setSource({ key, load, failure }));
+  useEffect(() => loader.setSource({ key, keep, load, failure }));
   useEffect(() => {
     if (!isShown) return;
     void loader.reload();

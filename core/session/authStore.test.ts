@@ -347,6 +347,24 @@ describe('signing out', () => {
   });
 });
 
+test('the server hears of a new account, and of each session’s start and end', async () => {
+  const logged = () =>
+    [console.error, console.warn].flatMap((log) => jest.mocked(log).mock.calls.map(([text]) => text));
+  const faults = { failPaths: '/users/sync|/auth/supabase-session|/auth/logout' };
+  marketplace.faults.set(faults);
+  await store().signup('newcomer@velostra.test', 'long-enough-1', 'Jo Ward');
+  expect(logged()).toContain('Backend sync failed:');
+  await expect(login('buyer')).rejects.toThrow('The marketplace was asked to fail here.');
+
+  marketplace.faults.set();
+  await login('buyer');
+  marketplace.faults.set(faults);
+  await store().initializeAuth();
+  expect(logged()).toContain('Session hand-over failed:');
+  await store().logout();
+  expect(logged()).toContain('Server logout failed:');
+});
+
 test('what opens after the next sign-in is always a screen that exists there', () => {
   store().setPostLoginRedirect({ name: 'Live' as never });
   expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live', params: undefined } });

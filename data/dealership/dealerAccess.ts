@@ -41,7 +41,7 @@ interface AccessRecord {
   fetchedAt: number;
   /** Why nothing is known. */
   error?: string;
-  /** Nothing is known because the marketplace failed to say, until it does. */
+  /** Whether to send the request again: it failed, or was refused for the first time since it succeeded. */
   isUnchecked?: boolean;
   request?: Promise<DealerAccess>;
   /** Rises whenever what was asked for earlier counts no more. */
@@ -103,7 +103,8 @@ async function askServer(): Promise<DealerAccess> {
       const failure = {
         access: undefined,
         error: errorText(error, 'Unable to load dealership permissions.'),
-        isUnchecked: !isDenied(error),
+        // One refusal may be a mistake: the request is sent again, and the next refusal counts.
+        isUnchecked: !isDenied(error) || access !== undefined,
       };
       useAccessRecord.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failure) });
       if (access && isDenied(error)) void leaveDealership(error);
@@ -127,7 +128,7 @@ export interface DealerAccessLoad {
   /** Nothing is known yet. What is known stands while it's asked for again. */
   loading: boolean;
   error?: string;
-  /** The marketplace failed to say, which may pass: unlike a refusal, it's worth asking again. */
+  /** Whether to call `refresh` again: the request failed, or was refused for the first time since it succeeded. */
   isUnchecked: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
   /** Loads again; `force` passes by what is held from the last seconds. */

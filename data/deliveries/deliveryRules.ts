@@ -13,7 +13,7 @@ export function deliveryFee(
   if (quote && (quote.estimatedCostGbp || deliveryPricePerMile === 0)) {
     return { kind: 'ESTIMATE', text: formatPounds(quote.estimatedCostGbp, 'asGiven') };
   }
-  if (deliveryPricePerMile) {
+  if (deliveryPricePerMile !== null) {
     return { kind: 'FROM', text: `${formatPounds(deliveryPricePerMile, 'asGiven')}/mi` };
   }
   return { kind: null, text: postcode ? 'Ask the seller for a quote' : 'Enter postcode for a quote' };

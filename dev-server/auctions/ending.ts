@@ -89,7 +89,7 @@ export function undoSale(world: World, auction: Auction): void {
 }
 
 /** The buyer sends back a vehicle in which an inspection has found faults, and has the fee back. */
-export function refuseVehicle(world: World, auction: Auction, buyerId: string, details: string): void {
+export function refuseVehicle(world: World, auction: Auction, buyerId: string): void {
   const { listingId } = auction;
   const listing = listingOf(world, auction);
   const cancellations = saleCancellationsIn(world);
@@ -101,7 +101,7 @@ export function refuseVehicle(world: World, auction: Auction, buyerId: string, d
     requestedByRole: 'BUYER',
     status: 'APPROVED',
     reason: 'VEHICLE_FAULT',
-    details,
+    details: '',
     buyerFeeRefunded: true,
     resolvedAt: auction.buyerRefusedAt,
   } as const;

@@ -160,7 +160,7 @@ export const auctions: Area = {
       '/auctions/:id/refuse-after-inspection',
       signedIn,
       { reason: optional(text({ max: 5000 })) },
-      ({ world, user, params, body: { reason = '' } }) => {
+      ({ world, user, params }) => {
         const auction = findAuction(world, params.id);
         if (auction.winnerId !== actingId(world, user)) refuse(403, 'Only the buyer can refuse the vehicle.');
         needPermission(world, user, 'PAY_AUCTION_FEE');
@@ -174,7 +174,7 @@ export const auctions: Area = {
         if (!hasFoundFaults(world, auction.id, auction.winnerId)) {
           refuse(409, 'Only a finished inspection that has found faults lets you refuse the vehicle.');
         }
-        refuseVehicle(world, auction, auction.winnerId, reason.trim());
+        refuseVehicle(world, auction, auction.winnerId);
         return outcome;
       },
     ),

@@ -106,11 +106,12 @@ export function personIn(world: World, accountId: string) {
 }
 
 /** Until the buyer fee is paid, nobody reads more of a private seller's surname than its first letter. */
-export function memberView(world: World, { listingId }: Room, accountId: string) {
+export function memberView(world: World, { listingId, memberIds }: Room, accountId: string) {
   const person = personIn(world, accountId);
   const listing = recordedListing(world, listingId ?? '');
   const isKnown =
-    listing?.type !== 'AUCTION' ||
+    !listing ||
+    (listing.type !== 'AUCTION' && !memberIds.some((id) => owesBuyerFee(world, listingId, id))) ||
     ![accountId, sideOf(world, accountId)].includes(listing.sellerId) ||
     !!auctionOf(world, listing.id)?.buyerFeePaid;
   return person && { ...person, lastName: shownSurname(world, person, isKnown) };
@@ -164,8 +165,8 @@ export function forgetUnpaidTalk(world: World, { listingId, winnerId, buyerFeeDe
   const wonAt = at(buyerFeeDeadlineAt) - BUYER_FEE_MS;
   const rooms = roomsIn(world);
   for (const room of [...rooms]) {
-    if (!advertsOf(world, listingId).includes(room.listingId) || !room.sideIds.includes(winnerId ?? ''))
-      continue;
+    if (!room.listingId || !advertsOf(world, listingId).includes(room.listingId)) continue;
+    if (!room.sideIds.includes(winnerId ?? '')) continue;
     room.messages = room.messages.filter(({ createdAt }) => at(createdAt) < wonAt);
     if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
   }
@@ -176,9 +177,9 @@ export const previewFor = (
   world: World,
   room: Room,
   readerId: string,
-  { content, attachmentPath }: Message,
+  { senderId, content, attachmentPath }: Message,
 ): Pick<Message, 'content' | 'attachmentPath'> =>
-  owesBuyerFee(world, room.listingId, readerId)
+  senderId !== readerId && owesBuyerFee(world, room.listingId, readerId)
     ? { content: 'Pay the buyer fee to read this.', attachmentPath: null }
     : { content, attachmentPath };
 
@@ -246,6 +247,7 @@ export function noticeOfMessage(world: World, room: Room, message: Message): Not
 }
 
 export function markRead(world: World, room: Room, readerId: string): number {
+  if (owesBuyerFee(world, room.listingId, readerId)) return 0;
   const unread = room.messages.filter(({ senderId, isRead }) => senderId !== readerId && !isRead);
   if (unread.length === 0) return 0;
   const updatedAt = now();

@@ -162,13 +162,17 @@ async function lockedRoom() {
   return { auction, room: (await as('dealer')('/chat/rooms', { body })).data };
 }
 
-test('who never pays the buyer fee never reads what the seller has written', async () => {
+test('who never pays the buyer fee never reads what the seller has written, and loses nothing else', async () => {
   const { auction, room } = await lockedRoom();
   const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
   expect((await as('seller')(`/chat/rooms/${room.id}/messages`, { body })).status).toBe(200);
+  const { data: support } = await as('dealer')('/chat/support', { method: 'POST' });
+  const question = { content: 'How do I pay the fee?', clientMessageId: randomUUID() };
+  await as('dealer')(`/chat/rooms/${support.id}/messages`, { body: question });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   keepTime(market.world);
   expect((await as('dealer')(`/chat/rooms/${room.id}/messages`)).status).toBe(404);
+  expect(await messagesOf('dealer', support.id)).toContainEqual(expect.objectContaining(question));
 });
 
 test('of an older conversation, only what was written since the win goes with it', async () => {
@@ -195,12 +199,23 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
   });
   // The seller may have begun it, or the winner before the auction was over.
   const { id } = (await open('seller', 'dealer')).data;
+  const question = { senderId: idOf('dealer'), content: 'Is it still for sale?' };
+  const held = roomsIn(market.world).find((room) => room.id === id);
+  held?.messages.push(newMessage(question));
   const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
   await as('seller')(`/chat/rooms/${id}/messages`, { body });
-  expect(await messagesOf('dealer', id)).toMatchObject([{ content: 'Pay the buyer fee to read this.' }]);
+  expect(await messagesOf('dealer', id)).toMatchObject([
+    question,
+    { content: 'Pay the buyer fee to read this.', sender: { lastName: 'F' } },
+  ]);
+  const { data: read } = await as('dealer')(`/chat/rooms/${id}/read`, { method: 'PATCH' });
+  expect(read.markedCount).toBe(0);
   auction.buyerFeePaid = true;
   expect((await open('dealer', 'seller')).status).toBe(200);
-  expect(await messagesOf('dealer', id)).toMatchObject([{ content: body.content }]);
+  expect(await messagesOf('dealer', id)).toMatchObject([
+    question,
+    { content: body.content, sender: { lastName: 'Fraser' } },
+  ]);
 });
 
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {

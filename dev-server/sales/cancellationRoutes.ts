@@ -169,14 +169,17 @@ export const saleCancellations: Area = {
           reason,
           details: details.trim(),
         });
+        const { evidence = [] } = files;
         const known = saleCancellationsIn(world).find((one) => one.listingId === listingId && isOpen(one));
         if (known) {
           // Sent again, because the first answer got lost.
-          const isSame = known.details === request.details && known.reason === reason;
+          const isSame =
+            known.details === request.details &&
+            known.reason === reason &&
+            known.evidence.length === evidence.length;
           if (isSame && requesterOf(known) === me) return requestView(world, user, known);
           refuse(409, 'A request to cancel this sale is already open. You find it under Sale Cancellations.');
         }
-        const { evidence = [] } = files;
         checkEvidence(reason, evidence);
         if (reason === 'OTHER' && request.details.length < 20) {
           refuse(400, 'Please explain the reason in at least 20 characters.');

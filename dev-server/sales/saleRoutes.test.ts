@@ -224,7 +224,7 @@ test('a sale at auction counts once its money has come, and is called off for bo
     expect(data[0]).toMatchObject({
       status: 'APPROVED',
       reason: 'VEHICLE_FAULT',
-      details: reason,
+      details: '',
       buyerFeeRefunded: true,
       listing: { title: lot.title, vrm: lot.vrm },
     });

@@ -1,5 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { ukDay } from '../kit/time';
+import { isPublic, type Listing, listingsIn } from '../listings/records';
 import { type Marketplace, startMarketplace } from '../marketplace';
 import { confirmPayment, type Payment } from '../payments/records';
 import { callerAs, press } from '../testCaller';
@@ -77,6 +78,18 @@ test('the marketplace prices the cover, and makes one order of a request that is
   expect((await quote({ ...newPair(), requestId: pair.requestId })).status).toBe(404);
   expect((await quote({ ...newPair(), accessToken: NO_TOKEN })).status).toBe(400);
   expect((await guest()('/warranties/quotes', { body: { ...asked(), ...newPair() } })).status).toBe(403);
+});
+
+test('the seller’s valuation of a vehicle in an auction isn’t filled in as its value', async () => {
+  const listings = [...listingsIn(market.world).values()].filter(isPublic);
+  const priceRead = async (type: Listing['type']) => {
+    const { id, price } = listings.find((one) => one.type === type && one.price > 0) as Listing;
+    const { data } = await callerAs(market, 'rival@velostra.test')(`/warranties/listing/${id}`);
+    return { price, read: data.price };
+  };
+  expect((await priceRead('AUCTION')).read).toBeNull();
+  const retail = await priceRead('CLASSIFIED');
+  expect(retail.read).toBe(retail.price);
 });
 
 test('an order opens for its token or its owner, and for nobody else', async () => {

@@ -68,8 +68,10 @@ const vehicle = record({
 export const warranties: Area = {
   routes: [
     get('/warranties/listing/:id', signedIn, {}, ({ world, user, params }) => {
-      const { title, vrm, make, model, engineSize, fuelType, price } = shownListing(world, user, params.id);
-      return { title, vrm, make, model, engineSize, fuelType, price };
+      const listing = shownListing(world, user, params.id);
+      const { type, title, vrm, make, model, engineSize, fuelType, price } = listing;
+      // The price of a listing in an auction is its seller's own valuation.
+      return { title, vrm, make, model, engineSize, fuelType, price: type === 'AUCTION' ? null : price };
     }),
 
     post(

@@ -45,6 +45,14 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   fireEvent.press(screen.getByRole('radio', { name: 'Other' }));
   press('Submit AI response report');
   await screen.findByText('Reported');
+  expect(app.marketplace.outbox.latest('admin@velostra.test')).toMatchObject({
+    subject: 'An answer of Quillo was reported: other',
+    text: [
+      'From: buyer@velostra.test',
+      'Question: Show me diesel cars under £15,000',
+      expect.stringMatching(/^Answer: .*diesel/),
+    ],
+  });
   expect(alert).toHaveBeenCalledWith({
     title: 'Report sent',
     message: 'Velostra will review this AI response.',

@@ -2,7 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text as MockText } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import { auctionOf, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { askToBuyNow } from '@/dev-server/auctions/decisions';
+import { closeAuction } from '@/dev-server/auctions/ending';
+import { type Auction, auctionOf, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { jobsIn } from '@/dev-server/services/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { savedCarsIn } from '@/dev-server/watchlist/records';
 import type { TabRoutes } from '@/navigation/routeParams';
@@ -114,6 +117,111 @@ describe('LiveScreen', () => {
     press('Try again');
     await waitFor(() => expect(lots()).not.toEqual(before));
     expect(screen.queryByText('Try again')).toBeNull();
+  });
+});
+
+describe('AuctionDetailScreen', () => {
+  beforeEach(() => void jest.mocked(choose).mockReset());
+
+  const accountId = (name: string) => idOf(app.marketplace, `${name}@velostra.test`);
+
+  async function openAuction(name: string, { id: auctionId }: Auction) {
+    await app.open('Login');
+    await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+    await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+    await act(async () => navigationRef.navigate('AuctionDeepLink', { auctionId }));
+  }
+
+  /** The private seller's auction, running for another hour, with a bid of the dealership below the reserve. */
+  function runningAuction(): Auction {
+    const { world } = app.marketplace;
+    const auction = [...auctionsIn(world).values()].find(
+      (one) => one.status === 'ACTIVE' && listingOf(world, one).sellerId === accountId('seller'),
+    );
+    const timestamp = new Date().toISOString();
+    return Object.assign(auction as Auction, {
+      bids: [{ id: 'bid', amount: 6000, bidderId: accountId('dealer'), timestamp }],
+      reservePrice: 8000,
+      buyItNowPrice: 9000,
+      buyItNowPendingBuyerId: null,
+      endTime: new Date(Date.now() + 3_600_000).toISOString(),
+    });
+  }
+  const askToBuy = (auction: Auction) => askToBuyNow(app.marketplace.world, auction, accountId('rival'));
+  const close = (auction: Auction) => closeAuction(app.marketplace.world, auction);
+
+  /** Afterwards, the server has replied to any request that this has sent. */
+  async function pressAndSayNo(name: string) {
+    jest.mocked(choose).mockResolvedValueOnce(false);
+    await act(async () => press(name));
+    await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
+  }
+
+  test.each<[string, string, string | null, (auction: Auction) => unknown, () => Partial<Auction>]>([
+    [
+      'dealer',
+      'Buy Now — £9,000',
+      'Buy It Now?',
+      () => {},
+      () => ({ status: 'ACTIVE', buyItNowPendingBuyerId: accountId('dealer') }),
+    ],
+    ['dealer', 'Cancel Bid of £6,000', 'Cancel your bid?', () => {}, () => ({ status: 'ACTIVE', bids: [] })],
+    [
+      'seller',
+      'Confirm Sale — £9,000',
+      'Confirm Buy It Now?',
+      askToBuy,
+      () => ({ status: 'ENDED', winnerId: accountId('rival'), winningBidAmount: 9000 }),
+    ],
+    ['seller', 'Decline', null, askToBuy, () => ({ status: 'ACTIVE', buyItNowPendingBuyerId: null })],
+    [
+      'seller',
+      'Decline provisional offer',
+      'Decline provisional offer?',
+      close,
+      () => ({ status: 'ENDED', winnerId: null, provisionalOfferBidId: null }),
+    ],
+  ])('%s presses "%s"', async (name, label, title, prepare, after) => {
+    const auction = runningAuction();
+    prepare(auction);
+    await openAuction(name, auction);
+    await screen.findByRole('button', { name: label });
+    if (title) {
+      const before = structuredClone(auction);
+      await pressAndSayNo(label);
+      expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title }));
+      expect(auction).toEqual(before);
+      jest.mocked(choose).mockResolvedValueOnce(true);
+    }
+    press(label);
+    await waitFor(() => expect(auction).toMatchObject(after()));
+    expect(choose).toHaveBeenCalledTimes(title ? 2 : 0);
+  });
+
+  test('the winner has the vehicle inspected, and refuses it for its faults', async () => {
+    const { world } = app.marketplace;
+    const auction = [...auctionsIn(world).values()].find(
+      ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
+        winnerId === accountId('dealer') && buyerFeePaid && !buyerRefusedAt && !handoverSubmittedAt,
+    ) as Auction;
+    jobsIn(world).clear();
+    await openAuction('dealer', auction);
+    fireEvent.press(await screen.findByRole('button', { name: 'Inspect Before Handover' }));
+    const jobs = () => [...jobsIn(world).values()];
+    const inspection = { serviceType: 'INSPECTION', sourceAuctionId: auction.id, status: 'OPEN' };
+    await waitFor(() => expect(jobs()).toEqual([expect.objectContaining(inspection)]));
+    await screen.findByRole('button', { name: 'Cancel service request' });
+
+    const completedAt = new Date().toISOString();
+    Object.assign(jobs()[0] ?? {}, { status: 'COMPLETED', completedAt, inspectionOutcome: 'FAULTS_FOUND' });
+    press('Refresh request');
+    const label = 'REFUSE VEHICLE & REVIEW REFUND';
+    await screen.findByRole('button', { name: label });
+    await pressAndSayNo(label);
+    expect(auction).toMatchObject({ buyerRefusedAt: null });
+    jest.mocked(choose).mockResolvedValueOnce(true);
+    press(label);
+    await waitFor(() => expect(auction).toMatchObject({ buyerRefusedAt: expect.any(String) }));
   });
 });
 

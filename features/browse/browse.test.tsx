@@ -79,6 +79,16 @@ describe('SearchScreen', () => {
     await waitFor(() => expect(cards()).toEqual(before));
   });
 
+  test('the assistant’s explanation stays above the vehicles that it describes, and above no others', async () => {
+    await search({ aiFilters: { make: 'BMW' }, aiExplanation: 'Two BMWs stand out.' });
+    press('Sort cars, currently Newest first');
+    fireEvent.press(screen.getByRole('radio', { name: 'Price: low → high' }));
+    button('Sort cars, currently Price: low → high');
+    screen.getByText('Two BMWs stand out.');
+    type('Search make, model, or keywords...', 'golf');
+    await waitFor(() => expect(screen.queryByText('Two BMWs stand out.')).toBeNull());
+  });
+
   test('a motorbike that was typed among the cars is found among all vehicles', async () => {
     await search();
     type('Search make, model, or keywords...', 'BMW R 1250 GS');

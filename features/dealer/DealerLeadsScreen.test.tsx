@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { type Lead, leadsIn } from '@/dev-server/leads/records';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { idOf } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
 import { useAuthStore } from '@/core/session/authStore';
+import { tomorrowMorning } from './customers/leadRules';
 import { DealerLeadsScreen } from './DealerLeadsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
@@ -81,4 +84,18 @@ test('somebody who has walked in stands first among the new customers, and moves
     expect(leadOf('Ada Quince')).toMatchObject({ source: 'walk_in', status: 'NEGOTIATING' }),
   );
   await waitFor(() => expect(screen.queryByText('Ada Quince')).toBeNull());
+});
+
+test('a reminder and an assignment are saved with the customer', async () => {
+  render(<DealerLeadsScreen />);
+  await screen.findByRole('button', { name: 'Open customer Angela Crossley' });
+  const lead = leadOf('Angela Crossley');
+  const [followUp] = screen.getAllByHintText('Angela Crossley');
+  const tomorrow = tomorrowMorning();
+  fireEvent.press(followUp as ReactTestInstance);
+  await waitFor(() => expect(lead.nextFollowUpAt).toBe(tomorrow));
+
+  await press('Open customer Angela Crossley');
+  fireEvent.press(await screen.findByRole('radio', { name: 'Tom Ackroyd' }));
+  await waitFor(() => expect(lead.assignedToId).toBe(idOf(market, 'staff@velostra.test')));
 });

@@ -1,11 +1,12 @@
+import { createHash } from 'node:crypto';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { financeProviderIn } from '@/dev-server/finance/records';
-import { insuranceRequestsIn } from '@/dev-server/insurance/records';
+import { connectionOf, insuranceRequestsIn } from '@/dev-server/insurance/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
-import { press as pay } from '@/dev-server/testCaller';
+import { idOf, press as pay } from '@/dev-server/testCaller';
 import { registeredVehicle } from '@/dev-server/vehicleRegister/records';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { choose } from '@/platform/choose';
@@ -198,4 +199,56 @@ test('an insurer who comes back finds what customers have asked for meanwhile', 
   if (request) requests.push(request);
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   await screen.findByRole('button', { name: /^PROVIDE QUOTE/ });
+});
+
+describe('an insurer', () => {
+  beforeEach(() => void jest.mocked(choose).mockReset());
+
+  const openPartner = async () => {
+    await enter('insurance');
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
+  };
+
+  /** Presses a button, says "no", and waits for whatever that has sent. */
+  async function pressAndSayNo(name: string) {
+    jest.mocked(choose).mockResolvedValueOnce(false);
+    await act(async () => press(name));
+    await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
+  }
+
+  test('answers requests with a quote, or rejects them after a "yes"', async () => {
+    const requests = insuranceRequestsIn(app.marketplace.world);
+    // Others have the same names.
+    requests.splice(2);
+    const [first, second] = requests;
+    const nameOf = (request: typeof first) => `${request?.user.firstName} ${request?.user.lastName}`;
+    await openPartner();
+    fireEvent.press(await screen.findByRole('button', { name: `PROVIDE QUOTE: ${nameOf(first)}` }));
+    type('ANNUAL PREMIUM (£)', '612.50');
+    type('COVERAGE TYPE', 'Third party');
+    press('SEND QUOTE');
+    const quote = { status: 'QUOTED', quotedPrice: 612.5, coverageType: 'Third party' };
+    await waitFor(() => expect(first).toMatchObject(quote));
+
+    const reject = `REJECT: ${nameOf(second)}`;
+    await pressAndSayNo(reject);
+    expect(second).toMatchObject({ status: 'PENDING' });
+    jest.mocked(choose).mockResolvedValueOnce(true);
+    press(reject);
+    await waitFor(() => expect(second).toMatchObject({ status: 'REJECTED', quotedPrice: null }));
+  });
+
+  test('reads the new key that the server then accepts', async () => {
+    const connection = connectionOf(app.marketplace.world, idOf(app.marketplace, 'insurance@velostra.test'));
+    const { keyHash } = connection;
+    const label = 'REGENERATE INTEGRATION KEY';
+    await openPartner();
+    await waitFor(() => expect(button(label)).toBeEnabled());
+    await pressAndSayNo(label);
+    expect(connection).toMatchObject({ keyHash });
+    jest.mocked(choose).mockResolvedValueOnce(true);
+    press(label);
+    const key = (await screen.findByText(/^vlo_live_\w+$/)).props.children;
+    expect(createHash('sha256').update(key).digest('hex')).toBe(connection.keyHash?.toString('hex'));
+  });
 });

@@ -1,19 +1,30 @@
 import { randomUUID } from 'node:crypto';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
+import { keepTime } from '@/dev-server/auctions/ending';
 import { auctionOf } from '@/dev-server/auctions/records';
-import { type Room, roomsOf } from '@/dev-server/chat/records';
+import { newMessage, type Room, reportsIn, roomsIn, roomsOf } from '@/dev-server/chat/records';
+import { dealershipsIn } from '@/dev-server/dealerships/records';
+import { daysAgo } from '@/dev-server/kit/time';
+import type { World } from '@/dev-server/kit/world';
+import { type Lead, leadsOf } from '@/dev-server/leads/records';
+import { listingsIn } from '@/dev-server/listings/records';
 import { notificationsOf, notify } from '@/dev-server/notifications/records';
+import { type Offer, offersIn } from '@/dev-server/offers/records';
+import { serviceJobsIn } from '@/dev-server/services/jobs';
+import type { ServiceJob } from '@/dev-server/services/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { announce } from '@/platform/announce';
-import { alert } from '@/platform/dialog';
+import { choose } from '@/platform/choose';
+import { alert, confirm } from '@/platform/dialog';
 import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
 import { defaultPreferences } from './notifications/notificationPreferences';
 
 jest.mock('@/platform/announce');
+jest.mock('@/platform/choose');
 jest.mock('@/platform/dialog');
 
 const app = startApp();
@@ -110,6 +121,48 @@ describe('ChatScreen', () => {
     await screen.findByText(messages.at(-1)?.content ?? '');
   });
 
+  test('what was hidden until the payment is gone once the sale is off', async () => {
+    const { world } = app.marketplace;
+    const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const senderId = idOf(app.marketplace, 'dealer@velostra.test');
+    room.messages.unshift(newMessage({ senderId, content: 'Is it still for sale?', createdAt: daysAgo(4) }));
+    await signIn('dealer@velostra.test');
+    await openRoom(room.id);
+    await screen.findByText('£125 Buyer Fee Due');
+    await act(async () => app.goBack());
+
+    Object.assign(auctionOf(world, room.listingId ?? '') ?? {}, { buyerFeeDeadlineAt: daysAgo(0) });
+    keepTime(world);
+    await act(async () => openTarget({ name: 'Messages' }));
+    fireEvent.press(await screen.findByText('Is it still for sale?'));
+    await screen.findByLabelText('You: Is it still for sale?');
+    expect(screen.queryByText('Pay the buyer fee to read this.')).toBeNull();
+  });
+
+  test('customers learn that they must write to the dealership anew when their contact has left it', async () => {
+    const { world } = app.marketplace;
+    const [buyer, dealer, staff] = (['buyer', 'dealer', 'staff'] as const).map((name) =>
+      idOf(app.marketplace, `${name}@velostra.test`),
+    );
+    const car = [...listingsIn(world).values()].find(
+      ({ sellerId, status, type }) => sellerId === dealer && status === 'ACTIVE' && type === 'CLASSIFIED',
+    );
+    const body = { participantId: buyer, listingId: car?.id };
+    const { data } = await callerAs(app.marketplace, 'staff@velostra.test')('/chat/rooms', { body });
+    const dealership = dealershipsIn(world).get(dealer ?? '');
+    if (dealership) dealership.staff = dealership.staff.filter(({ userId }) => userId !== staff);
+
+    jest.spyOn(console, 'warn').mockImplementation();
+    await signIn('buyer@velostra.test');
+    await openRoom(data.id);
+    await screen.findByLabelText('Message');
+    type('Message', 'When may I come?');
+    press('Send message');
+    await screen.findByText(
+      'Not sent · This conversation has ended. Start a new one from the vehicle, offer or service page.',
+    );
+  });
+
   test('a screen reader hears who wrote what, and a reply as it comes in', async () => {
     const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
     const newest = room.messages.at(-1)?.content;
@@ -143,6 +196,8 @@ describe('ChatScreen', () => {
     expect(newest()?.isRead).toBe(false);
     if (auction) auction.buyerFeePaid = true;
 
+    // The socket and a request both mark messages as read. Each must work while the other fails.
+    app.marketplace.faults.set({ failPaths: '/read$' });
     // Coming back, from the payment say, opens the conversation by itself.
     await act(async () => openTarget({ name: 'Notifications' }));
     expect(newest()?.isRead).toBe(false);
@@ -155,8 +210,154 @@ describe('ChatScreen', () => {
     await callerAs(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, { body });
     await screen.findByText('When do you come?', { includeHiddenElements: true });
     expect(newest()).toMatchObject({ content: 'When do you come?', isRead: false });
+    app.marketplace.faults.set({ liveDown: true });
     await act(async () => app.goBack());
     await waitFor(() => expect(newest()?.isRead).toBe(true));
+  });
+
+  test('a conversation is blocked and unblocked once that is confirmed, and a message is reported', async () => {
+    const { world } = app.marketplace;
+    const buyer = idOf(app.marketplace, 'buyer@velostra.test');
+    const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    const asSeller = callerAs(app.marketplace, 'seller@velostra.test');
+    const write = async () => {
+      const body = { content: 'Pay me a deposit', clientMessageId: randomUUID() };
+      return (await asSeller(`/chat/rooms/${room.id}/messages`, { body })).status;
+    };
+    room.messages = [];
+    await write();
+    await signIn('buyer@velostra.test');
+    await openRoom(room.id);
+    await screen.findByText('Pay me a deposit');
+
+    press('Report this message');
+    fireEvent.press(await screen.findByRole('radio', { name: 'Scam or fraud' }));
+    type('Additional details (optional)', 'He wants £500 ');
+    press('Submit message report');
+    await screen.findByText('Reported');
+    const report = { messageId: room.messages[0]?.id, reporterId: buyer };
+    expect(reportsIn(world)).toEqual([
+      { id: expect.any(String), ...report, reason: 'SCAM_FRAUD', details: 'He wants £500' },
+    ]);
+
+    const changes = [
+      { name: 'Block conversation', before: [], after: [buyer], sending: 403 },
+      { name: 'Unblock conversation', before: [buyer], after: [], sending: 200 },
+    ];
+    for (const { name, before, after, sending } of changes) {
+      await waitFor(() => expect(button(name)).toBeEnabled());
+      jest.mocked(confirm).mockResolvedValueOnce(false);
+      await act(async () => press(name));
+      // It would be disabled while a request runs.
+      expect(button(name)).toBeEnabled();
+      expect(room.blockedBy).toEqual(before);
+      jest.mocked(confirm).mockResolvedValueOnce(true);
+      press(name);
+      await waitFor(() => expect(room.blockedBy).toEqual(after));
+      expect(await act(write)).toBe(sending);
+    }
+  });
+
+  test('automated replies are paused and resumed', async () => {
+    const room = roomOf('buyer@velostra.test', 'admin@velostra.test');
+    await signIn('buyer@velostra.test');
+    await openRoom(room.id);
+    for (const [answer, pausedAt] of [
+      ['cancel', null],
+      ['toggle', expect.any(String)],
+      ['toggle', null],
+    ]) {
+      await waitFor(() => expect(button('Quillo support menu')).toBeEnabled());
+      jest.mocked(choose).mockResolvedValueOnce(answer);
+      await act(async () => press('Quillo support menu'));
+      await waitFor(() => expect(room.aiPausedAt).toEqual(pausedAt));
+    }
+  });
+
+  type Beginning = { from: RouteTarget; buttons: string[]; with: string | null; room: Partial<Room> };
+  const jobOf = (world: World, customer: string) =>
+    [...serviceJobsIn(world).values()].find(
+      ({ customerId, status }) => customerId === customer && status === 'IN_PROGRESS',
+    ) as ServiceJob;
+
+  test.each<[string, SampleEmail, (world: World, userId: string) => Beginning]>([
+    [
+      'the seller of a car',
+      'buyer@velostra.test',
+      (world, userId) => {
+        const isAgreed = ({ buyerId, status }: Offer) => buyerId === userId && status === 'ACCEPTED';
+        const offer = offersIn(world).find(isAgreed) as Offer;
+        offersIn(world).splice(0, Infinity, offer);
+        const { listingId } = offer;
+        return {
+          from: { name: 'BuyerOffers', params: { view: 'accepted' } },
+          buttons: ['Message Seller'],
+          with: listingsIn(world).get(listingId)?.sellerId ?? null,
+          room: { context: 'LISTING', listingId },
+        };
+      },
+    ],
+    [
+      'a customer',
+      'dealer@velostra.test',
+      (world, userId) => {
+        const { buyerId, buyerName, vehicle } = leadsOf(world, userId).find(({ buyerId }) => buyerId) as Lead;
+        return {
+          from: { name: 'DealerLeads' },
+          buttons: [`Open customer ${buyerName}`, 'Message Customer'],
+          with: buyerId,
+          room: { context: 'LISTING', listingId: vehicle?.id },
+        };
+      },
+    ],
+    [
+      'the provider of a service',
+      'buyer@velostra.test',
+      (world, userId) => {
+        const { id: jobId, providerId } = jobOf(world, userId);
+        return {
+          from: { name: 'CustomerServiceJobDetail', params: { jobId } },
+          buttons: ['MESSAGE'],
+          with: providerId,
+          room: { context: 'SERVICE_JOB', jobId },
+        };
+      },
+    ],
+    [
+      'the customer of a service',
+      'provider@velostra.test',
+      (world) => {
+        const { id: jobId, customerId } = jobOf(world, idOf(app.marketplace, 'buyer@velostra.test'));
+        return {
+          from: { name: 'ProviderJobDetail', params: { jobId } },
+          buttons: ['MESSAGE CUSTOMER'],
+          with: customerId,
+          room: { context: 'SERVICE_JOB', jobId },
+        };
+      },
+    ],
+    [
+      'Velostra’s support',
+      'seller@velostra.test',
+      () => ({
+        from: { name: 'Settings' },
+        buttons: ['Contact Support'],
+        with: idOf(app.marketplace, 'admin@velostra.test'),
+        room: { context: 'SUPPORT' },
+      }),
+    ],
+  ])('begins a conversation with %s', async (_, email, plan) => {
+    const { world } = app.marketplace;
+    const userId = idOf(app.marketplace, email);
+    const { from, buttons, with: other, room } = plan(world, userId);
+    roomsIn(world).length = 0;
+    await signIn(email);
+    await act(async () => openTarget(from));
+    for (const name of buttons) fireEvent.press(await screen.findByRole('button', { name }));
+    const begun = expect.objectContaining({ ...room, memberIds: expect.arrayContaining([userId, other]) });
+    await waitFor(() => expect(roomsIn(world)).toEqual([begun]));
+    await screen.findByLabelText('Message');
+    expect(navigationRef.getCurrentRoute()?.params).toEqual({ threadId: roomsIn(world)[0]?.id });
   });
 });
 

@@ -21,6 +21,16 @@ const told = () => jest.mocked(choose).mock.calls.map(([{ title, message }]) => 
 /** The person agrees to whatever they are asked. */
 const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
 
+/** Presses a button, and answers its question with "no". From then on, the answer is "yes". */
+async function refuseOnce(name: string) {
+  const asked = jest.mocked(choose).mockClear().mockImplementation(agree);
+  asked.mockImplementationOnce(async ({ options }: Choice<unknown>) => options[0]?.value);
+  press(name);
+  await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
+  // Whatever was sent before this request has arrived, too.
+  await act(() => callerAs(app.marketplace)('/health'));
+}
+
 /** A car on which nobody has made an offer yet. */
 function freshCar() {
   const { world } = app.marketplace;
@@ -56,6 +66,16 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   press('Send Counter');
   await screen.findByText(/^Buyer offered £8,500/);
   screen.getByDisplayValue('9,400');
+
+  // The buyer changes it once more, to more than the seller is asking for.
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Send Counter' })).toBeEnabled());
+  type('Your counter amount (£)', '9300');
+  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 9600 } });
+  act(announceNews);
+  await screen.findByText(/^Buyer offered £9,600/);
+  press('Send Counter');
+  await screen.findByText(/^This offer changed to pending/);
+  expect(offersIn(app.marketplace.world)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
   press('Cancel');
 
   // The sheet may show it before they look up.
@@ -125,6 +145,37 @@ test('a new message doesn’t bring back the price that another device has lower
   await waitFor(() => expect(kept).toMatchObject({ amount: 8500, message: 'Cash on Saturday' }));
 });
 
+test('a buyer withdraws an offer, and the seller counters the next one', async () => {
+  const car = freshCar();
+  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+  const [withdrawn] = offersIn(app.marketplace.world);
+  await app.open('Login');
+  await signIn('buyer');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('BuyerOffers');
+  await screen.findByRole('button', { name: 'Withdraw' });
+  await refuseOnce('Withdraw');
+  expect(withdrawn).toMatchObject({ status: 'PENDING' });
+  press('Withdraw');
+  await waitFor(() => expect(withdrawn).toMatchObject({ status: 'WITHDRAWN' }));
+
+  await asBuyer('/offers', { body: { listingId: car.id, amount: 9100 } });
+  const [countered] = offersIn(app.marketplace.world);
+  await act(() => useAuthStore.getState().logout());
+  await signIn('seller');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await open('SellerOffers');
+  fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
+  press('Counter');
+  type('Your counter amount (£)', '9,500');
+  press('Send Counter');
+  await waitFor(() =>
+    expect(countered).toMatchObject({ status: 'COUNTERED', amount: 9100, sellerCounterAmount: 9500 }),
+  );
+  await waitFor(() => expect(screen.queryByText('Send Counter')).toBeNull());
+});
+
 test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
   jest.mocked(choose).mockImplementation(agree);
   const { marketplace } = app;
@@ -144,7 +195,15 @@ test('whoever promises a delivery reads where to, until the buyer has the vehicl
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
-  press('Accept');
+  const [declined] = deliveriesIn(marketplace.world);
+  await refuseOnce('Decline');
+  expect(declined).toMatchObject({ status: 'PENDING' });
+  press('Decline');
+  await waitFor(() => expect(declined).toMatchObject({ status: 'DECLINED' }));
+
+  await asBuyer('/delivery-requests', { body: { listingId: car.id, deliveryAddress } });
+  act(announceNews);
+  fireEvent.press(await screen.findByRole('button', { name: 'Accept' }));
   await screen.findByText('You have agreed to deliver this vehicle.');
   screen.getByText('1 Low Road, Harrogate, HG1 2AE');
   expect(screen.queryByText(/awaiting your response/)).toBeNull();

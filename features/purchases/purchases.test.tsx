@@ -1,17 +1,23 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { deliveriesIn } from '@/dev-server/deliveries/records';
+import type { World } from '@/dev-server/kit/world';
+import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
 import { callerAs, idOf } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
-import { currentRoute, press, startApp } from '@/scripts/jest/openApp';
+import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/choose');
 
 const app = startApp();
 
 /** Somebody else takes the phone, and may open a page. */
-async function openAs(name: string, route?: 'BuyerPurchaseHistory' | 'SaleCancellations') {
+async function openAs(
+  name: string,
+  route?: 'BuyerPurchaseHistory' | 'BuyerDeliveryRequests' | 'SaleCancellations',
+) {
   await act(() => useAuthStore.getState().logout());
   await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
@@ -83,4 +89,69 @@ test('a dealership reaches the seller once its fee is paid, and no more after it
   await screen.findByText('This purchase is no longer on record.');
   expect(screen.queryByText('seller@velostra.test')).toBeNull();
   expect(screen.queryByRole('button', { name: 'Book delivery' })).toBeNull();
+});
+
+test.each([
+  {
+    route: 'SaleCancellations',
+    name: 'Withdraw my request',
+    recordsIn: saleCancellationsIn,
+    before: { status: 'PENDING_COUNTERPARTY' },
+    after: { status: 'WITHDRAWN' },
+  },
+  {
+    route: 'BuyerDeliveryRequests',
+    name: 'Cancel request',
+    recordsIn: deliveriesIn,
+    before: { status: 'PENDING' },
+    after: { status: 'CANCELLED' },
+  },
+  {
+    route: 'BuyerPurchaseHistory',
+    name: "I've collected this car",
+    recordsIn: (world: World) => [...salesIn(world).values()],
+    before: { collectedAt: null },
+    after: { collectedAt: expect.any(String) },
+  },
+] as const)('a buyer presses "$name", and may think again', async (action) => {
+  const { route, name, recordsIn, before, after } = action;
+  const { marketplace } = app;
+  const asked = jest.mocked(choose);
+  const own = Object.entries({ ...before, buyerId: idOf(marketplace, 'buyer@velostra.test') });
+  const record = recordsIn(marketplace.world).find((one) =>
+    own.every(([field, value]) => one[field as keyof typeof one] === value),
+  );
+
+  await app.open('Login');
+  await openAs('buyer', route);
+  await screen.findByRole('button', { name });
+  asked.mockClear().mockImplementation(async ({ options }: Choice<unknown>) => options[0]?.value);
+  press(name);
+  await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
+  // Whatever was sent before this request has arrived, too.
+  await act(() => callerAs(marketplace)('/health'));
+  expect(record).toMatchObject(before);
+
+  asked.mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+  press(name);
+  await waitFor(() => expect(record).toMatchObject(after));
+});
+
+test('an inspection note is kept under the type that was chosen', async () => {
+  const { marketplace } = app;
+  const dealer = idOf(marketplace, 'dealer@velostra.test');
+  const sale = [...salesIn(marketplace.world).values()].find(
+    ({ buyerId, notes }) => buyerId === dealer && notes.length > 0,
+  ) as Sale;
+  sale.notes = [];
+  await app.open('Login');
+  await openAs('dealer');
+  await act(async () => navigationRef.navigate('DealerPurchaseDetail', { saleId: sale.id }));
+  fireEvent.press(await screen.findByRole('radio', { name: 'Differs from the advert' }));
+  type('Panel or area', 'Boot ');
+  type('What you found', ' No spare wheel');
+  press('Add note');
+  const note = { kind: 'DIFFERS_FROM_ADVERT', part: 'Boot', description: 'No spare wheel' };
+  await waitFor(() => expect(sale.notes).toMatchObject([{ authorId: dealer, ...note }]));
+  await screen.findByText('Differs from the advert · Boot');
 });

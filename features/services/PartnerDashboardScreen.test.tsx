@@ -1,10 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
+import { accountsIn } from '@/dev-server/accounts/records';
+import { ownDealership } from '@/dev-server/dealerships/records';
+import { now } from '@/dev-server/kit/time';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { providerOf } from '@/dev-server/services/providers';
 import { fileOf } from '@/dev-server/services/verification';
 import { idOf } from '@/dev-server/testCaller';
+import { confirm } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { PartnerDashboardScreen } from './PartnerDashboardScreen';
@@ -22,6 +26,7 @@ const mockReveal = jest.fn();
 jest.mock('@/ui/pagePlaces', () => ({
   pagePlaces: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
 }));
+jest.mock('@/platform/dialog');
 jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
 
@@ -88,6 +93,49 @@ test('what has been typed stays while a certificate is fetched from another app,
     declaration: { businessName: 'Bell Recovery', phone: '01392 496 118' },
     attachments: [{ evidenceType: 'MOTOR_TRADE_INSURANCE', evidenceStatus: 'PENDING' }, {}],
   });
+});
+
+test('a pending document is deleted once that is confirmed', async () => {
+  const serviceOf = await open('provider');
+  const file = fileOf(market.world, serviceOf('DELIVERY'));
+  const [pending, reviewed] = file.attachments;
+  Object.assign(pending ?? {}, { evidenceStatus: 'PENDING', createdAt: now() });
+  await press('Documents & Insurance');
+  await press('Show document history (2)');
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await press('Delete pending document');
+  // Disabled while anything is being sent.
+  await waitFor(() => expect(screen.getByRole('button', { name: /Motor Trade Insurance$/ })).toBeEnabled());
+  expect(file.attachments).toEqual([pending, reviewed]);
+
+  jest.mocked(confirm).mockResolvedValueOnce(true);
+  await press('Delete pending document');
+  await screen.findByText('Pending evidence removed.');
+  expect(file.attachments).toEqual([reviewed]);
+});
+
+test('a private person becomes a partner with a business, and changes its details and services', async () => {
+  const id = idOf(market, 'buyer@velostra.test');
+  const profile = () => ownDealership(market.world, id)?.profile;
+  await open('buyer');
+  await press('Create Partner Account');
+  await waitFor(() => expect(accountsIn(market.world).get(id)?.role).toBe('DEALER'));
+
+  screen.unmount();
+  await open('buyer');
+  await type('Business or trading name', 'Whitlock Cars');
+  await press('Save Partner business');
+  await waitFor(() => expect(profile()?.companyName).toBe('Whitlock Cars'));
+  await press('Business & Payments');
+  await type('Business phone', '01423 496 118');
+  await press('Save business details');
+  await screen.findByText('Business details saved.');
+  expect(profile()).toMatchObject({ phone: '01423 496 118' });
+
+  fireEvent(await screen.findByLabelText('Offer vehicle inspection'), 'valueChange', false);
+  await waitFor(() =>
+    expect(profile()).toMatchObject({ inspectionServicesEnabled: false, deliveryServicesEnabled: true }),
+  );
 });
 
 test('a refused dealership applies again and is led to what comes next', async () => {

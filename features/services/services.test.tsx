@@ -3,6 +3,7 @@ import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { daysAhead } from '@/dev-server/kit/time';
 import { serviceJobsIn } from '@/dev-server/services/jobs';
+import type { ServiceJob } from '@/dev-server/services/records';
 import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
 import { type Choice, choose } from '@/platform/choose';
 import { pickDocument } from '@/platform/documentPicker';
@@ -17,13 +18,33 @@ jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile
 
 const app = startApp();
 
+beforeEach(() => {
+  const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
+  jest.mocked(choose).mockReset().mockImplementation(agree);
+});
+
+const signIn = (name: string) =>
+  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+
+/** A sample job in which this user is the customer, or has quoted as a provider. */
+function sampleJob(name: string, status: string, isWanted = (_: ServiceJob) => true): ServiceJob {
+  const userId = idOf(app.marketplace, `${name}@velostra.test`);
+  const job = [...serviceJobsIn(app.marketplace.world).values()].find(
+    (one) =>
+      one.status === status &&
+      (one.accountId === userId || one.quotes.some(({ providerId }) => providerId === userId)) &&
+      isWanted(one),
+  );
+  if (!job) throw new Error(`${name} has no such job.`);
+  return job;
+}
+
 const openForm = () =>
   act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
 
 test('a customer asks for a transport, and pays for the quote that was on the screen', async () => {
-  jest.mocked(choose).mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
   await app.open('Login');
-  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await signIn('buyer');
   await openForm();
 
   await screen.findByText('Request vehicle transport');
@@ -101,15 +122,6 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   press('Submit request');
   await screen.findByText(/^The seller is away until Friday \(awaiting review\)/);
   screen.getByText('This job is frozen while Velostra reviews the dispute.');
-
-  const letter = { uri: 'data:application/pdf;base64,QQ==', name: 'letter.pdf', type: 'application/pdf' };
-  jest.mocked(pickDocument).mockResolvedValue(letter);
-  type('Information for Velostra', 'See the letter');
-  press('Upload private image or PDF evidence');
-  await screen.findByText('Saved.');
-  await waitFor(() => expect(button('Upload private image or PDF evidence')).toBeEnabled());
-  // Only what was sent is gone.
-  screen.getByDisplayValue('See the letter');
 });
 
 test('a form that was opened again shows the same request, and what is written meanwhile is another', async () => {
@@ -122,7 +134,7 @@ test('a form that was opened again shows the same request, and what is written m
     await act(async () => app.goBack());
   };
   await app.open('Login');
-  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
+  await signIn('buyer');
   await openForm();
   await screen.findByText('Request vehicle transport');
   type('Registration (or make and model)', 'AB12 CDE');
@@ -184,13 +196,10 @@ test('a form that was opened again shows the same request, and what is written m
 });
 
 test('a review that is being written outlasts a dispute', async () => {
-  const buyerId = idOf(app.marketplace, 'buyer@velostra.test');
-  const job = [...serviceJobsIn(app.marketplace.world).values()].find(
-    ({ accountId, status, review }) => accountId === buyerId && status === 'RELEASED' && !review,
-  );
+  const job = sampleJob('buyer', 'RELEASED', ({ review }) => !review);
   await app.open('Login');
-  await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
-  await act(async () => navigationRef.navigate('CustomerServiceJobDetail', { jobId: job?.id ?? '' }));
+  await signIn('buyer');
+  await act(async () => navigationRef.navigate('CustomerServiceJobDetail', { jobId: job.id }));
   await screen.findByText('Review your provider');
   press('Rate 2 stars');
   type('Service review comment', 'Came a day late');
@@ -198,10 +207,78 @@ test('a review that is being written outlasts a dispute', async () => {
   await screen.findByText(/^This job is frozen/);
   expect(screen.queryByText('Review your provider')).toBeNull();
 
-  Object.assign(job ?? {}, { status: 'RELEASED' });
+  job.status = 'RELEASED';
   press('Refresh request');
   await screen.findByDisplayValue('Came a day late');
-  expect(button('SUBMIT VERIFIED REVIEW')).toBeEnabled();
+  press('SUBMIT VERIFIED REVIEW');
+  await waitFor(() => expect(job.review).toMatchObject({ rating: 2, comment: 'Came a day late' }));
+});
+
+test('a note for Velostra never becomes a request, which the other party reads', async () => {
+  const job = sampleJob('provider', 'PAID');
+  const valueAfter = async (status: ServiceJob['status'], label: string) => {
+    job.status = status;
+    await waitFor(() => expect(button('Refresh job')).toBeEnabled());
+    press('Refresh job');
+    return (await screen.findByLabelText(label)).props.value;
+  };
+  await app.open('Login');
+  await signIn('provider');
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId: job.id }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Changes, support and progress' }));
+  screen.getByText('The customer will read this, too.');
+  type('Explain the request', 'The M5 is closed');
+
+  // It may still be sent when a review begins meanwhile.
+  expect(await valueAfter('DISPUTED', 'Information for Velostra')).toBe('The M5 is closed');
+  const letter = { uri: 'data:application/pdf;base64,QQ==', name: 'letter.pdf', type: 'application/pdf' };
+  jest.mocked(pickDocument).mockResolvedValue(letter);
+  type('Information for Velostra', 'The customer threatened me');
+  press('Upload private image or PDF evidence');
+  await screen.findByText('Saved.');
+
+  expect(await valueAfter('PAID', 'Explain the request')).toBe('The M5 is closed');
+  expect(await valueAfter('DISPUTED', 'Information for Velostra')).toBe('The customer threatened me');
+  press('Send case note');
+  await waitFor(() =>
+    expect(job.caseFile).toMatchObject([
+      { from: 'provider', note: 'letter.pdf', filePath: expect.any(String) },
+      { from: 'provider', note: 'The customer threatened me', filePath: null },
+    ]),
+  );
+});
+
+const withdrawn = expect.objectContaining({ status: 'WITHDRAWN' });
+
+test.each([
+  ['buyer', 'OPEN', 'Cancel service request', { status: 'CANCELLED' }],
+  ['buyer', 'COMPLETED', 'CONFIRM COMPLETION', { status: 'RELEASED', payment: { status: 'RELEASED' } }],
+  ['buyer', 'COMPLETED', 'Raise a service dispute', { status: 'DISPUTED' }],
+  ['dealer', 'DISPUTED', 'Agree to the new date', { status: 'PAID' }],
+  ['provider', 'OPEN', 'WITHDRAW QUOTE', { quotes: expect.arrayContaining([withdrawn]) }],
+  ['provider', 'PAID', 'START JOB', { status: 'IN_PROGRESS' }],
+  ['provider', 'IN_PROGRESS', 'MARK COMPLETE', { status: 'COMPLETED' }],
+])('%s, %s job: "%s" changes it once that is confirmed', async (name, status, label, outcome) => {
+  const isProvider = name === 'provider';
+  // An inspection can't be completed without its outcome.
+  const job = sampleJob(name, status, ({ serviceType }) => !isProvider || serviceType === 'DELIVERY');
+  await app.open('Login');
+  await signIn(name);
+  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  const route = isProvider ? 'ProviderJobDetail' : 'CustomerServiceJobDetail';
+  await act(async () => navigationRef.navigate(route, { jobId: job.id }));
+  await screen.findByRole('button', { name: label });
+
+  jest.mocked(choose).mockResolvedValueOnce(false);
+  await act(async () => press(label));
+  expect(choose).toHaveBeenCalledTimes(1);
+  // Disabled while anything is being sent.
+  await waitFor(() => expect(screen.getByRole('button', { name: /^Refresh/ })).toBeEnabled());
+  expect(job).not.toMatchObject(outcome);
+
+  press(label);
+  await waitFor(() => expect(job).toMatchObject(outcome));
 });
 
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
@@ -215,7 +292,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await quote(10_000);
 
   await app.open('Login');
-  await act(() => useAuthStore.getState().login('provider@velostra.test', 'velostra'));
+  await signIn('provider');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByDisplayValue('100.00');
@@ -225,11 +302,12 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   press('UPDATE QUOTE');
   await screen.findByText(/^Your quote has changed meanwhile/);
   await screen.findByDisplayValue('150.00');
+  type('Fixed price for whole service job in GBP', '160');
   press('UPDATE QUOTE');
   await screen.findByText('Quote updated.');
 
-  const [{ id: quoteId, amountPence }] = (await customer(path)).data.quotes;
-  expect(amountPence).toBe(15_000);
+  const [{ id: quoteId, ...sent }] = (await customer(path)).data.quotes;
+  expect(sent).toMatchObject({ amountPence: 16_000, message: 'On Tuesday' });
   const { data } = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
   await pay(data.checkoutUrl, 'paid');
   press('Refresh job');
@@ -254,6 +332,14 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await screen.findByDisplayValue('Oil leak at the timing cover');
   expect(screen.queryByText('Job marked as started.')).toBeNull();
   await waitFor(() => expect(button('MARK COMPLETE')).toBeEnabled());
+  press('MARK COMPLETE');
+  await waitFor(() =>
+    expect(serviceJobsIn(app.marketplace.world).get(jobId)).toMatchObject({
+      status: 'COMPLETED',
+      inspectionOutcome: 'FAULTS_FOUND',
+      inspectionSummary: 'Oil leak at the timing cover',
+    }),
+  );
 });
 
 test('who may no longer see a job keeps nothing of its customer', async () => {
@@ -266,7 +352,7 @@ test('who may no longer see a job keeps nothing of its customer', async () => {
   const { id: jobId } = items.find(({ status }: { status: string }) => status === 'PAID');
 
   await app.open('Login');
-  await act(() => useAuthStore.getState().login('staff@velostra.test', 'velostra'));
+  await signIn('staff');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByText('MESSAGE CUSTOMER');

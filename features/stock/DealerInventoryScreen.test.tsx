@@ -52,7 +52,10 @@ test('a car is sold for the price that was typed, and then stands among the sold
   const car = await showOnly();
   await press('Mark sold');
   await screen.findByText('LISTING · LIVE');
-  fireEvent.changeText(await screen.findByLabelText('Sale price (£)'), '9,250');
+  // The field is focused and holds the asking price: the keyboard's Done key must not record a sale.
+  const price = await screen.findByLabelText('Sale price (£)');
+  fireEvent(price, 'submitEditing');
+  fireEvent.changeText(price, '9,250');
   await press('Confirm Sold');
   await screen.findByRole('button', { name: 'Cancel sale' });
   expect(screen.queryByText(/^LISTING/)).toBeNull();

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { openTarget } from '@/core/navigationRef';
 import { plainVrm } from '@/data/listings/vehicleName';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
@@ -6,7 +6,7 @@ import { auctionOf } from '@/dev-server/auctions/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { salesIn } from '@/dev-server/sales/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
 import { alert, confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import '@/ui/Sheet';
@@ -29,6 +29,13 @@ jest.mock('@/platform/dialog');
 const mockPay = jest.fn();
 jest.mock('@/platform/paymentSheet', () => ({
   preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockPay(payment.clientSecret),
+}));
+let mockCheckout: { source: { uri: string }; onAddress(address: string): void };
+jest.mock('@/platform/WebFrame', () => ({
+  WebFrame(frame: typeof mockCheckout) {
+    mockCheckout = frame;
+    return null;
+  },
 }));
 
 const seller = 'seller@velostra.test';
@@ -114,6 +121,17 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
   expect(car.status).toBe('PENDING_REVIEW');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
   expect(useSellWizardStore.getState().draft).toEqual({ owner: car.id });
+});
+
+test('a boosted car is featured once that is paid', async () => {
+  const car = Object.assign(only('ACTIVE'), { isFeatured: false });
+  render(<SellerListingsScreen />);
+  await choose(car, 'Boost listing');
+  await screen.findByText('Featured Boost Checkout');
+  const { url } = await pay(mockCheckout.source.uri, 'paid');
+  expect(car.isFeatured).toBe(true);
+  act(() => mockCheckout.onAddress(url));
+  await screen.findByText(/^Boosted for/);
 });
 
 test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {

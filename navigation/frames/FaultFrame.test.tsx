@@ -1,11 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { apiClient } from '@/core/requests/apiClient';
+import { problemReportsIn } from '@/dev-server/analytics/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { connectToMarketplace } from '@/scripts/jest/connect';
 import { FaultFrame } from './FaultFrame';
-
-jest.mock('@/core/requests/apiClient');
 
 const Stack = createNativeStackNavigator();
 let offers: string[] | null = null;
@@ -14,7 +14,14 @@ const fail = () => {
   throw new TypeError('offers is null');
 };
 
+let marketplace: Marketplace;
+beforeAll(async () => {
+  marketplace = await connectToMarketplace();
+});
+afterAll(() => marketplace.close());
+
 test('a screen that throws leaves the top bar and a way to try again, and is reported once', async () => {
+  const earlierReports = problemReportsIn(marketplace.world).length;
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   render(
     <NavigationContainer>
@@ -35,10 +42,7 @@ test('a screen that throws leaves the top bar and a way to try again, and is rep
   expect(screen.getByText('1 offers')).toBeOnTheScreen();
   log.mockRestore();
 
-  const reports = jest.mocked(apiClient).mock.calls.filter(([path]) => path.endsWith('/problem-report'));
-  expect(reports).toHaveLength(1);
-  expect(JSON.parse(`${reports[0]?.[1]?.body}`)).toMatchObject({
-    screen: 'Offers',
-    message: expect.stringContaining('offers is null'),
-  });
+  const newReports = () => problemReportsIn(marketplace.world).slice(0, -earlierReports);
+  const report = { screen: 'Offers', message: expect.stringContaining('offers is null') };
+  await waitFor(() => expect(newReports()).toMatchObject([{ payload: report }]));
 });

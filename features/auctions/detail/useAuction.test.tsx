@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionToListingParam, type ListingParam } from '@/data/auctions/auctionsApi';
+import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
 import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
@@ -147,6 +148,26 @@ test('a dealer whose rights could not be checked may bid once they have been', a
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, mayBid: false }));
   market.faults.set();
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid: true }));
+});
+
+test.each([
+  [1, 'may bid again once they are granted', true],
+  [2, 'may not bid', false],
+])('a dealer whose permissions are refused %i time(s) in a row %s', async (refusals, _, mayBid) => {
+  hurry();
+  await openLive(dealer, liveAuction());
+  const { fetch } = globalThis;
+  /** For each request, whether the page says that the permissions are checked again. */
+  const requests: boolean[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (!String(url).endsWith('/dealers/access')) return fetch(url, init);
+    requests.push(shown.live.viewer.isAccessUnchecked);
+    if (requests.length > refusals) return fetch(url, init);
+    return new Response('{"message":"Not a member."}', { status: 403 });
+  });
+  await act(() => getDealerAccess(true).catch(() => {}));
+  await waitFor(() => expect(requests.slice(0, 2)).toEqual([false, true]));
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid }));
 });
 
 test('who looks at the app as a private person still bids for their dealership', async () => {

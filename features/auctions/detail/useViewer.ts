@@ -7,7 +7,7 @@ export interface Viewer
   extends Pick<DealershipRights, 'actingUserId' | 'isDealer' | 'mayManage' | 'mayBid' | 'mayPayFee'> {
   /** What the dealership lets them do isn't known yet. */
   isAccessLoading: boolean;
-  /** The marketplace failed to say it, and is asked again and again. */
+  /** The permissions couldn't be loaded, and are requested again every few seconds. */
   isAccessUnchecked: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;

@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { formatPounds } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
-import { type Auction, auctionOf } from '@/dev-server/auctions/records';
+import { type Auction, auctionOf, listingOf } from '@/dev-server/auctions/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
+import { confirm } from '@/platform/dialog';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { BuyerBidsScreen } from './BuyerBidsScreen';
 
@@ -13,6 +14,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) }),
 }));
 jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
+jest.mock('@/platform/dialog');
 
 const dealer = 'dealer@velostra.test';
 let market: Marketplace;
@@ -45,6 +47,29 @@ test('a car that was bought outright shows its own price, and its fee as paid on
   await screen.findByRole('button', { name: 'CHAT WITH SELLER' });
   expect(screen.queryByRole('button', { name: /^PAY BUYER FEE/ })).toBeNull();
   Object.assign(auction, before);
+});
+
+test('a bid is cancelled only after a "yes"', async () => {
+  const { listingId, id } = (await callerAs(market, dealer)('/bids/my?page=1&limit=10')).data.find(
+    ({ listing }: { listing: { auction: Auction } }) => listing.auction.status === 'ACTIVE',
+  );
+  const auction = auctionOf(market.world, listingId) as Auction;
+  const bids = () => auction.bids.map((bid) => bid.id);
+  const before = bids();
+  expect(before).toContain(id);
+  const name = `CANCEL BID for ${listingOf(market.world, auction).title}`;
+  const pressFirst = async () => {
+    const [first] = await screen.findAllByRole('button', { name });
+    await act(async () => void fireEvent.press(first as never));
+  };
+  render(<BuyerBidsScreen />);
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await pressFirst();
+  await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
+  expect(bids()).toEqual(before);
+  jest.mocked(confirm).mockResolvedValueOnce(true);
+  await pressFirst();
+  await waitFor(() => expect(bids()).toEqual(before.filter((one) => one !== id)));
 });
 
 /** The next page of bids has one whose vehicle is missing. */

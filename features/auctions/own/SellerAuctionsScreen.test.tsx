@@ -44,6 +44,7 @@ beforeAll(async () => {
   await useAuthStore.getState().login(seller, 'velostra');
 });
 afterAll(() => market.close());
+afterEach(() => jest.restoreAllMocks());
 beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(confirm).mockResolvedValue(true);
@@ -121,6 +122,47 @@ test('before its start an auction gets another reserve, as far as its other term
   await waitFor(() => expect(draft()).toEqual({ owner: planned.listingId }));
 });
 
+test('new terms whose response is lost show after "Discard", and a closed form still tells of the error', async () => {
+  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  const title = listingOf(market.world, planned).title;
+  render(<SellerAuctionsScreen />);
+  const { fetch } = globalThis;
+  let held = Promise.resolve();
+  let loseResponse = () => {};
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const response = await fetch(url, init);
+    if (init?.method !== 'PATCH') return response;
+    await held;
+    throw new TypeError('Network request failed');
+  });
+  async function save(reserve: number) {
+    held = new Promise((resolve) => {
+      loseResponse = resolve;
+    });
+    await manage(planned);
+    await press('Edit Auction');
+    await type('RESERVE PRICE', String(reserve));
+    // `press` would wait for the response.
+    fireEvent.press(screen.getByRole('button', { name: 'Save Changes' }));
+    await waitFor(() => expect(planned.reservePrice).toBe(reserve));
+  }
+
+  await save(18_150);
+  loseResponse();
+  await screen.findByText(/^Velostra can’t be reached/);
+  expect(alert).not.toHaveBeenCalled();
+  await press('Discard');
+  await screen.findByText('£18,150');
+
+  await save(18_250);
+  fireEvent.press(screen.getByRole('tab', { name: /^LIVE \(/ }));
+  loseResponse();
+  const message = expect.stringMatching(/^Velostra can’t be reached/);
+  await waitFor(() => expect(alert).toHaveBeenCalledWith({ title, message }));
+  fireEvent.press(screen.getByRole('tab', { name: /^ALL \(/ }));
+  await screen.findByText('£18,250');
+});
+
 test('an auction that was never handed in names no start', async () => {
   const listing = listingOf(
     market.world,
@@ -153,14 +195,34 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
   expect(screen.queryByText(/a new auction declines it/)).toBeNull();
 });
 
-test('a new auction leaves nothing of the unfinished form that would plan it on other terms', async () => {
+test('a new auction has the typed reserve, and the unfinished form can’t change it later', async () => {
   const { listingId } = ownAuction((one) => listingOf(market.world, one).make === 'Toyota');
   const draft = await leaveForm(listingId);
   mockRoute.params = { preselectListingId: listingId };
   render(<SellerAuctionsScreen />);
   await type('RESERVE PRICE (£) *', '15000');
   await press('Schedule Auction');
+  const auctions = () => [...auctionsIn(market.world).values()];
+  const created = { listingId, reservePrice: 15_000, status: 'SCHEDULED' };
+  await waitFor(() => expect(auctions()).toContainEqual(expect.objectContaining(created)));
   await waitFor(() => expect(draft()).toEqual({ owner: listingId }));
+});
+
+test('a scheduled auction is cancelled only after a "yes"', async () => {
+  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  const card = `Manage ${listingOf(market.world, planned).title}`;
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  render(<SellerAuctionsScreen />);
+  await manage(planned);
+  await press('Cancel Auction');
+  await waitFor(() => expect(confirm).toHaveBeenCalled());
+  // A request would be shown until the server has replied.
+  await waitFor(() => expect(screen.queryByLabelText('Working')).toBeNull());
+  expect(planned).toMatchObject({ status: 'SCHEDULED' });
+  await manage(planned);
+  await press('Cancel Auction');
+  await waitFor(() => expect(planned).toMatchObject({ status: 'CANCELLED' }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: card })).toBeNull());
 });
 
 test('closing the bids names the request to buy outright that it ends, also one that comes meanwhile', async () => {

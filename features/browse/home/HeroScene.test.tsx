@@ -9,7 +9,7 @@ afterEach(() => jest.useRealTimers());
 const names = Object.fromEntries(Object.entries(homeHeroImages).map(([name, uri]) => [uri, name]));
 /** The street, the vehicle on it, and the one that comes next while it is being made ready. */
 const drawn = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[props.source.uri]);
-const scene = (isMoving: boolean) => <HeroScene isWide={false} isMoving={isMoving} />;
+const scene = (isMoving: boolean) => <HeroScene all={homeHeroImages} isWide={false} isMoving={isMoving} />;
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
 test('one vehicle passes after the other, and rests where nobody looks', async () => {

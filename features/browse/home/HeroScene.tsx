@@ -3,8 +3,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { firstHeroImages } from '@/assets/images/firstHeroImages';
 import type { homeHeroImages } from '@/assets/images/homeHeroImages';
-import { useLater } from '@/core/loading/useLater';
-import { afterStart } from '@/platform/afterStart';
 import { MovingView } from '@/platform/MovingView';
 import { homeColours } from './homeColours';
 
@@ -24,20 +22,15 @@ const vehicles = [
 /** A vehicle takes so long to drive off, and as long to arrive. */
 const LEG = 2000;
 
-/** The first vehicle stands there meanwhile. */
-const readPictures = () =>
-  new Promise<void>((resolve) => void afterStart(resolve)).then(
-    () => import('@/assets/images/homeHeroImages'),
-  );
-
 interface HeroSceneProps {
+  /** The pictures of all vehicles. While this is undefined, the first vehicle stands still. */
+  all: typeof homeHeroImages | undefined;
   isWide: boolean;
   isMoving: boolean;
 }
 
 /** A street on which one vehicle after the other passes. */
-export function HeroScene({ isWide, isMoving: mayMove }: HeroSceneProps) {
-  const all = useLater(readPictures)?.homeHeroImages;
+export function HeroScene({ all, isWide, isMoving: mayMove }: HeroSceneProps) {
   const pictures: Partial<typeof homeHeroImages> = all ?? firstHeroImages;
   const isMoving = mayMove && all !== undefined;
   // Even while a vehicle leaves, odd while the next one arrives.

@@ -13,7 +13,7 @@ import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { Words } from '@/ui/Words';
 import { heroLayout } from './heroLayout';
 import { homeColours } from './homeColours';
-import { heroScene } from './readHeroScene';
+import { heroScene, readPictures } from './readHeroScene';
 
 /** What Velostra is, in a few words and a picture that comes to life while it can be seen. */
 export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
@@ -24,6 +24,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
   const isReduced = useReduceMotionPreference();
   const [isPaused, setPaused] = useState(false);
   const scene = useLater(() => heroScene);
+  const pictures = useLater(readPictures, false)?.homeHeroImages;
   const isMoving = visible && isFocused && isAppActive && !isPaused && !isReduced;
   const { isWide, stage, sceneHeight, title, subtitle, lead } = heroLayout(width);
   const column = isWide ? styles.wideColumn : styles.column;
@@ -63,7 +64,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
         ) : null}
       </View>
       <View aria-hidden style={[styles.scene, isWide ? StyleSheet.absoluteFill : { height: sceneHeight }]}>
-        {scene ? <scene.HeroScene isWide={isWide} isMoving={isMoving} /> : null}
+        {scene ? <scene.HeroScene all={pictures} isWide={isWide} isMoving={isMoving} /> : null}
       </View>
       <View style={[column, styles.actions, isWide && styles.wideActions]}>
         <Button
@@ -83,7 +84,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
         </View>
       </View>
-      {isReduced || !scene ? null : (
+      {isReduced || !scene || !pictures ? null : (
         <IconButton
           accessibilityLabel={isPaused ? 'Play vehicle animation' : 'Pause vehicle animation'}
           onPress={() => setPaused(!isPaused)}

@@ -17,6 +17,9 @@ function filtersFor(asked: Asked): SearchFilterState {
   };
 }
 
+/** Filters that don't change which vehicles are found. */
+const keepsVehicles = ['sortBy', 'quickFilter', 'featureQuery'];
+
 /** The filters of the search screen, until it is opened with others. */
 export function useSearchFilters() {
   const { params } = useRoute<RouteProp<TabRoutes, 'Search'>>();
@@ -30,7 +33,10 @@ export function useSearchFilters() {
 
   return {
     filters,
-    change: (changes: Partial<SearchFilterState>) => setFilters((before) => ({ ...before, ...changes })),
+    change(changes: Partial<SearchFilterState>) {
+      const isOther = Object.keys(changes).some((name) => !keepsVehicles.includes(name));
+      setFilters((before) => ({ ...before, ...(isOther && { aiExplanation: '' }), ...changes }));
+    },
     resetFilters() {
       setFilters(NO_FILTERS);
       setResets(resets + 1);

@@ -32,7 +32,8 @@ export interface WarrantyListing {
   model?: string | null;
   engineSize?: number | string | null;
   fuelType?: string | null;
-  price: number | string;
+  /** `null` for a listing in an auction. */
+  price: number | string | null;
 }
 
 export const getWarrantyListing = (listingId: string): Promise<WarrantyListing> =>

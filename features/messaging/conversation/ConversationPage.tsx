@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { use, useEffect, useRef, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { signedInUserId } from '@/core/session/authState';
@@ -76,9 +76,10 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
   const error = useStore(conversation, (state) => state.error);
   useReadMarks(conversation, userId, isLocked || isUnclear);
-  const wasLocked = useRef(false);
   useEffect(() => {
-    if (wasLocked.current && !isLocked) {
+    const { wasLocked } = conversation.getState();
+    conversation.setState({ wasLocked: isLocked });
+    if (wasLocked && !isLocked) {
       // What the seller has written comes with the payment, or has gone with the sale.
       conversation.setState(({ messages }) => ({
         messages: messages.filter(({ deliveryStatus }) => deliveryStatus),
@@ -86,7 +87,6 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
       }));
       void conversation.loadMessages();
     }
-    wasLocked.current = isLocked;
   }, [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.
   useEvery(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());

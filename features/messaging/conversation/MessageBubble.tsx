@@ -22,8 +22,8 @@ export interface MessageBubbleProps {
   initials: string;
   /** For messages that don't say who their sender is. */
   fallbackRole?: string;
-  /** The other person's account is closed: another try would fail like the first. */
-  isForNobody: boolean;
+  /** Why the server would refuse a failed message again. It then can't be retried. */
+  finalFailure?: string;
   onRetry: (msg: ChatMessage) => void;
   onOpenLink: (url: string) => void;
   onPhotoExpired: (msg: ChatMessage) => void;
@@ -37,7 +37,7 @@ export function MessageBubble({
   author,
   initials,
   fallbackRole,
-  isForNobody,
+  finalFailure,
   onRetry,
   onOpenLink,
   onPhotoExpired,
@@ -97,8 +97,8 @@ export function MessageBubble({
           Sending…
         </Words>
       ) : null}
-      {isOwn && hasFailed && isForNobody ? (
-        <Words kind="fact">Not sent · This person has left Velostra</Words>
+      {isOwn && hasFailed && finalFailure ? (
+        <Words kind="fact">{`Not sent · ${finalFailure}`}</Words>
       ) : isOwn && hasFailed ? (
         <Pressable
           role="button"

@@ -42,6 +42,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const { showToast } = use(GlobalToastContext);
   const accountRole = useAuthStore((state) => state.accountRole);
   const messages = useStore(conversation, (state) => state.messages);
+  const isOver = useStore(conversation, (state) => state.isOver);
   const now = useNow(QUARTER_HOUR);
   const list = useRef<FlatList>(null);
   const isNearNewest = useRef(true);
@@ -56,6 +57,11 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const otherName = getDisplayName(room.otherUser);
   const initials = getInitials(otherName);
   const author = room.otherUser?.firstName || otherName;
+  const finalFailure = !room.otherUser
+    ? 'This person has left Velostra'
+    : isOver
+      ? 'This conversation has ended. Start a new one from the vehicle, offer or service page.'
+      : undefined;
 
   const mustFollow = useEffectEvent(() =>
     tracker.update({
@@ -105,7 +111,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
               report={
                 canReport(item, room, userId) ? (reportedIds.includes(item.id) ? 'sent' : 'open') : undefined
               }
-              isForNobody={!room.otherUser}
+              finalFailure={finalFailure}
               onRetry={conversation.retryMessage}
               onOpenLink={openLink}
               onPhotoExpired={conversation.renewPhoto}

@@ -118,6 +118,21 @@ test('a message that is refused stays in its room until it can be sent', async (
   expect(conversation.getState().messages.at(-1)?.deliveryStatus).toBeUndefined();
 });
 
+test.each([
+  ['the socket', {}],
+  ['a request', { liveDown: true }],
+])('a conversation is over once the server has refused a message for good, by %s', async (_, fault) => {
+  const conversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  conversation.setState({ isOver: false });
+  const { sideIds } = room;
+  room.sideIds = ['A business that both have left', ''];
+  marketplace.faults.set(fault);
+  await conversation.sendText('When may I come?');
+  room.sideIds = sideIds;
+  expect(conversation.getState().isOver).toBe(true);
+});
+
 test('a message whose every answer is lost has arrived all the same', async () => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));

@@ -25,6 +25,8 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
     earlierError: null,
     draft: '',
     isSendingPhoto: false,
+    isOver: false,
+    wasLocked: false,
   }));
   const history = createHistory(roomId, store);
   const outbox = createOutbox(roomId, userId, line, store);

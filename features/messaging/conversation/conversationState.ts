@@ -20,4 +20,8 @@ export interface ConversationState {
   /** What stands in the input. */
   draft: string;
   isSendingPhoto: boolean;
+  /** Whether the server refuses all further messages. */
+  isOver: boolean;
+  /** Whether the buyer fee was due when the conversation was last on screen. */
+  wasLocked: boolean;
 }

@@ -1,9 +1,11 @@
 import type { StoreApi } from 'zustand/vanilla';
 import { createQueue } from '@/core/queue';
+import { ApiError } from '@/core/requests/apiClient';
 import { serverNow } from '@/core/requests/serverClock';
 import { currentUserId, useAuthStore } from '@/core/session/authStore';
 import { createUuid as createClientMessageId } from '@/core/uuid';
 import type { ChatMessage } from '@/data/chat/chatApi';
+import { ChatSendError } from '@/data/chat/chatStore';
 import { deliverMessage } from '@/data/chat/deliverMessage';
 import { keepUnsent, readUnsent } from '@/data/chat/unsentMessages';
 import type { ChatLine, ConversationState } from './conversationState';
@@ -41,6 +43,11 @@ function newMessage(roomId: string, userId: string, content: string, last?: Chat
   };
 }
 
+/** Whether the server refuses all further messages. REST replies have only the status. */
+const isFinal = (error: unknown): boolean =>
+  (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
+  (error instanceof ApiError && error.status === 410);
+
 /** What was typed while the photo was on its way. */
 function withoutCaption(draft: string, caption: string): string {
   const text = draft.trimStart();
@@ -74,6 +81,7 @@ export function createOutbox(
       });
     } catch (error) {
       console.warn('Failed to send chat message:', error);
+      setState({ isOver: isFinal(error) });
       change((messages) => setDelivery(messages, keyOf(message), 'sending', 'failed'));
       // The other side may have blocked the conversation.
       void line.refreshRooms();

@@ -17,24 +17,32 @@ interface CounterSheetProps {
   visible: boolean;
   onClose: () => void;
   onSent: (offer: Offer) => void;
-  reload: () => void;
+  reload: () => Promise<void>;
 }
 
 /** Answers the price of the other side with another one. What was typed stays until that has arrived. */
 export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [typed, setTyped] = useState(() => terms.start(offer));
-  /** The offer as they first read it here. News may change the sheet unnoticed: the first try tells them. */
+  /**
+   * The offer as the user has read it. An event may change the sheet unnoticed, so the first attempt to answer another
+   * price is refused. `null` from then until the sheet shows that price.
+   */
   const [seen, setSeen] = useState<Offer | null>(offer);
   const sending = useAction({ failure: terms.failure, reload });
+  if (!seen && !sending.busy) setSeen(offer);
 
   async function send() {
     const isSent = await sending.run(async () => {
       const counterAmount = terms.read(offer, typed);
       const answer = answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
-        await answer.catch((error) => {
+        await answer.catch(async (error) => {
           // Where the marketplace has failed, they have been told nothing of the price.
-          if (!isUnanswered(error) && !(error instanceof ApiError)) setSeen(null);
+          if (!isUnanswered(error) && !(error instanceof ApiError)) {
+            setSeen(null);
+            // The sheet must show the new price before that price counts as seen.
+            await reload();
+          }
           throw error;
         }),
       );

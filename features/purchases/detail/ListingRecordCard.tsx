@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useReconnect } from '@/core/requests/useReconnect';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
 import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
 import { DamageReport } from '@/features/vehicle/offered/damage/DamageReport';
@@ -109,6 +110,7 @@ interface PhotoTileProps {
 
 function PhotoTile({ photo, name, onPress }: PhotoTileProps) {
   const [isGone, setGone] = useState(false);
+  useReconnect(isGone, () => setGone(false));
   return (
     <Pressable role="button" aria-label={name} onPress={onPress}>
       <Photo uri={photo} fit="cover" icon={null} onError={() => setGone(true)} style={styles.photo}>

@@ -41,7 +41,7 @@ interface PurchaseInspectionNotesProps {
 
 /** What the dealership's people find on a bought vehicle that its advert didn't show. */
 export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNotesProps) {
-  const { data, error, refresh, change } = notes;
+  const { data, error, reload, refresh, change } = notes;
   const { hasPermission } = useDealerAccess();
   if (!data?.enabled && !error) return null;
   return (
@@ -59,6 +59,7 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
       {data?.canAdd === true ? (
         <NoteForm
           saleId={saleId}
+          reload={reload}
           onAdded={(note) =>
             void change((known) => ({
               ...known,
@@ -90,12 +91,13 @@ function InspectionNote({ note }: { note: PurchaseInspectionNote }) {
 
 interface NoteFormProps {
   saleId: string;
+  reload: () => Promise<void>;
   onAdded: (note: PurchaseInspectionNote) => void;
 }
 
-function NoteForm({ saleId, onAdded }: NoteFormProps) {
+function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
   const [kind, setKind] = useState<InspectionNoteKind>('NEW_DAMAGE');
-  const saving = useAction({ failure: 'The note could not be saved. Please try again.' });
+  const saving = useAction({ failure: 'The note could not be saved. Please try again.', reload });
   const form = useForm({
     start: { part: '', description: '' },
     order: ['part', 'description'],

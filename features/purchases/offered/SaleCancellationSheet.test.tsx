@@ -100,4 +100,11 @@ test('whoever keeps the sale after a lost answer hears that it may have arrived;
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
   expect(open()).toHaveLength(1);
   expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
+
+  // The first request doesn't have a photo that was added after it.
+  jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.mp4', type: 'video/mp4' }]);
+  await act(async () => press('Choose evidence'));
+  press('Request Cancellation');
+  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/already open/));
+  expect(onClose).toHaveBeenCalledTimes(2);
 });

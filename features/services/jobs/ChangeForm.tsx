@@ -42,16 +42,19 @@ export function ChangeForm({ job, role, isDoing, draft, send }: CaseFormProps) {
           />
         ))}
       </View>
-      <TextField
-        multiline
-        hasHiddenLabel
-        label="Explain the request"
-        placeholder="Explain the request"
-        maxLength={2000}
-        {...draft.text('text')}
-        // Whoever writes has read what it's for.
-        onChangeText={(typed) => draft.set({ text: typed, chosen: chosen ?? kind })}
-      />
+      <View style={styles.choices}>
+        <TextField
+          multiline
+          hasHiddenLabel
+          label="Explain the request"
+          placeholder="Explain the request"
+          maxLength={2000}
+          {...draft.text('text')}
+          // Whoever writes has read what it's for.
+          onChangeText={(typed) => draft.set({ text: typed, chosen: chosen ?? kind })}
+        />
+        <Words kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will read this, too.`}</Words>
+      </View>
       {isNewDate ? (
         <View style={styles.choices}>
           <FormField

@@ -31,12 +31,17 @@ const statuses: readonly string[] = ['ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLET
 export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange }: ServiceJobChangesProps) {
   const isDisputed = job.status === 'DISPUTED';
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
-  const draft = useCaseDraft();
+  // The other party reads a request. A note is only for Velostra, so a request never starts with its text.
+  const request = useCaseDraft();
+  const note = useCaseDraft();
   const actions = usePageActions(onChange);
   useFreshNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
-  if (fold.isDisputed !== isDisputed) setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
+  if (fold.isDisputed !== isDisputed) {
+    setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
+    if (isDisputed) note.set({ text: note.values.text || request.values.text });
+  }
   if (!statuses.includes(job.status)) return null;
 
   const send: CaseFormProps['send'] = async (name, step, onSent) => {
@@ -50,7 +55,7 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
     onBusyChange(false);
   };
 
-  const form = { job, role, isDoing: actions.isDoing, draft, send };
+  const form = { job, role, isDoing: actions.isDoing, draft: isDisputed ? note : request, send };
   return (
     <Card padded style={styles.panel}>
       <FoldHeading

@@ -14,7 +14,7 @@ const empty = {
   chosen: null as ServiceJobChangeKind | null,
 };
 
-/** What has been typed, for whichever form stands there. The panel holds it: the forms go when it's folded away. */
+/** What has been typed into one of the forms. The panel holds it, because folding the panel away unmounts the forms. */
 export const useCaseDraft = () => useForm({ start: empty });
 
 /** What the forms about a job's troubles are given. */

@@ -105,7 +105,6 @@ export function MarkSoldSheet({
         editable={!isLocked}
         value={typed}
         onChangeText={change(setTyped)}
-        onSubmitEditing={confirmSold}
       />
       {asksPostcode ? (
         <TextField

@@ -29,6 +29,8 @@ test('the fee is an estimate, else a price per mile, else a way to learn it', ()
   const unpriced = { ...terms, deliveryPricePerMile: null };
   expect(deliveryFee(terms, quote(), 'HG1 2AE')).toEqual({ kind: 'ESTIMATE', text: '£95' });
   expect(deliveryFee(terms, null, null)).toEqual({ kind: 'FROM', text: '£1.5/mi' });
+  const free = { ...terms, deliveryPricePerMile: 0 };
+  expect(deliveryFee(free, null, 'HG1 2AE')).toEqual({ kind: 'FROM', text: '£0/mi' });
   expect(deliveryFee(unpriced, null, null).text).toBe('Enter postcode for a quote');
   expect(deliveryFee(unpriced, null, 'HG1 2AE').text).toBe('Ask the seller for a quote');
 });

@@ -246,18 +246,22 @@ test('who opened the form before the page had loaded goes by what the search had
 });
 
 test.each([
-  ['a write-off', { writeOffCategory: 'CAT_S' }],
-  ['a first dent', { damage: [dent] }],
-])('who opened the form before the page had loaded isn’t bound to %s reported later', async (_, change) => {
-  Object.assign(car, { writeOffCategory: null, damage: [] });
-  await show();
-  press('MAKE A PRIVATE OFFER');
-  await waitFor(() => expect(isKnown).toBe(true));
-  Object.assign(car, change);
-  press('Submit Private Offer');
-  await changed();
-  expect(ownOffers()).toEqual([]);
-});
+  ['a write-off', { writeOffCategory: 'CAT_S' }, {}],
+  ['a first dent', { damage: [dent] }, {}],
+  ['a write-off of a car without mileage', { writeOffCategory: 'CAT_S' }, { mileage: undefined }],
+])(
+  'who opened the form before the page had loaded isn’t bound to %s reported later',
+  async (_, change, before) => {
+    Object.assign(car, { writeOffCategory: null, damage: [] }, before);
+    await show();
+    press('MAKE A PRIVATE OFFER');
+    await waitFor(() => expect(isKnown).toBe(true));
+    Object.assign(car, change);
+    press('Submit Private Offer');
+    await changed();
+    expect(ownOffers()).toEqual([]);
+  },
+);
 
 test('a form that opened before the damage was known doesn’t bind to what is reported later', async () => {
   car.damage = [];

@@ -58,7 +58,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const [seen, setSeen] = useState(shown);
   // Of what the page didn't know yet, the first that it shows counts.
   if (!seen.damage && damage.data) setSeen({ ...seen, damage: damage.data });
-  else if (!seen.listing && record.data && record.data.mileage === seen.mileage) {
+  else if (!seen.listing && record.data && (record.data.mileage ?? null) === seen.mileage) {
     setSeen({ ...seen, listing: record.data });
   }
   useNotificationNews(own.reload);

@@ -5,6 +5,7 @@ import type { ApiListing, ListingAuctionSummary } from '@/data/listings/apiListi
 import { findRawListing } from '@/data/listings/listingsApi';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
 import { FactTable } from '@/ui/FactTable';
 import { Words } from '@/ui/Words';
 
@@ -28,7 +29,7 @@ export function FixedTerms({ listing }: { listing: ApiListing }) {
   // Who has no other auction finds no way to plan one there.
   const wish = auction ? undefined : { preselectListingId: id };
   return (
-    <SectionBox title="Auction terms">
+    <SectionBox title="Auction terms" accent={Colors.warning}>
       <Words>
         {auction
           ? 'The terms of an auction can’t be changed here. You can see and manage it in My Auctions.'

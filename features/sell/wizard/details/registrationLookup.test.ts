@@ -138,6 +138,22 @@ test.each([
   expect(wizard.getForm()).toMatchObject({ make: found.make, ...expected });
 });
 
+test('another lookup of a registration keeps what was typed, even if the make was written differently', async () => {
+  const typed = { make: 'VW', variant: 'GTD', price: '9000', vin: 'WVWZZZ1KZAW000001' };
+  const { wizard, lookup } = open({ vrm: 'KY19ZRD', ...typed });
+  void lookup.lookUp();
+  await reply('KY19ZRD', golf);
+  expect(wizard.getForm()).toMatchObject({ ...typed, make: 'Volkswagen' });
+
+  lookup.handlePlateChange('LD21KXW');
+  await reply('LD21KXW', { make: 'BMW' });
+  const typedLater = { price: '21000', vin: 'WBA8E9G50GNT00001' };
+  wizard.change({ ...typedLater, make: 'Beemer' });
+  void lookup.lookUp();
+  await reply('LD21KXW', { make: 'BMW' });
+  expect(wizard.getForm()).toMatchObject({ ...typedLater, make: 'BMW' });
+});
+
 test('another plate takes back what the former has brought, and the former plate brings it again', async () => {
   const { wizard, lookup } = open(sampleForm([]));
   const before = wizard.getForm();

@@ -108,6 +108,7 @@ export function createLookup(wizard: SellWizard) {
       store.setState({ failure: 'Please enter a UK registration number.' });
       return;
     }
+    const isRepeat = store.getState().found !== null;
     latest += 1;
     const number = latest;
     store.setState({ busy: true, failure: null });
@@ -123,7 +124,11 @@ export function createLookup(wizard: SellWizard) {
     // What is being sent must be what stands in the form.
     if ('found' in outcome && !wizard.getState().publishing) {
       const { found } = outcome;
-      wizard.change({ ...withoutFormer(found, asked), ...answersFrom(found, wizard.getForm(), asked) });
+      wizard.change({
+        // What was typed describes another vehicle only if the registration has changed since a lookup last succeeded.
+        ...(former && !isRepeat && withoutFormer(found, asked)),
+        ...answersFrom(found, wizard.getForm(), asked),
+      });
     }
     wizard.part(createFolds).openIncomplete();
   }

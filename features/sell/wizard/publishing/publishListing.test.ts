@@ -3,18 +3,31 @@ import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraft
 import { endAuction } from '@/dev-server/auctions/ending';
 import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
-import { type Listing, listingsIn } from '@/dev-server/listings/records';
+import { type Listing, listingsIn, type Vehicle } from '@/dev-server/listings/records';
 import type { Marketplace } from '@/dev-server/marketplace';
 import { callerAs, idOf } from '@/dev-server/testCaller';
+import { registeredVehicle } from '@/dev-server/vehicleRegister/records';
+import { createSellLanding, prefillOf } from '@/features/sell/landing/sellLanding';
+import { createLookup } from '@/features/sell/wizard/details/registrationLookup';
 import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
+import { startForm } from '@/features/sell/wizard/form/formValues';
+import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { createListingPhotos } from '@/features/sell/wizard/media/listingPhotos';
 import { handleUnlockHpi } from '@/features/sell/wizard/review/historyCheck';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { pickPhotos } from '@/platform/photoPicker';
 import { connectToMarketplace } from '@/scripts/jest/connect';
 import { publishListing } from './publishListing';
 import { createRetailQuestion } from './retailQuestion';
 
+jest.mock('@/platform/photoPicker');
+// The picked photos are files of the server already.
+jest.mock('@/data/uploads', () => ({
+  convertAndCompress: async (file: string) => file,
+  uploadToStorage: async (file: string) => file,
+}));
 const mockPresent = jest.fn();
 const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
 jest.mock('@stripe/stripe-react-native', () => ({
@@ -101,6 +114,47 @@ test('a listing is what was typed, and an edit of the price changes only the pri
   editor.change({ price: '11,900' });
   await publishListing(editor);
   expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
+});
+
+test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
+  [
+    'LD21KXW',
+    'before the form was opened',
+    async (vrm) => {
+      const landing = createSellLanding();
+      landing.edit('vrm', vrm);
+      await landing.findRegistration();
+      return startForm({ prefill: prefillOf(landing.getState()) });
+    },
+  ],
+  [
+    'AB12CDE',
+    'in the form',
+    async (vrm) => {
+      const wizard = createSellWizard({ ...startForm(), vrm });
+      await wizard.part(createLookup).lookUp();
+      return wizard.getForm();
+    },
+  ],
+])('a listing has the facts of its registration %s, looked up %s', async (plate, _, lookUp) => {
+  const { vrm, make, model, year, color } = await lookUp(plate);
+  const wizard = newWizard({ vrm, make, model, year, color });
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  await publishListing(wizard);
+  const registered = registeredVehicle(market.world, plate) as Vehicle;
+  const facts = { make: registered.make, model: registered.model, year: registered.year };
+  expect(listingsOf(wizard)).toMatchObject([{ ...facts, color: registered.color }]);
+});
+
+test('the photo that shows the front of the vehicle becomes the cover', async () => {
+  const [front = '', side = '', ...others] = photos.map(photoSource);
+  const wizard = newWizard({ images: [] });
+  jest.mocked(pickPhotos).mockResolvedValueOnce([side, front, ...others]);
+  await wizard.part(createListingPhotos).handlePickPhoto();
+  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  await publishListing(wizard);
+  const [listing] = listingsOf(wizard);
+  expect(listing?.images.map(photoSource)).toEqual([front, side, ...others]);
 });
 
 test('a price that may have been saved is put back, though the form began with it', async () => {

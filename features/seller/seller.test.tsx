@@ -1,11 +1,19 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import type { Marketplace } from '@/dev-server/marketplace';
+import { reviewsIn } from '@/dev-server/sellers/reviews';
 import { idOf } from '@/dev-server/testCaller';
 import { connectToMarketplace } from '@/scripts/jest/connect';
+import { ProfileReviewForm } from './profile/ProfileReviewForm';
 import type { SellerPublicProfile } from './sellerApi';
 import * as api from './sellerApi';
 import { isVerifiedDealer, nameOf, ratingText, reviewAge, standingText } from './sellerTexts';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: jest.fn(),
+}));
 
 const seller = (role: string, changes: object = {}) =>
   ({ user: { role, createdAt: '2026-05-02T10:00:00Z' }, ...changes }) as SellerPublicProfile;
@@ -83,16 +91,24 @@ describe('at the marketplace', () => {
     expect(shown?.profile.reliabilityScore).toBe(reliability);
   });
 
-  test('only who has dealt with a seller reviews them, and once', async () => {
+  test('a buyer reviews a seller with whom they have dealt, and nobody else', async () => {
     await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
-    const count = async () => (await api.getSeller(idAt('seller')))?.reviewCount;
-    const before = await count();
-    await api.reviewSeller(idAt('seller'), 3, '  ');
-    expect(await count()).toBe(before);
-    expect((await api.getSellerReviews(`seller-${idAt('seller')}`))[0]).toMatchObject({
-      rating: 3,
-      comment: null,
-    });
-    await expect(api.reviewSeller(idAt('newdealer'), 1, 'Never met them')).rejects.toThrow(/complete/);
+    const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+    const reviews = () => reviewsIn(market.world).filter(({ reviewerId }) => reviewerId === idAt('buyer'));
+    const before = reviews().length;
+
+    const { unmount } = render(<ProfileReviewForm profileUserId={idAt('newdealer')} onSaved={jest.fn()} />);
+    press('Save review');
+    await screen.findByText(/complete/);
+    expect(reviews()).toHaveLength(before);
+    unmount();
+
+    const review = { targetId: idAt('seller'), rating: 3, comment: 'The car was as described.' };
+    render(<ProfileReviewForm profileUserId={review.targetId} onSaved={jest.fn()} />);
+    press('Rate 3 stars');
+    fireEvent.changeText(screen.getByLabelText('Your experience'), ` ${review.comment} `);
+    press('Save review');
+    await screen.findByText('Your review has been saved.');
+    expect(reviews()[0]).toMatchObject(review);
   });
 });

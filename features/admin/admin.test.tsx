@@ -1,0 +1,163 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { accountByEmail } from '@/dev-server/accounts/records';
+import { problemReportsIn } from '@/dev-server/analytics/records';
+import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import { type DealerKyc, kycIn } from '@/dev-server/dealerships/kyc';
+import { listingsIn } from '@/dev-server/listings/records';
+import type { Marketplace } from '@/dev-server/marketplace';
+import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
+import { alert, confirm } from '@/platform/dialog';
+import { connectToMarketplace } from '@/scripts/jest/connect';
+import '@/ui/Sheet';
+import { AdminAppInsightsScreen } from './AdminAppInsightsScreen';
+import { AdminDashboardScreen } from './AdminDashboardScreen';
+import { AdminDealerKycScreen } from './AdminDealerKycScreen';
+import { AdminHandoversScreen } from './AdminHandoversScreen';
+import { AdminListingsReviewScreen } from './AdminListingsReviewScreen';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({ getState: () => ({ type: 'tab' }) }),
+}));
+jest.mock('@/platform/dialog');
+
+let market: Marketplace;
+
+beforeAll(async () => {
+  market = await connectToMarketplace();
+  await useAuthStore.getState().login('admin@velostra.test', 'velostra');
+});
+afterAll(() => market.close());
+
+const applicationOf = (company: string) =>
+  [...kycIn(market.world).values()].find(({ texts }) => texts.companyHouseName === company) as DealerKyc;
+
+/** Refuses the website of an application, and gives what the marketplace has of it. */
+async function refuseWebsite(company: string, meanwhile?: (kyc: DealerKyc) => void): Promise<DealerKyc> {
+  jest.mocked(confirm).mockResolvedValue(true);
+  const kyc = applicationOf(company);
+  render(<AdminDealerKycScreen />);
+  fireEvent.press(await screen.findByRole('button', { name: company }));
+  fireEvent.press(screen.getByRole('radio', { name: 'Reject Corporate Website URL' }));
+  fireEvent.changeText(screen.getByLabelText('What is wrong with Corporate Website URL'), 'Not yours.');
+  meanwhile?.(kyc);
+  fireEvent.press(screen.getByRole('button', { name: 'Submit KYC Decision' }));
+  await waitFor(() => expect(alert).toHaveBeenCalled());
+  return kyc;
+}
+
+beforeEach(() => jest.mocked(alert).mockClear());
+
+test('a refused field reaches the application with its reason', async () => {
+  const { status, documentStatuses } = await refuseWebsite('Marsh Lane Motors Ltd');
+  expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted' }));
+  expect(status).toBe('REJECTED');
+  expect(documentStatuses.businessWebsite).toEqual({ status: 'REJECTED', note: 'Not yours.' });
+  expect(documentStatuses.directorName?.status).toBe('APPROVED');
+});
+
+test('nothing is decided about an application that the dealer has changed meanwhile', async () => {
+  const { status, documentStatuses } = await refuseWebsite('Tyne Quay Cars Ltd', ({ texts }) => {
+    texts.businessWebsite = 'www.tynequay.example';
+  });
+  expect(alert).toHaveBeenCalledWith({
+    title: 'Could not submit review',
+    message: expect.stringMatching(/^This has changed/),
+  });
+  expect([status, documentStatuses]).toEqual(['PENDING', {}]);
+  // What is new is decided anew.
+  await screen.findByText(/^The dealer has changed this .*: Corporate Website URL\./);
+  expect(screen.getByRole('radio', { name: 'Approve Corporate Website URL' })).toBeChecked();
+});
+
+const waitingListing = () => {
+  const listing = [...listingsIn(market.world).values()].find(({ status }) => status === 'PENDING_REVIEW');
+  if (!listing) throw new Error('The sample data have no listing that waits for its review.');
+  return { title: listing.title, record: listing };
+};
+
+const waitingHandover = () => {
+  const contested = saleCancellationsIn(market.world).map(({ listingId }) => listingId);
+  const auction = [...auctionsIn(market.world).values()].find(
+    ({ listingId, handoverSubmittedAt, sellerBonusReleased, buyerFeePaid }) =>
+      handoverSubmittedAt && !sellerBonusReleased && buyerFeePaid && !contested.includes(listingId),
+  );
+  if (!auction) throw new Error('The sample data have no handover that can be approved.');
+  return { title: listingOf(market.world, auction).title, record: auction };
+};
+
+const reason = 'The number plate can’t be read.';
+
+/** Presses what approves or rejects a record, and answers the question that follows. */
+async function decide(title: string, decision: 'approve' | 'reject', isMeant: boolean) {
+  jest.mocked(confirm).mockClear().mockResolvedValueOnce(isMeant);
+  const [approve, reject] = await screen.findAllByHintText(title);
+  fireEvent.press((decision === 'approve' ? approve : reject) as never);
+  if (decision === 'reject') {
+    fireEvent.changeText(screen.getByLabelText(/^(Rejection reason|Why is)/), reason);
+    // The buttons of the other cards have a hint.
+    const sending = screen.getAllByRole('button', { name: /^(Send rejection|Reject Proof)$/ });
+    fireEvent.press(sending.find(({ props }) => !props.accessibilityHint) as never);
+  }
+  await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
+  if (decision === 'reject' && !isMeant) fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+}
+
+test.each([
+  [
+    'a listing is rejected with its reason',
+    AdminListingsReviewScreen,
+    waitingListing,
+    'reject',
+    { status: 'REJECTED', rejectionReason: reason },
+  ],
+  [
+    'the proof of a handover is rejected with its reason',
+    AdminHandoversScreen,
+    waitingHandover,
+    'reject',
+    { handoverSubmittedAt: null, handoverRejectionReason: reason, sellerBonusReleased: false },
+  ],
+  [
+    'a handover is approved',
+    AdminHandoversScreen,
+    waitingHandover,
+    'approve',
+    { handoverRejectionReason: null, sellerBonusReleased: true },
+  ],
+] as const)(
+  '%s, and the opposite isn’t done without a confirmation',
+  async (_, Screen, find, decision, outcome) => {
+    const { title, record } = find();
+    render(<Screen />);
+    await decide(title, decision === 'approve' ? 'reject' : 'approve', false);
+    await decide(title, decision, true);
+    await waitFor(() => expect(record).toMatchObject(outcome));
+  },
+);
+
+test('a problem report is resolved and opened again', async () => {
+  const [report] = problemReportsIn(market.world).filter(({ payload }) => payload.status === 'new');
+  render(<AdminAppInsightsScreen />);
+  const pressFirst = async (name: string) =>
+    fireEvent.press((await screen.findAllByRole('button', { name }))[0] as never);
+  await pressFirst('Mark resolved');
+  await waitFor(() => expect(report?.payload.status).toBe('resolved'));
+  fireEvent.press(screen.getByText('Resolved'));
+  await pressFirst('Reopen');
+  await waitFor(() => expect(report?.payload.status).toBe('new'));
+});
+
+test('the chosen cards of the dashboard are saved with the account', async () => {
+  render(<AdminDashboardScreen />);
+  fireEvent.press(await screen.findByRole('button', { name: 'Customize admin dashboard cards' }));
+  for (const name of ['Users', 'Messages']) {
+    fireEvent.press(await screen.findByRole('checkbox', { name }));
+  }
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  const administrator = accountByEmail(market.world, 'admin@velostra.test');
+  const adminDashboardCardIds = ['listings', 'sold', 'auctions', 'bids', 'revenue', 'messages'];
+  await waitFor(() => expect(administrator.preferences).toMatchObject({ adminDashboardCardIds }));
+});

@@ -1,0 +1,29 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { WebsiteHomeHero } from './WebsiteHomeHero';
+
+let mockIsReachable = false;
+jest.mock('@/assets/images/homeHeroImages', () => {
+  if (!mockIsReachable) throw new Error('Loading chunk failed');
+  return jest.requireActual('@/assets/images/homeHeroImages');
+});
+
+afterEach(() => jest.useRealTimers());
+
+test('the first vehicle stands there without a button if the file with the others fails to load', async () => {
+  jest.useFakeTimers();
+  const open = async () => {
+    render(<WebsiteHomeHero />, { wrapper: NavigationContainer });
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+  };
+  const hasButton = () => screen.queryByRole('button', { name: 'Pause vehicle animation' }) !== null;
+  await open();
+  expect(screen.UNSAFE_getAllByType(Image)).toHaveLength(2);
+  expect(hasButton()).toBe(false);
+
+  screen.unmount();
+  mockIsReachable = true;
+  await open();
+  expect(hasButton()).toBe(true);
+});
