@@ -1,5 +1,6 @@
+import { readFileSync } from 'node:fs';
 import { settings } from './settings';
-import { findSettingsFault, type Settings } from './settingsRules';
+import { findSettingsFault, given, type Settings } from './settingsRules';
 
 const complete: Settings = {
   ...settings,
@@ -36,4 +37,12 @@ test('a build for development keeps to the local marketplace, whatever the shell
   jest.isolateModules(() => {
     expect(require('./settings').settings.API_BASE_URL).toMatch('http://localhost:');
   });
+});
+
+test('.env.example lists every setting that a release needs', () => {
+  const lines = readFileSync('.env.example', 'utf8').matchAll(/^EXPO_PUBLIC_(\w+)=/gm);
+  const names = [...lines]
+    .map(([, name]) => name)
+    .filter((name) => name !== 'RELEASE' && name !== 'UPDATES_URL');
+  expect(names.sort()).toEqual(Object.keys(given).sort());
 });

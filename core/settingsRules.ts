@@ -1,7 +1,6 @@
 /**
- * Everything that differs from build to build. A release build is made with EXPO_PUBLIC_RELEASE=1 and names every
- * setting; any other build talks to the marketplace on the developer's machine, whatever stands here. The bundler reads
- * this file as it is, so it imports nothing.
+ * The settings of a release build, explained in `.env.example`. Builds without EXPO_PUBLIC_RELEASE=1 ignore them and use
+ * the dev server. Metro's configuration also loads this file, so it imports nothing.
  */
 export const given = {
   API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL,
@@ -13,45 +12,31 @@ export const given = {
   PAYMENT_CHECKOUT_HOST: process.env.EXPO_PUBLIC_PAYMENT_CHECKOUT_HOST,
   POSTCODE_LOOKUP_URL: process.env.EXPO_PUBLIC_POSTCODE_LOOKUP_URL,
   ANDROID_APPLICATION_ID: process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID,
-  /** The project by which the push service reaches the app. */
   PUSH_PROJECT_ID: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
   CONTACT_EMAIL: process.env.EXPO_PUBLIC_CONTACT_EMAIL,
-  /** The company behind the marketplace, as it is registered. */
   COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME,
   COMPANY_NUMBER: process.env.EXPO_PUBLIC_COMPANY_NUMBER,
   COMPANY_JURISDICTION: process.env.EXPO_PUBLIC_COMPANY_JURISDICTION,
-  /** Its office: three lines with "|" between them, and what a map finds it by. */
   COMPANY_ADDRESS: process.env.EXPO_PUBLIC_COMPANY_ADDRESS,
   COMPANY_MAP_QUERY: process.env.EXPO_PUBLIC_COMPANY_MAP_QUERY,
-  /** Its telephone number, as it is written in the UK and as a phone dials it from anywhere. */
   COMPANY_PHONE: process.env.EXPO_PUBLIC_COMPANY_PHONE,
   COMPANY_PHONE_DIAL: process.env.EXPO_PUBLIC_COMPANY_PHONE_DIAL,
-  /** The service whose maps show the office. */
   MAP_BASE_URL: process.env.EXPO_PUBLIC_MAP_BASE_URL,
-  /** Where readers tell their search engine that they want to see the marketplace's guides. */
   PREFERRED_SOURCES_URL: process.env.EXPO_PUBLIC_PREFERRED_SOURCES_URL,
-  /** The firm to which listings may be passed on, and its product that shows them. */
   FEED_PARTNER_NAME: process.env.EXPO_PUBLIC_FEED_PARTNER_NAME,
   FEED_PRODUCT_NAME: process.env.EXPO_PUBLIC_FEED_PRODUCT_NAME,
-  /** The firm's privacy notice, and the digest by which the server knows what sellers are told about it. */
   FEED_PRIVACY_URL: process.env.EXPO_PUBLIC_FEED_PRIVACY_URL,
   FEED_PRIVACY_EMAIL: process.env.EXPO_PUBLIC_FEED_PRIVACY_EMAIL,
   FEED_DISCLOSURE_SHA256: process.env.EXPO_PUBLIC_FEED_DISCLOSURE_SHA256,
-  /** Digests of the account terms and of the website's and the app's privacy notices that go with it. */
   TERMS_SHA256: process.env.EXPO_PUBLIC_TERMS_SHA256,
   WEBSITE_PRIVACY_SHA256: process.env.EXPO_PUBLIC_WEBSITE_PRIVACY_SHA256,
   APP_PRIVACY_SHA256: process.env.EXPO_PUBLIC_APP_PRIVACY_SHA256,
-  /** The firm that takes applications for finance. */
   FINANCE_PARTNER_NAME: process.env.EXPO_PUBLIC_FINANCE_PARTNER_NAME,
-  /** The firm that issues warranties, and the broker through which it does. */
   WARRANTY_PROVIDER_NAME: process.env.EXPO_PUBLIC_WARRANTY_PROVIDER_NAME,
   WARRANTY_BROKER_NAME: process.env.EXPO_PUBLIC_WARRANTY_BROKER_NAME,
-  /** Where the firm says what its plans cover. */
   WARRANTY_PLANS_URL: process.env.EXPO_PUBLIC_WARRANTY_PLANS_URL,
-  /** By these the server knows that a warranty quote or a finance enquiry was sent by its own app. */
   WARRANTY_SENDER: process.env.EXPO_PUBLIC_WARRANTY_SENDER,
   FINANCE_SENDER: process.env.EXPO_PUBLIC_FINANCE_SENDER,
-  /** Where the server moves the address of whoever deletes their own account. */
   DELETED_EMAIL_DOMAIN: process.env.EXPO_PUBLIC_DELETED_EMAIL_DOMAIN,
 };
 
