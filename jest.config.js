@@ -6,10 +6,10 @@ const [babelJest, babelOptions] = transform['\\.[jt]sx?$'];
 module.exports = {
   preset: 'jest-expo',
   reporters: ['default', './scripts/jest/nameRunning.js'],
-  testEnvironment: './scripts/jest/environment.js',
+  testEnvironment: './scripts/jest/environment.ts',
   resolver: 'react-native-reanimated/jest/resolver.js',
-  setupFiles: ['./scripts/jest/setup.js'],
-  setupFilesAfterEnv: ['./scripts/jest/patience.js'],
+  setupFiles: ['./scripts/jest/setup.ts'],
+  setupFilesAfterEnv: ['./scripts/jest/patience.ts'],
   // The form of the icons that needs no translation.
   moduleNameMapper: {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
@@ -23,7 +23,6 @@ module.exports = {
       babelJest,
       { ...babelOptions, plugins: [require.resolve('./scripts/jest/importNow.js')] },
     ],
-    '\\.mjs$': ['babel-jest', { presets: ['babel-preset-expo'] }],
     '\\.(glb|txt)$': 'jest-expo/src/preset/assetFileTransformer.js',
   },
   // These packages are ES modules only.

@@ -1,6 +1,4 @@
-const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-const { arrange } = require('./scripts/lib/browserFiles.cjs');
 
 // Gradle and Xcode bundle in a process of their own, which may not know the settings of the shell.
 const isPackaged = /export:embed.* --dev false/.test(process.argv.join(' '));
@@ -38,14 +36,6 @@ const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (...build) => {
   const { transform, ...options } = await getTransformOptions(...build);
   return { ...options, transform: { ...transform, inlineRequires: true } };
-};
-
-const { customSerializer } = config.serializer;
-config.serializer.customSerializer = (entry, before, graph, options) => {
-  const isBrowserBuild = graph.transformOptions.platform === 'web' && !options.dev;
-  const isThisApp = entry === join(__dirname, 'app/index.ts');
-  const arranged = isBrowserBuild && isThisApp ? arrange(entry, graph, __dirname) : graph;
-  return customSerializer(entry, before, arranged, options);
 };
 
 module.exports = config;

@@ -5,8 +5,6 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   outputDir: 'build/journeys',
   globalSetup: './e2e/globalSetup.ts',
-  // Node.js loads the scripts itself: they are ES modules.
-  build: { external: ['**/*.mjs'] },
   fullyParallel: true,
   workers: '50%',
   // Long enough for a busy machine: only a test that hangs takes this long.

@@ -1,4 +1,4 @@
-/** Under the names by which the typography tokens call them. They are made by scripts/makeFonts.mjs. */
+/** The fonts by the names that the typography tokens use. `scripts/makeFonts.mts` makes them. */
 export const appFonts = {
   Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
   Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),

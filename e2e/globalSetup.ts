@@ -1,6 +1,6 @@
-import { installBrowser } from '@/scripts/lib/browser.mjs';
-import { serveFolder } from '@/scripts/lib/staticServer.mjs';
-import { webBuild } from '@/scripts/lib/webBuild.mjs';
+import { installBrowser } from '@/scripts/lib/browser';
+import { serveFolder } from '@/scripts/lib/staticServer';
+import { webBuild } from '@/scripts/lib/webBuild';
 
 /** Builds and serves the app, and installs a browser if there is none, once for all workers. */
 export default async () => {

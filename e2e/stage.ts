@@ -68,6 +68,8 @@ export async function openApp(
     locale: 'en-GB',
     timezoneId: 'Europe/London',
   });
+  // tsx adds calls of this helper to the functions that `page.evaluate` runs.
+  await context.addInitScript('globalThis.__name = (value) => value');
   await context.addInitScript(
     ({ origin, firstTime, withTour, theme, session }) => {
       // Sandboxed frames, such as the 3D model, have no storage.

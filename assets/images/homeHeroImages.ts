@@ -1,4 +1,4 @@
-// biome-ignore-all format: written by scripts/artwork/render.mjs
+// biome-ignore-all format: written by scripts/artwork/render.mts
 import { firstHeroImages } from './firstHeroImages';
 
 export const homeHeroImages = {

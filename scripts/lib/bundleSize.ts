@@ -2,10 +2,11 @@ import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-const megabytes = (sizes) => `${(sizes.reduce((total, size) => total + size, 0) / 1e6).toFixed(2)} MB`;
+const megabytes = (sizes: number[]) =>
+  `${(sizes.reduce((total, size) => total + size, 0) / 1e6).toFixed(2)} MB`;
 
-/** The size of an exported app's scripts, in words. */
-export async function bundleSize(folder, platform) {
+/** Returns the size of an exported app's scripts as text. */
+export async function bundleSize(folder: string, platform: string): Promise<string> {
   const scripts = join(folder, '_expo/static/js', platform);
   const names = (await readdir(scripts)).filter((name) => /\.(js|hbc)$/.test(name));
   const contents = await Promise.all(names.map((name) => readFile(join(scripts, name))));

@@ -1,9 +1,8 @@
 import { copyFile, mkdir, readFile, rm, symlink } from 'node:fs/promises';
-import { join } from 'node:path';
-import { root, run } from './processes.mjs';
-import { stage } from './stages.mjs';
+import { resolve } from 'node:path';
+import { run } from './processes';
 
-const folder = join(root, 'build/native');
+const folder = resolve('build/native');
 
 const projectId = '00000000-0000-4000-8000-000000000000';
 const env = {
@@ -40,8 +39,8 @@ const permissions = [
   'WRITE_EXTERNAL_STORAGE',
 ];
 
-async function findFaults() {
-  const read = (path) => readFile(join(folder, path), 'utf8').catch(() => '');
+async function findFaults(): Promise<string[]> {
+  const read = (path: string) => readFile(`${folder}/${path}`, 'utf8').catch(() => '');
   const [info, podfile, rules, manifest, gradle, config] = await Promise.all([
     read('ios/Velostra/Info.plist'),
     read('ios/Podfile'),
@@ -51,8 +50,8 @@ async function findFaults() {
     run('expo', ['config', folder, '--json'], { env }),
   ]);
   const asked = [...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g)]
-    .filter(([line]) => !line.includes('tools:node="remove"'))
-    .map(([, name]) => name);
+    .filter(([element]) => !element.includes('tools:node="remove"'))
+    .map(([, name = '']) => name);
   const appleFaults = [
     ...appleKeys
       .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
@@ -69,21 +68,20 @@ async function findFaults() {
     ...asked.filter((name) => !permissions.includes(name)).map((name) => `The Android app asks for ${name}`),
     ...permissions.filter((name) => !asked.includes(name)).map((name) => `The Android app lacks ${name}`),
     ...(gradle.includes("getenv('ANDROID_KEYSTORE')") ? [] : ['Android releases have no key of their own']),
-    ...(config.output.includes(`"projectId":"${projectId}"`) ? [] : ['Pushes have no project']),
+    ...(config.includes(`"projectId":"${projectId}"`) ? [] : ['Pushes have no project']),
   ];
 }
 
 /**
- * The generated projects of a release show whether the stores would take it. They are made apart, since making them
- * edits package.json.
+ * Generates the Android and iOS projects of a release, and throws an error if a store would reject them. They are
+ * generated in a folder of their own, as Expo also edits package.json.
  */
-export async function nativeProjects() {
+export async function nativeProjects(): Promise<void> {
   await rm(folder, { recursive: true, force: true });
   await mkdir(folder, { recursive: true });
-  for (const file of ['app.config.ts', 'package.json']) await copyFile(join(root, file), join(folder, file));
-  await symlink(join(root, 'assets'), join(folder, 'assets'), 'junction');
-  const made = await stage('Native projects', 'expo', ['prebuild', folder, '--no-install'], { env });
-  const faults = made.ok ? await findFaults() : [];
-  for (const fault of faults) console.log(fault);
-  return { ...made, ok: made.ok && faults.length === 0 };
+  for (const file of ['app.config.ts', 'package.json']) await copyFile(file, `${folder}/${file}`);
+  await symlink(resolve('assets'), `${folder}/assets`, 'junction');
+  await run('expo', ['prebuild', folder, '--no-install'], { env });
+  const faults = await findFaults();
+  if (faults.length) throw new Error(faults.join('\n'));
 }

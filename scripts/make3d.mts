@@ -1,9 +1,6 @@
-// Makes what assets/3d/viewer.html is shipped with: the 3D library and its decoder.
-//   node scripts/make3d.mjs
+// Bundles the 3D library and its decoder for assets/3d/viewer.html: npx tsx scripts/make3d.mts
 import { writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { build } from 'esbuild';
-import { root } from './lib/processes.mjs';
 
 const scripts = {
   three: `
@@ -20,12 +17,12 @@ const scripts = {
 
 for (const [name, contents] of Object.entries(scripts)) {
   const { outputFiles } = await build({
-    stdin: { contents, resolveDir: root },
+    stdin: { contents, resolveDir: '.' },
     bundle: true,
     minify: true,
     write: false,
     target: 'es2020',
     globalName: name.toUpperCase(),
   });
-  writeFileSync(join(root, 'assets/3d', `${name}.txt`), outputFiles[0].contents);
+  writeFileSync(`assets/3d/${name}.txt`, outputFiles[0]?.contents ?? '');
 }

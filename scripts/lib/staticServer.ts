@@ -1,9 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { extname, join, normalize, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-const types = {
+const types: Record<string, string> = {
   '.css': 'text/css',
   '.glb': 'model/gltf-binary',
   '.html': 'text/html; charset=utf-8',
@@ -19,11 +20,13 @@ const types = {
 };
 const compressed = new Set(['.css', '.html', '.js', '.json', '.svg', '.ttf', '.wasm']);
 
-/** Serves an exported browser build on a free port of this machine; an unknown path gets the app itself. */
-export async function serveFolder(folder) {
-  const ready = new Map();
+type Reply = { body: Buffer; headers: Record<string, string> };
 
-  async function read(path) {
+/** Serves an exported browser build on a free port. Paths without a file get `index.html`. */
+export async function serveFolder(folder: string): Promise<{ origin: string; close(): Promise<void> }> {
+  const cache = new Map<string, Promise<Reply | null>>();
+
+  async function read(path: string): Promise<Reply | null> {
     const file = normalize(join(folder, decodeURIComponent(path)));
     if (!file.startsWith(folder + sep)) return null;
     const extension = extname(file);
@@ -40,19 +43,16 @@ export async function serveFolder(folder) {
   }
 
   const server = createServer(async (request, response) => {
-    const { pathname } = new URL(request.url, 'http://localhost');
-    if (!ready.has(pathname))
-      ready.set(
-        pathname,
-        read(pathname).catch(() => null),
-      );
-    const found = (await ready.get(pathname)) ?? (extname(pathname) ? null : await read('index.html'));
-    if (!found) return response.writeHead(404).end();
-    response.writeHead(200, found.headers).end(found.body);
+    const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+    const reply = cache.get(pathname) ?? read(pathname).catch(() => null);
+    cache.set(pathname, reply);
+    const found = (await reply) ?? (extname(pathname) ? null : await read('index.html'));
+    if (!found) response.writeHead(404).end();
+    else response.writeHead(200, found.headers).end(found.body);
   });
-  await new Promise((resolve) => server.listen(0, '127.0.0.1', resolve));
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   return {
-    origin: `http://localhost:${server.address().port}`,
+    origin: `http://localhost:${(server.address() as AddressInfo).port}`,
     async close() {
       server.closeAllConnections();
       await new Promise((resolve) => server.close(resolve));

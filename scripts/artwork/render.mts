@@ -1,19 +1,30 @@
-// Draws the SVG files of this folder into assets/images: `node scripts/artwork/render.mjs [word in the name …]`.
+// Renders the SVG files of this folder to assets/images: npx tsx scripts/artwork/render.mts [part of a file name …]
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { launchBrowser } from '../lib/browser.mjs';
+import { basename } from 'node:path';
+import type { Page } from '@playwright/test';
+import { launchBrowser } from '../lib/browser';
 
-const here = dirname(fileURLToPath(import.meta.url));
-const root = join(here, '..', '..');
-const images = join(root, 'assets', 'images');
-const read = (...path) => readFileSync(join(here, ...path), 'utf8');
+const images = 'assets/images';
+const read = (path: string) => readFileSync(`scripts/artwork/${path}`, 'utf8');
+
+type Picture = {
+  source: string;
+  width: number;
+  height: number;
+  colours: Record<string, string>;
+  /** The part of the drawing that is shown, if not all of it. */
+  box?: string;
+  opaque?: boolean;
+  /** For WebP. Without it, the picture is a PNG. */
+  quality?: number;
+  clearsWhite?: boolean;
+};
 
 const onDark = { ink: '#ffffff', accent: '#ed1c24' };
 const onLight = { ink: '#1b2538', accent: '#c91620' };
 const white = { ink: '#ffffff', accent: '#ffffff' };
 
-const intro = (source) => ({
+const intro = (source: string): Picture => ({
   source,
   width: 1170,
   height: 2532,
@@ -21,7 +32,7 @@ const intro = (source) => ({
   opaque: true,
   quality: 0.82,
 });
-const vehicle = (name, paint) => ({
+const vehicle = (name: string, paint: string): Picture => ({
   source: `vehicles/${name}.svg`,
   width: 900,
   height: 468,
@@ -30,8 +41,7 @@ const vehicle = (name, paint) => ({
   quality: 0.82,
 });
 
-/** `box` is the part of the drawing that is shown, where that isn't all of it. */
-const pictures = {
+const pictures: Record<string, Picture> = {
   'logo.png': { source: 'wordmark.svg', width: 1110, height: 246, colours: onDark },
   'logo-light.png': { source: 'wordmark.svg', width: 1068, height: 234, colours: onLight },
   'icon.png': { source: 'icon.svg', width: 1024, height: 1024, colours: onDark, opaque: true },
@@ -66,10 +76,10 @@ const pictures = {
 };
 
 /**
- * The home screen's scene, which must be there at once: these go into a module as data addresses. White becomes see-through
- * in the streets, so that they stand on the ground of either theme.
+ * The scene at the top of Home. It must show without a request, so these become data URLs in a module. In the streets,
+ * `clearsWhite` makes white transparent, as they lie on the background of either theme.
  */
-const heroPictures = {
+const heroPictures: Record<string, Picture> = {
   'scene-mobile': {
     source: 'scene-narrow.svg',
     width: 1146,
@@ -100,17 +110,15 @@ const heroPictures = {
   'flying-car-concept-2': vehicle('flying-car-concept-2', '#c8d2e0'),
 };
 
-const font = (style) =>
-  readFileSync(join(root, `node_modules/@expo-google-fonts/poppins/${style}/Poppins_${style}.ttf`)).toString(
-    'base64',
-  );
+const font = (style: string) =>
+  readFileSync(`node_modules/@expo-google-fonts/poppins/${style}/Poppins_${style}.ttf`, 'base64');
 const faces = `
   @font-face { font-family: Poppins; font-style: italic; src: url(data:font/ttf;base64,${font('700Bold_Italic')}) }
   @font-face { font-family: Poppins; src: url(data:font/ttf;base64,${font('700Bold')}) }`;
 
-/** Every drawing may place the shared parts and the vehicles by name. */
-const vehicles = readdirSync(join(here, 'vehicles')).map((file) =>
-  read('vehicles', file)
+/** The shared parts and the vehicles are symbols, which each drawing can use by their names. */
+const vehicles = readdirSync('scripts/artwork/vehicles').map((file) =>
+  read(`vehicles/${file}`)
     .replace('<svg ', `<symbol id="${basename(file, '.svg')}" overflow="visible" `)
     .replace('</svg>', '</symbol>'),
 );
@@ -118,7 +126,7 @@ const shared = read('parts.svg')
   .replace('<svg ', '<svg width="0" height="0" style="position: absolute" ')
   .replace(/<\/svg>\s*$/, `${vehicles.join('\n')}</svg>`);
 
-function pageOf({ source, colours, box }) {
+function pageOf({ source, colours, box }: Picture): string {
   const isVehicle = source.startsWith('vehicles/');
   let drawing = isVehicle
     ? `<svg viewBox="${box}"><use href="#${basename(source, '.svg')}" width="1000" height="560"/></svg>`
@@ -131,14 +139,14 @@ function pageOf({ source, colours, box }) {
   </style>${shared}${drawing}`;
 }
 
-async function toWebp(page, png, { quality, clearsWhite = false }) {
+async function toWebp(page: Page, png: Buffer, quality: number, clearsWhite = false): Promise<Buffer> {
   const base64 = await page.evaluate(
-    async ([source, grade, clears]) => {
+    async ({ source, quality, clearsWhite }) => {
       const picture = await createImageBitmap(await (await fetch(source)).blob());
       const canvas = new OffscreenCanvas(picture.width, picture.height);
-      const context = canvas.getContext('2d');
+      const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
       context.drawImage(picture, 0, 0);
-      if (clears) {
+      if (clearsWhite) {
         const image = context.getImageData(0, 0, picture.width, picture.height);
         for (let at = 0; at < image.data.length; at += 4) {
           const colour = image.data.subarray(at, at + 3);
@@ -148,30 +156,30 @@ async function toWebp(page, png, { quality, clearsWhite = false }) {
         }
         context.putImageData(image, 0, 0);
       }
-      const blob = await canvas.convertToBlob({ type: 'image/webp', quality: grade });
+      const blob = await canvas.convertToBlob({ type: 'image/webp', quality });
       const bytes = new Uint8Array(await blob.arrayBuffer());
       return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
     },
-    [`data:image/png;base64,${png.toString('base64')}`, quality, clearsWhite],
+    { source: `data:image/png;base64,${png.toString('base64')}`, quality, clearsWhite },
   );
   return Buffer.from(base64, 'base64');
 }
 
-async function draw(page, picture) {
+async function draw(page: Page, picture: Picture): Promise<Buffer> {
   await page.setViewportSize({ width: picture.width, height: picture.height });
   await page.setContent(pageOf(picture));
   await page.evaluate(() => document.fonts.ready);
   const png = await page.screenshot({ omitBackground: !picture.opaque });
-  return picture.quality ? toWebp(page, png, picture) : png;
+  return picture.quality ? toWebp(page, png, picture.quality, picture.clearsWhite) : png;
 }
 
-function save(name, content) {
-  writeFileSync(join(images, name), content);
+function save(name: string, content: Buffer | string): void {
+  writeFileSync(`${images}/${name}`, content);
   console.log(`${name}  ${Math.round(content.length / 1024)} KB`);
 }
 
 const words = process.argv.slice(2);
-const isWanted = (name) => words.length === 0 || words.some((word) => name.includes(word));
+const isWanted = (name: string) => words.length === 0 || words.some((word) => name.includes(word));
 
 mkdirSync(images, { recursive: true });
 const browser = await launchBrowser();
@@ -181,8 +189,8 @@ try {
     if (isWanted(name)) save(name, await draw(page, picture));
   }
   if (isWanted('homeHeroImages.ts')) {
-    const note = '// biome-ignore-all format: written by scripts/artwork/render.mjs';
-    const first = [note, '/** What Home shows from the start. */', 'export const firstHeroImages = {'];
+    const note = '// biome-ignore-all format: written by scripts/artwork/render.mts';
+    const first = [note, '/** The pictures that Home shows first. */', 'export const firstHeroImages = {'];
     const all = [
       note,
       "import { firstHeroImages } from './firstHeroImages';",

@@ -1,4 +1,4 @@
-// The least that an app made with these libraries can be: what Velostra's start is measured against.
+// The smallest app with the same libraries. `npm run measure:start` compares Velostra with it.
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { registerRootComponent } from 'expo';

@@ -1,18 +1,20 @@
 import { createServer } from 'node:net';
-import { giveUp } from './processes.mjs';
+import { giveUp } from './processes';
 
-function isFree(port, host) {
+function isFree(port: number, host: string): Promise<boolean> {
   return new Promise((resolve) => {
     const server = createServer();
-    server.once('error', (error) => resolve(error.code !== 'EADDRINUSE' && error.code !== 'EACCES'));
+    server.once('error', ({ code }: NodeJS.ErrnoException) =>
+      resolve(code !== 'EADDRINUSE' && code !== 'EACCES'),
+    );
     server.listen({ port, host, exclusive: true }, () => server.close(() => resolve(true)));
   });
 }
 
-/** The first free port from `preferred` upwards. */
-export async function freePort(preferred) {
+/** Returns the first free port from `preferred` upwards. */
+export async function freePort(preferred: number): Promise<number> {
   for (let port = preferred; port < preferred + 100; port++) {
-    // A server may hold the port on one kind of address only.
+    // Another server may use the port on IPv4 only, or on IPv6 only.
     if ((await isFree(port, '0.0.0.0')) && (await isFree(port, '::')) && (await isFree(port, '127.0.0.1')))
       return port;
   }

@@ -1,15 +1,15 @@
-// Tests talk to the local marketplace, also where the shell is set for a release.
+// Tests use the dev server, also if the shell has the settings of a release.
 process.env.EXPO_PUBLIC_RELEASE = '';
 
-// The preset's own loader answers in the way of older releases.
+// The preset's mock returns what older releases of React Native returned.
 Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },
 });
 
-// The app is in front.
+// The app is in the foreground.
 require('react-native').AppState.currentState = 'active';
 
-// The device's own modules have no native side in tests.
+// Native modules don't exist in tests.
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
   installUIRuntimeBindings() {},
@@ -21,7 +21,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-// A part of the app that is drawn alone is in front, and has the whole window.
+// Components that are rendered without a navigator are focused and have no safe area insets.
 jest.mock('@react-navigation/native', () => {
   const navigation = jest.requireActual('@react-navigation/native');
   const isInFront = () => true;
@@ -35,36 +35,41 @@ jest.mock('react-native-safe-area-context', () => {
   const useSafeAreaInsets = () => require('react').useContext(safeArea.SafeAreaInsetsContext) ?? none;
   return { ...safeArea, useSafeAreaInsets };
 });
-// Layers don't tell here when they have gone, for which others would wait.
+// On phones, a modal waits until the previous one has closed. Tests get no event for that.
 jest.mock('@/ui/layerTurn', () => ({
-  useLayerTurn: (visible) => ({ visible }),
-  InnerLayers: ({ children }) => children,
+  useLayerTurn: (visible: boolean) => ({ visible }),
+  InnerLayers: ({ children }: { children: unknown }) => children,
 }));
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.mock('@stripe/stripe-react-native', () => ({}));
 jest.mock('expo-secure-store', () => {
-  const kept = new Map();
+  const items = new Map<string, string>();
   return {
-    getItemAsync: async (key) => kept.get(key) ?? null,
-    setItemAsync: async (key, value) => void kept.set(key, value),
-    deleteItemAsync: async (key) => void kept.delete(key),
+    getItemAsync: async (key: string) => items.get(key) ?? null,
+    setItemAsync: async (key: string, value: string) => void items.set(key, value),
+    deleteItemAsync: async (key: string) => void items.delete(key),
   };
 });
 
-// Requests go out by Node.js. Its failures come from outside the test's realm, where `instanceof Error` is false.
-// Expo would put its own in their place whenever a mock is made from a module of the device.
+// Without this, Expo would replace `fetch` with its native one.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
-const { fetch, ...companions } = globalThis.nodeNetwork;
-Object.assign(globalThis, companions, {
-  // The sign-in client keeps the address that it read before the marketplace had started.
-  fetch: (address, ...options) =>
-    fetch(String(address).replace(...(globalThis.movedSignIn ?? ['', ''])), ...options).catch(
-      ({ name, message }) => {
+declare global {
+  /** Set by `environment.ts`. */
+  var nodeNetwork: { fetch(url: string, init?: RequestInit): Promise<Response> };
+  /** Set by `connect.ts`: the URL that `auth-js` has stored, and the one that it should use. */
+  var movedSignIn: [from: string, to: string] | undefined;
+}
+const { fetch, ...others } = globalThis.nodeNetwork;
+Object.assign(globalThis, others, {
+  fetch: (url: string | URL, init?: RequestInit) =>
+    fetch(String(url).replace(...(globalThis.movedSignIn ?? ['', ''])), init).catch(
+      ({ name, message }: Error) => {
+        // The original error comes from outside the test's realm, where `instanceof Error` is false.
         throw Object.assign(new Error(message), { name });
       },
     ),
 });
 
-// Every test of the whole app begins on the home screen, which takes long to draw. Its own test has
+// Each test of the whole app starts on Home, which is slow to render. Tests of Home call
 // `jest.unmock('@/features/browse/HomeScreen')`.
 jest.mock('@/features/browse/HomeScreen', () => ({ HomeScreen: () => null }));

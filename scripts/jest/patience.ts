@@ -1,0 +1,42 @@
+import type { ReactTestInstance } from 'react-test-renderer';
+
+const library: typeof import('@testing-library/react-native') = require('@testing-library/react-native');
+const { formatElement } = require('@testing-library/react-native/build/helpers/format-element');
+const waitForModule = require('@testing-library/react-native/build/wait-for');
+
+// Tests wait for real responses, which are slow on a busy machine.
+library.configure({ asyncUtilTimeout: 40_000 });
+
+type Check = () => unknown;
+
+// `waitFor` repeats a failing check many times, and each error prints the whole screen. Only the last one should.
+const { default: waitFor } = waitForModule;
+waitForModule.default = (check: Check, options?: object) =>
+  waitFor(() => runWithoutScreen(check), {
+    onTimeout: (error: unknown) => {
+      try {
+        (check() as Promise<unknown> | undefined)?.catch?.(() => {});
+      } catch (last) {
+        return last;
+      }
+      return error;
+    },
+    ...options,
+  });
+
+function runWithoutScreen(check: Check): unknown {
+  const { screen } = library;
+  // Nothing is rendered yet.
+  if (screen.isDetached) return check();
+  // Without `toJSON`, a failing matcher prints all React internals of an element.
+  Object.getPrototypeOf(screen.UNSAFE_root).toJSON ??= function (this: ReactTestInstance) {
+    return formatElement(this, { compact: true, highlight: false });
+  };
+  const { toJSON } = screen;
+  screen.toJSON = () => null;
+  try {
+    return check();
+  } finally {
+    screen.toJSON = toJSON;
+  }
+}

@@ -1,0 +1,76 @@
+import { execFileSync } from 'node:child_process';
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join, resolve } from 'node:path';
+import { type Browser, chromium, type LaunchOptions } from '@playwright/test';
+import { giveUp } from './processes';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+function onPath(): string | undefined {
+  const path: string = process.env.PATH ?? '';
+  const files = path.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
+  return files.find((file) => {
+    try {
+      accessSync(file, constants.X_OK);
+      return true;
+    } catch {
+      return false;
+    }
+  });
+}
+
+/** Runs a command and returns its output, or null if it fails. */
+function attempt(command: string, ...args: string[]): string | null {
+  try {
+    return execFileSync(command, args, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] });
+  } catch {
+    return null;
+  }
+}
+
+/** `@sparticuz/chromium` needs the library NSS, which slim Linux images leave out. */
+function installNss(): void {
+  const isThere = () => attempt('ldconfig', '-p')?.includes('libnss3.so');
+  if (isThere()) return;
+  if (process.getuid?.() === 0) {
+    console.log('Installing libnss3, which the browser for tests needs');
+    attempt('apt-get', 'update', '-qq');
+    attempt('apt-get', 'install', '-y', '-qq', 'libnss3');
+    if (isThere()) return;
+  }
+  giveUp(`The browser for tests needs the library libnss3. Install it (Debian and Ubuntu: sudo apt-get install libnss3),
+or install Chromium, or set VELOSTRA_BROWSER to the path of a browser.`);
+}
+
+/** Downloads Playwright's own browser, unless an earlier run has. */
+function installPlaywrights(): void {
+  const cli = resolve('node_modules/playwright/cli.js');
+  if (attempt(process.execPath, cli, 'install', 'chromium') !== null) return;
+  giveUp(
+    'The browser for tests could not be downloaded. Install Chromium, or set VELOSTRA_BROWSER to the path of a browser.',
+  );
+}
+
+/** Arguments of `@sparticuz/chromium` that switch off checks which a user's browser makes. */
+const unwantedArgs = ['--disable-web-security', '--allow-running-insecure-content'];
+
+/**
+ * Returns the launch options for the browser that VELOSTRA_BROWSER names, or else for one on the PATH, or else for one
+ * that it installs.
+ */
+export async function installBrowser(): Promise<LaunchOptions> {
+  const installed = process.env.VELOSTRA_BROWSER ?? onPath();
+  if (installed) return { executablePath: installed };
+  if (process.platform !== 'linux' || process.arch !== 'x64') {
+    installPlaywrights();
+    return {};
+  }
+  installNss();
+  const { default: packaged } = await import('@sparticuz/chromium');
+  return {
+    executablePath: await packaged.executablePath(),
+    args: packaged.args.filter((arg) => !unwantedArgs.includes(arg)),
+  };
+}
+
+export const launchBrowser = async (): Promise<Browser> => chromium.launch(await installBrowser());

@@ -1,0 +1,55 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path/posix';
+
+const lower = ['platform', 'assets'];
+const allowedImports: Record<string, string[]> = {
+  platform: lower,
+  ui: [...lower, 'ui', 'core'],
+  core: [...lower, 'ui', 'core'],
+  data: [...lower, 'ui', 'core', 'data'],
+  navigation: [...lower, 'ui', 'core', 'data', 'navigation'],
+  features: [...lower, 'ui', 'core', 'data', 'navigation', 'features'],
+  app: [...lower, 'ui', 'core', 'data', 'navigation', 'features', 'app'],
+  'dev-server': ['dev-server'],
+};
+
+/** Returns why `file` may not import `specifier`, or null if it may. */
+function findImportError(file: string, specifier: string): string | null {
+  const [folder = '', area] = file.split('/');
+  if (specifier.startsWith('../')) {
+    if (folder !== 'dev-server') return 'import it from the root, with @/';
+    return join(file, '..', specifier).startsWith('dev-server/')
+      ? null
+      : 'dev-server/ shares no code with the app';
+  }
+  const [, importedFolder = '', importedArea, part] = specifier.split('/');
+  if (!allowedImports[folder]?.includes(importedFolder))
+    return `${folder}/ can't import from ${importedFolder}/`;
+  const isOtherArea = folder === 'features' && importedFolder === 'features' && area !== importedArea;
+  return isOtherArea && part !== 'offered'
+    ? `other areas may only import from ${importedArea}/offered/`
+    : null;
+}
+
+/** Checks that each file imports only from its own layer and the layers below. Throws an error with all others. */
+export async function checkLayers(): Promise<void> {
+  const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
+    encoding: 'utf8',
+  })
+    .split('\n')
+    // Git lists a moved file under its old name until the move is committed.
+    .filter(
+      (file) => allowedImports[file.split('/')[0] ?? ''] && !/\.test\.tsx?$/.test(file) && existsSync(file),
+    );
+  const errors = files.flatMap((file) => {
+    const imports = readFileSync(file, 'utf8').matchAll(
+      /^(?:import|(?:import|export|\}) .*?from) '((?:@|\.\.)\/[^']+)'/gm,
+    );
+    return [...imports].flatMap(([, specifier = '']) => {
+      const error = findImportError(file, specifier);
+      return error ? [`${file}: ${specifier}: ${error}`] : [];
+    });
+  });
+  if (errors.length) throw new Error(errors.join('\n'));
+}

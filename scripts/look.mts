@@ -1,0 +1,134 @@
+// Takes a picture of one screen: npm run look -- --as buyer --route Settings --theme dark --text 1.5 --out settings.png
+import { mkdir } from 'node:fs/promises';
+import { dirname, resolve } from 'node:path';
+import { parseArgs } from 'node:util';
+import { sampleAccounts } from '@/dev-server/accounts/sample';
+import { startMarketplace } from '@/dev-server/marketplace';
+import { type Opening, openApp } from '@/e2e/stage';
+import { MAIN_ROUTES } from '@/navigation/mainRoutes';
+import { launchBrowser } from './lib/browser';
+import { giveUp } from './lib/processes';
+import { runningApp } from './lib/runningApp';
+import { serveFolder } from './lib/staticServer';
+import { webBuild } from './lib/webBuild';
+
+declare global {
+  interface Window {
+    /** Set by `platform/developerConsole.web.ts`. */
+    velostra: { navigate(name: string, params?: object): void; setFontScale(scale: number): void };
+  }
+}
+
+const { values } = parseArgs({
+  options: {
+    /** A sample account's name. Without it, the user is a guest. */
+    as: { type: 'string' },
+    /** A screen's name in the route table, and its parameters as JSON. */
+    route: { type: 'string' },
+    params: { type: 'string' },
+    path: { type: 'string' },
+    theme: { type: 'string' },
+    /** The system's font scale. */
+    text: { type: 'string', default: '1' },
+    /** Controls to press, one after the other, before the picture is taken. */
+    press: { type: 'string', multiple: true, default: [] },
+    width: { type: 'string', default: '390' },
+    height: { type: 'string', default: '844' },
+    out: { type: 'string', default: 'build/look.png' },
+  },
+});
+
+/** Runs in the page: enlarges all texts as a phone does, each up to its `maxFontSizeMultiplier`. */
+function enlargeText(factor: number) {
+  type Fiber = { return: Fiber | null; memoizedProps?: { maxFontSizeMultiplier?: number } };
+  const maxScaleOf = (element: HTMLElement) => {
+    const key = Object.keys(element).find((name) => name.startsWith('__reactFiber$')) ?? '';
+    let fiber: Fiber | null | undefined = (element as unknown as Record<string, Fiber>)[key];
+    for (let steps = 0; fiber && steps < 8; steps++, fiber = fiber.return) {
+      const max = fiber.memoizedProps?.maxFontSizeMultiplier;
+      if (max) return max;
+    }
+    return factor;
+  };
+  const texts = [...document.querySelectorAll<HTMLElement>('#root *, [role=dialog] *')].filter(
+    (element) =>
+      /^(INPUT|TEXTAREA)$/.test(element.tagName) ||
+      [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE),
+  );
+  const sizes = texts.map((element) => {
+    const { fontSize, lineHeight } = getComputedStyle(element);
+    const scale = Math.min(factor, maxScaleOf(element));
+    return {
+      element,
+      size: Number.parseFloat(fontSize) * scale,
+      line: Number.parseFloat(lineHeight) * scale,
+    };
+  });
+  for (const { element, size, line } of sizes) {
+    element.style.fontSize = `${size}px`;
+    if (line) element.style.lineHeight = `${line}px`;
+  }
+}
+
+function mustBeOneOf(choices: string[], option: 'as' | 'route' | 'theme'): void {
+  const value = values[option];
+  if (value && !choices.includes(value)) giveUp(`--${option} must be one of: ${choices.join(', ')}`);
+}
+
+mustBeOneOf(
+  sampleAccounts.map(({ email }) => email.split('@')[0] ?? ''),
+  'as',
+);
+mustBeOneOf(Object.keys(MAIN_ROUTES), 'route');
+mustBeOneOf(['light', 'dark', 'system'], 'theme');
+
+const running = await runningApp();
+const app = running ? null : await serveFolder(await webBuild());
+const devServer = await startMarketplace();
+const browser = await launchBrowser();
+const visitor = await openApp(browser, running ?? app?.origin ?? '', devServer, {
+  as: values.as as Opening['as'],
+  path: values.path,
+  theme: values.theme as Opening['theme'],
+  size: { width: Number(values.width), height: Number(values.height) },
+  pixelRatio: 2,
+});
+const { page } = visitor;
+page.setDefaultTimeout(60_000);
+
+/** Waits until the page shows nothing that is still loading. */
+async function settle(): Promise<void> {
+  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
+  await page
+    .waitForFunction(
+      () => [...document.querySelectorAll('[aria-label="Loading"]')].every((part) => !part.checkVisibility()),
+      undefined,
+      { timeout: 30_000 },
+    )
+    .catch(() => {});
+  await page.waitForTimeout(500);
+}
+
+const fontScale = Number(values.text);
+await page.waitForFunction(() => performance.getEntriesByName('velostra:usable').length > 0);
+await settle();
+if (fontScale !== 1) await page.evaluate((scale) => window.velostra.setFontScale(scale), fontScale);
+if (values.route) {
+  const params = values.params ? JSON.parse(values.params) : undefined;
+  await page.evaluate(([name, params]) => window.velostra.navigate(name, params), [values.route, params]);
+  await settle();
+}
+for (const name of values.press) {
+  await visitor.press(name);
+  await settle();
+}
+if (fontScale !== 1) await page.evaluate(enlargeText, fontScale);
+
+const out = resolve(values.out);
+await mkdir(dirname(out), { recursive: true });
+await page.screenshot({ path: out });
+for (const error of visitor.errors) console.log(`The app reported an error: ${error}`);
+console.log(out);
+await browser.close();
+await devServer.close();
+await app?.close();

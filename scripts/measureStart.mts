@@ -1,0 +1,86 @@
+// Measures how long the first screen takes, next to an empty app with the same libraries: npm run measure:start
+import { startMarketplace } from '@/dev-server/marketplace';
+import { openApp } from '@/e2e/stage';
+import { launchBrowser } from './lib/browser';
+import { bundleSize } from './lib/bundleSize';
+import { sideBuild } from './lib/sideBuild';
+import { serveFolder } from './lib/staticServer';
+import { webBuild } from './lib/webBuild';
+
+const rounds = 15;
+
+/** Run in the page. Each returns the time at which the user sees this, or a falsy value until then. */
+const moments = {
+  'can be used': () => performance.getEntriesByName('velostra:usable')[0]?.startTime,
+  'first picture': () => {
+    const isSeen = (image: HTMLImageElement) => {
+      const { width, top, bottom } = image.getBoundingClientRect();
+      return image.complete && image.naturalWidth > 0 && width > 200 && bottom > 0 && top < innerHeight;
+    };
+    return [...document.images].some(isSeen) && performance.now();
+  },
+  'first car for sale': (origin: string) => {
+    const isPhoto = ({ src, complete, naturalWidth }: HTMLImageElement) =>
+      src.startsWith(origin) && complete && naturalWidth > 0;
+    return [...document.images].some(isPhoto) && performance.now();
+  },
+};
+type Moment = keyof typeof moments;
+
+async function prepareApp(name: string, folder: string, waitsFor: Moment[]) {
+  return {
+    name,
+    waitsFor,
+    server: await serveFolder(folder),
+    size: await bundleSize(folder, 'web'),
+    times: [] as Partial<Record<Moment, number>>[],
+  };
+}
+type MeasuredApp = Awaited<ReturnType<typeof prepareApp>>;
+
+const app = await prepareApp('Velostra', await webBuild(), [
+  'can be used',
+  'first picture',
+  'first car for sale',
+]);
+const emptyApp = await prepareApp('Empty app', await sideBuild('emptyApp'), ['can be used']);
+const apps = [app, emptyApp];
+const devServer = await startMarketplace();
+const browser = await launchBrowser();
+
+/** Returns the milliseconds from the first request until each moment, with an empty cache. */
+async function measure({ server, waitsFor }: MeasuredApp): Promise<Partial<Record<Moment, number>>> {
+  const { page, context } = await openApp(browser, server.origin, devServer);
+  const times = waitsFor.map(async (name) => {
+    const time = await page.waitForFunction(moments[name], devServer.origin);
+    return [name, await time.jsonValue()];
+  });
+  const measured = Object.fromEntries(await Promise.all(times));
+  await context.close();
+  return measured;
+}
+
+// The first round only warms up.
+for (const app of apps) await measure(app);
+for (let round = 0; round < rounds; round++) {
+  for (const app of apps) app.times.push(await measure(app));
+}
+
+function medianOf({ times }: MeasuredApp, name: Moment): number {
+  const sorted = times.map((time) => time[name] ?? 0).sort((a, b) => a - b);
+  return sorted[Math.floor(sorted.length / 2)] ?? 0;
+}
+
+const empty = medianOf(emptyApp, 'can be used');
+for (const app of apps) {
+  console.log(`${app.name}: ${app.size}`);
+  for (const name of app.waitsFor) {
+    const time = medianOf(app, name);
+    console.log(`  ${name.padEnd(20)}${time.toFixed(0).padStart(5)} ms   ${(time / empty).toFixed(2)}`);
+  }
+}
+console.log(`The last column compares with the empty app. All times are medians of ${rounds} rounds.`);
+
+await browser.close();
+await devServer.close();
+for (const { server } of apps) await server.close();
