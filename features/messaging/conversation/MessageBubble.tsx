@@ -98,7 +98,7 @@ export function MessageBubble({
         </Words>
       ) : null}
       {isOwn && hasFailed && finalFailure ? (
-        <Words kind="fact">{`Not sent · ${finalFailure}`}</Words>
+        <Words kind="fact" style={styles.final}>{`Not sent · ${finalFailure}`}</Words>
       ) : isOwn && hasFailed ? (
         <Pressable
           role="button"
@@ -146,6 +146,7 @@ const styles = StyleSheet.create({
   sender: { fontFamily: FontFamily.semiBold },
   footer: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
   retry: { minHeight: 44, justifyContent: 'center' },
+  final: { textAlign: 'right' },
   retryLabel: { color: Colors.warning, textDecorationLine: 'underline' },
   seen: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

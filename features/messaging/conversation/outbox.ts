@@ -78,6 +78,7 @@ export function createOutbox(
         if (!isSignedIn()) return;
         const reply = await deliverMessage(line, roomId, content, clientMessageId);
         applyServerMessage({ ...reply, clientMessageId });
+        setState({ isOver: false });
       });
     } catch (error) {
       console.warn('Failed to send chat message:', error);

@@ -38,7 +38,7 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   useFreshNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
-  if (fold.isDisputed !== isDisputed) {
+  if (fold.isDisputed !== isDisputed && !actions.busy) {
     setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
     if (isDisputed) note.set({ text: note.values.text || request.values.text });
   }

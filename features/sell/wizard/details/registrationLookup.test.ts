@@ -154,6 +154,19 @@ test('another lookup of a registration keeps what was typed, even if the make wa
   expect(wizard.getForm()).toMatchObject({ ...typedLater, make: 'BMW' });
 });
 
+test('what was typed after a failed lookup stays when the next one succeeds', async () => {
+  const { wizard, lookup } = open();
+  lookup.handlePlateChange('KY19ZRD');
+  await reply('KY19ZRD', golf);
+  lookup.handlePlateChange('LD21KXW');
+  await reply('LD21KXW', new Error('The register is busy.'));
+  const typed = { price: '21000', vin: 'WBA8E9G50GNT00001' };
+  wizard.change({ ...typed, make: 'Beemer' });
+  void lookup.lookUp();
+  await reply('LD21KXW', { make: 'BMW' });
+  expect(wizard.getForm()).toMatchObject({ ...typed, make: 'BMW' });
+});
+
 test('another plate takes back what the former has brought, and the former plate brings it again', async () => {
   const { wizard, lookup } = open(sampleForm([]));
   const before = wizard.getForm();

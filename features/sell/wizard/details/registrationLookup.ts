@@ -24,6 +24,7 @@ interface LookupState {
 }
 
 interface FormerVehicle {
+  make: string;
   answers: Partial<SellForm>;
   filledIn: Partial<SellForm>;
   found: KnownVehicle | null;
@@ -94,7 +95,12 @@ export function createLookup(wizard: SellWizard) {
       : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '', ...texts }) };
     if (hasRecord || wasWhole) {
       const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
-      former = { found, filledIn, answers: Object.fromEntries(names.map((name) => [name, form[name]])) };
+      former = {
+        make: form.make,
+        found,
+        filledIn,
+        answers: Object.fromEntries(names.map((name) => [name, form[name]])),
+      };
     }
     latest += 1;
     store.setState({ busy: false, found: null, failure: null });
@@ -108,7 +114,6 @@ export function createLookup(wizard: SellWizard) {
       store.setState({ failure: 'Please enter a UK registration number.' });
       return;
     }
-    const isRepeat = store.getState().found !== null;
     latest += 1;
     const number = latest;
     store.setState({ busy: true, failure: null });
@@ -125,8 +130,8 @@ export function createLookup(wizard: SellWizard) {
     if ('found' in outcome && !wizard.getState().publishing) {
       const { found } = outcome;
       wizard.change({
-        // What was typed describes another vehicle only if the registration has changed since a lookup last succeeded.
-        ...(former && !isRepeat && withoutFormer(found, asked)),
+        // A make that was typed before the registration changed describes another vehicle.
+        ...(former?.make === asked.make && withoutFormer(found, asked)),
         ...answersFrom(found, wizard.getForm(), asked),
       });
     }
